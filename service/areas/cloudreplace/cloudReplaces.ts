@@ -28,7 +28,7 @@ import {
 } from '@service/trade/cloudReplaces/cloudReplaces';
 import { cloudDetail, cloudFormula, cloudRecord, incomeRecord } from '@service/trade/cloudReplaces/records';
 import { formulasOf, gradeOf, isInSquare, type Formula } from '@service/trade/formulas/formulas';
-import { formulaRow } from '@service/trade/formulas/records';
+import { ownFormulaRow } from '@service/trade/formulas/records';
 import { furnacesOf } from '@service/trade/furnaces/furnaces';
 import { isOf } from '@service/trade/furnaces/records';
 import { demoPhone, type World } from '@service/world';
@@ -118,14 +118,7 @@ function importable(visit: SignedVisit): Formula[] {
   );
 }
 
-serveSignedIn(getImportable, (_sent, visit) =>
-  importable(visit).map((formula) => ({
-    ...formulaRow(formula, visit),
-    FormulaDescription: formula.name,
-    FormulaStatus: formula.status,
-    IsPublicStatus: formula.isPublic,
-  })),
-);
+serveSignedIn(getImportable, (_sent, visit) => importable(visit).map((formula) => ownFormulaRow(formula, visit)));
 
 serveSignedIn(getCloudRoom, (_sent, { user, world }) => ({ LeftAddFormulaCount: roomOf(world, user) }));
 

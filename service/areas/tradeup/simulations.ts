@@ -23,6 +23,7 @@ import {
 } from '@service/trade/formulas/formulas';
 import { authorRecord, simulationRecord } from '@service/trade/formulas/records';
 import type { Listing, World } from '@service/world';
+import { serverTime } from '@service/world/time';
 
 /** Simulations, and the formulas that are saved from them. */
 
@@ -109,13 +110,15 @@ serve(getFormula, ({ FormulaID }, visit) => {
   return {
     ...record,
     ...authorRecord(formula),
+    UserID: formula.owner.id,
+    PublishTime: formula.publishedAt ? serverTime(formula.publishedAt) : '',
     FormulaID: formula.id,
     FormulaDescribe: formula.name,
     IsPublicStatus: formula.isPublic,
     AuditStatus: auditOf(formula),
     IsSelf: formula.owner === visit.user,
     IsCollection: !!visit.user && formula.collectors.has(visit.user.id),
-    MaterialFromWeaponBoxs: record.MaterialFromWeaponBoxs!.map((group) => ({
+    MaterialFromWeaponBoxs: record.MaterialFromWeaponBoxs.map((group) => ({
       ...group,
       FormulaMaterials: group.FormulaMaterials!.map((material) => ({ ...material, isSave: true })),
     })),

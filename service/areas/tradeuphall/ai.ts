@@ -8,7 +8,7 @@ import {
   type Wish,
 } from '@/screens/tradeuphall/api';
 import { refuse, serveSignedIn } from '@service/core/dispatch';
-import { iconOf, say } from '@service/records/records';
+import { asText, iconOf, propertiesOf, say } from '@service/records/records';
 import { boxesOf } from '@service/trade/cases/boxes';
 import {
   aiFormulasOf,
@@ -20,7 +20,7 @@ import {
   type Formula,
   type Material,
 } from '@service/trade/formulas/formulas';
-import { formulaRow } from '@service/trade/formulas/records';
+import { formulaRow, simulationRecord } from '@service/trade/formulas/records';
 import type { ItemType, User, World } from '@service/world';
 import { exteriors, qualities, rarities, wearEnds, type ExteriorId, type Name } from '@service/world/terms';
 import { matchesWords } from '../home/market';
@@ -139,17 +139,19 @@ serveSignedIn(generateFormulas, async (wish, visit) => {
   const formulas = formulasFor(wish, user, world);
   // It thinks for one to seven seconds.
   await new Promise((resolve) => setTimeout(resolve, 1000 + 6000 * Math.random()));
+  const { family } = targetOf(wish, world);
   return formulas.map((formula) => {
     aiFormulasOf(world).set(formula.id, formula);
-    const target = targetOf(wish, world);
     const { outcomes } = simulate(formula.materials, world);
-    const prize = outcomes.find(({ type }) => type.family === target.family)!;
+    const prize = outcomes.find(({ type }) => type.family === family)!;
     return {
+      ...simulationRecord(formula.materials, visit),
       ...formulaRow(formula, visit),
       // The cover shows what was wished for.
       SPName: say(prize.type.name, visit),
       Icon: iconOf(prize.type),
-      WearValue: prize.wear,
+      Property: propertiesOf(prize.type, visit),
+      WearValue: asText(prize.wear!),
       SynthesisRate: prize.chance,
       EstimatedPrice: priceOf(prize.type, world) / 100,
     };

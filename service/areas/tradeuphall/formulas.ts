@@ -1,4 +1,4 @@
-import { FormulaStatus, getMyFormulas, type ListedFormula } from '@/core/api/formulas';
+import { FormulaStatus, getMyFormulas } from '@/core/api/formulas';
 import type { Page } from '@/core/contract';
 import {
   cancelPublishing,
@@ -13,6 +13,7 @@ import {
   getUserResults,
   switchVisibility,
   uncollectFormula,
+  type PublishedFormula,
 } from '@/screens/tradeuphall/api';
 import { refuse, serve, serveSignedIn, type SignedVisit, type Visit } from '@service/core/dispatch';
 import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
@@ -26,7 +27,7 @@ import {
   tradeUpsOf,
   type Formula,
 } from '@service/trade/formulas/formulas';
-import { formulaRow } from '@service/trade/formulas/records';
+import { authorRecord, formulaRow, ownFormulaRow } from '@service/trade/formulas/records';
 import type { World } from '@service/world';
 import { serverTime } from '@service/world/time';
 import { levelOf } from '@service/world/people';
@@ -40,14 +41,24 @@ const dayOf = (moment: number | undefined): string => (moment ? serverTime(momen
 /** Deleted by their owners; whoever has collected one still finds it, as gone. */
 const deletedOf = (world: World): Map<string, Formula> => world.part('deletedFormulas', () => new Map());
 
-const paged = (
+const paged = <Row>(
   formulas: readonly Formula[],
   at: { PageIndex: unknown; PageSize: unknown },
-  row: (formula: Formula) => ListedFormula,
-): Page<ListedFormula> => ({
+  row: (formula: Formula) => Row,
+): Page<Row> => ({
   PageResult: page(formulas, { PageIndex: Number(at.PageIndex), PageSize: Number(at.PageSize) }).map(row),
   TotalRecord: formulas.length,
 });
+
+/** What the square and the collection show. */
+function publishedRow(formula: Formula, visit: Visit): PublishedFormula {
+  const { best } = simulate(formula.materials, visit.world);
+  return {
+    ...formulaRow(formula, visit),
+    ...authorRecord(formula),
+    SimulateMaxPrice: yuan(priceOf(best.type, visit.world)),
+  };
+}
 
 const byTime = (one: Formula, other: Formula) =>
   (other.publishedAt ?? other.createdAt) - (one.publishedAt ?? one.createdAt);
@@ -74,7 +85,7 @@ serve(findFormulas, (query, visit) => {
     );
   });
   return paged(found.sort(byTime), query, (formula) => ({
-    ...formulaRow(formula, visit),
+    ...publishedRow(formula, visit),
     PublishTime: dayOf(formula.publishedAt),
   }));
 });
@@ -83,7 +94,7 @@ serveSignedIn(getMyFormulas, (query, visit) => {
   const own = [...formulasOf(visit.world).values()]
     .filter((formula) => formula.owner === visit.user && isNamed(formula, query.SPName, visit))
     .sort(query.Type === '2' ? byHeat : (one, other) => other.createdAt - one.createdAt);
-  return paged(own, query, (formula) => formulaRow(formula, visit));
+  return paged(own, query, (formula) => ownFormulaRow(formula, visit));
 });
 
 serveSignedIn(getCollectedFormulas, (query, visit) => {
@@ -92,7 +103,7 @@ serveSignedIn(getCollectedFormulas, (query, visit) => {
     .filter((formula) => formula.collectors.has(user.id) && isNamed(formula, query.SearchValue, visit))
     .sort(query.SortType === '1' ? byHeat : byTime);
   return paged(collected, query, (formula) => ({
-    ...formulaRow(formula, visit),
+    ...publishedRow(formula, visit),
     ShowTime: dayOf(formula.publishedAt),
     FormulaListStatus: Number(!isInSquare(formula) || deletedOf(world).has(formula.id)),
   }));
@@ -186,6 +197,10 @@ serve(getUserFormulas, ({ UserID, SPName, pageIndex, PageSize }, visit) => {
     .sort(byTime);
   return paged(own, { PageIndex: pageIndex, PageSize }, (formula) => ({
     ...formulaRow(formula, visit),
+    FormulaListDescribe: formula.name,
+    UserProfile: formula.owner.avatar,
+    UserNickName: formula.owner.name,
+    Hot: formula.hot,
     ShowTime: serverTime(formula.publishedAt ?? formula.createdAt).slice(0, 10),
   }));
 });

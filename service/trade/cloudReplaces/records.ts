@@ -6,7 +6,7 @@ import { asText, iconOf, propertiesOf, say, yuan } from '@service/records/record
 import { serverTime } from '@service/world/time';
 import { isFilling, isOpen, type CloudReplace } from './cloudReplaces';
 import { gradeOf } from '../formulas/formulas';
-import { formulaRow, materialGroups, outcomeGroups, outcomeRecord } from '../formulas/records';
+import { ownFormulaRow, materialGroups, outcomeGroups, outcomeRecord } from '../formulas/records';
 
 /** API records of cloud replaces. */
 
@@ -15,7 +15,7 @@ const countOf = ({ furnace }: CloudReplace): number =>
 
 export function cloudFormula(cloud: CloudReplace, visit: SignedVisit): CloudReplaceFormula {
   const { id, furnace, runsAsFurnace, endsAt } = cloud;
-  const row = formulaRow(furnace.formula, visit);
+  const row = ownFormulaRow(furnace.formula, visit);
   const count = countOf(cloud);
   return {
     ID: id,
@@ -25,12 +25,12 @@ export function cloudFormula(cloud: CloudReplace, visit: SignedVisit): CloudRepl
     LeftTime: isFilling(cloud) ? Math.round((endsAt - Date.now()) / 1000) : 0,
     IsFurnace: runsAsFurnace,
     FurnaceId: runsAsFurnace ? id : '',
-    SynthesisRate: row.SynthesisRate!,
-    CapitalPreservationRate: row.CapitalPreservationRate!,
-    EstimatedCost: row.EstimatedCost!,
-    Icon: row.Icon!,
-    SPName: row.SPName!,
-    Property: row.Property!,
+    SynthesisRate: row.SynthesisRate,
+    CapitalPreservationRate: row.CapitalPreservationRate,
+    EstimatedCost: row.EstimatedCost,
+    Icon: row.Icon,
+    SPName: row.SPName,
+    Property: row.Property,
   };
 }
 

@@ -1,11 +1,17 @@
-import type { SimulationOutcome, TradeUpFormula, TradeUpMaterial, WeaponBoxGroup } from '@/core/api/formulas';
+import type {
+  ListedFormula,
+  OwnFormula,
+  SimulationOutcome,
+  TradeUpFormula,
+  TradeUpMaterial,
+  WeaponBoxGroup,
+} from '@/core/api/formulas';
 import type { Visit } from '@service/core/dispatch';
 import { asText, iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import type { ItemType } from '@service/world';
-import { serverTime } from '@service/world/time';
 import { levelOf } from '@service/world/people';
 import { boxesOf } from '../cases/boxes';
-import { priceOf, simulate, type Formula, type Material, type Outcome, type Simulation } from './formulas';
+import { priceOf, simulate, type Formula, type Material, type Outcome } from './formulas';
 
 /** API records of formulas. Each list adds what only its rows carry, such as the name. */
 
@@ -74,56 +80,45 @@ export const outcomeGroups = (
     SimulationResults: rows.map((row) => outcomeRecord(row, visit)),
   }));
 
-/** What a simulation says, without the materials and outcomes themselves. */
-function figures({ cost, best, breakEven, success }: Simulation, { world }: Visit): TradeUpFormula {
+export function simulationRecord(materials: readonly Material[], visit: Visit) {
+  const { cost, best, breakEven, outcomes } = simulate(materials, visit.world);
   return {
     EstimatedCost: yuan(cost),
     CapitalPreservationRate: breakEven,
-    SynthesisRate: success,
-    SimulateMaxPrice: yuan(priceOf(best.type, world)),
-    EstimatedPrice: yuan(priceOf(best.type, world)),
     MaxResultImg: iconOf(best.type),
-  };
-}
-
-export function simulationRecord(materials: readonly Material[], visit: Visit): TradeUpFormula {
-  const simulation = simulate(materials, visit.world);
-  return {
-    ...figures(simulation, visit),
     MaterialFromWeaponBoxs: materialGroups(materials, visit),
-    ResultFromWeaponBoxs: outcomeGroups(simulation.outcomes, materials, visit),
-  };
+    ResultFromWeaponBoxs: outcomeGroups(outcomes, materials, visit),
+  } satisfies TradeUpFormula;
 }
 
-/** The cover of a formula in a list: its dearest outcome, with its figures. */
-export function formulaRow(formula: Formula, visit: Visit): TradeUpFormula & { FormulaID: string } {
-  const simulation = simulate(formula.materials, visit.world);
-  const { best, hasWear } = simulation;
+/** What all lists say of a formula. */
+export function formulaRow({ id, materials }: Formula, visit: Visit): ListedFormula {
+  const { cost, best, breakEven, success } = simulate(materials, visit.world);
   return {
-    ...figures(simulation, visit),
-    FormulaID: formula.id,
+    FormulaID: id,
+    EstimatedCost: yuan(cost),
+    CapitalPreservationRate: breakEven,
+    SynthesisRate: success,
     Icon: iconOf(best.type),
-    SPName: say(best.type.name, visit),
     Property: propertiesOf(best.type, visit),
-    WearValue: best.wear ?? null,
-    NoWear: !hasWear,
-    FormulaDescribe: formula.name,
-    FormulaDescription: formula.name,
-    FormulaListDescribe: formula.name,
-    FormulaStatus: formula.status,
-    FormulaListStatus: 0,
-    IsPublicStatus: formula.isPublic,
-    IsSelf: formula.owner === visit.user,
-    IsCollection: !!visit.user && formula.collectors.has(visit.user.id),
-    ...authorRecord(formula),
   };
 }
 
-export const authorRecord = ({ owner, hot, publishedAt }: Formula) => ({
-  UserID: owner.id,
+export function ownFormulaRow(formula: Formula, visit: Visit): OwnFormula {
+  const { best, hasWear } = simulate(formula.materials, visit.world);
+  return {
+    ...formulaRow(formula, visit),
+    FormulaDescription: formula.name,
+    SPName: say(best.type.name, visit),
+    NoWear: !hasWear,
+    FormulaStatus: formula.status,
+    IsPublicStatus: formula.isPublic,
+  };
+}
+
+export const authorRecord = ({ owner, hot }: Formula) => ({
   UserProfile: owner.avatar,
   UserNickName: owner.name,
   Level: levelOf(owner),
   Hot: hot,
-  PublishTime: publishedAt ? serverTime(publishedAt) : '',
 });

@@ -69,48 +69,51 @@ export interface WeaponBoxGroup {
   SimulationResults?: SimulationOutcome[];
 }
 
-/** What a simulation says, and what every other form of a formula repeats. Rates are fractions. */
+/** What a simulation says, and a formula's page repeats. Rates are fractions. */
 export interface TradeUpFormula {
   FormulaID?: string;
-  /** Its name: the first in the detail, the second among one's own formulas, the third on a user's page. */
+  /** Its name. */
   FormulaDescribe?: string;
-  FormulaDescription?: string;
-  FormulaListDescribe?: string;
   EstimatedCost?: number | string;
   /** How likely the costs come back. */
   CapitalPreservationRate?: number;
-  /** How likely the dearest outcome is. */
-  SynthesisRate?: number;
-  SimulateMaxPrice?: number;
-  EstimatedPrice?: number | string;
   MaxResultImg?: string;
-  Icon?: string;
-  SPName?: string;
-  Property?: GoodsProperty[];
-  WearValue?: number | null;
-  /** A material has no wear: no furnace can be made from it. */
-  NoWear?: boolean;
-  FormulaStatus?: FormulaStatus;
   IsPublicStatus?: boolean;
   /** 0 in review, 1 passed. */
   AuditStatus?: number | null;
   IsSelf?: boolean;
   IsCollection?: boolean;
-  /** A collected formula that is gone. */
-  FormulaListStatus?: number | boolean;
   UserID?: string;
   UserProfile?: string;
   UserNickName?: string;
   Level?: number;
   Hot?: number;
   PublishTime?: string;
-  ShowTime?: string;
   MaterialFromWeaponBoxs?: WeaponBoxGroup[];
   ResultFromWeaponBoxs?: WeaponBoxGroup[];
 }
 
-/** A row of a formula list. */
-export type ListedFormula = TradeUpFormula & { FormulaID: string };
+/** What every list says of a formula. The picture is that of its dearest outcome. */
+export interface ListedFormula {
+  FormulaID: string;
+  EstimatedCost: number | string;
+  CapitalPreservationRate: number;
+  /** How likely the dearest outcome is. */
+  SynthesisRate: number;
+  Icon: string;
+  Property: GoodsProperty[];
+}
+
+/** A formula of the user's own. */
+export interface OwnFormula extends ListedFormula {
+  /** Its name. */
+  FormulaDescription: string;
+  SPName: string;
+  /** A material has no wear: no furnace can be made from it. */
+  NoWear: boolean;
+  FormulaStatus: FormulaStatus;
+  IsPublicStatus: boolean;
+}
 
 export enum FormulaStatus {
   private = 0,
@@ -173,7 +176,7 @@ export const getFormula = read<FormulaKey, TradeUpFormula | null>('GET ReplaceSi
 /** `Type`: 1 the latest first, 2 the most popular. */
 export const getMyFormulas = read<
   { SPName: string; Type: 1 | 2; GameId: string; PageIndex: number; PageSize: number },
-  Page<ListedFormula>
+  Page<OwnFormula>
 >('GET ReplaceSimulation/MyFormulaList');
 
 /** Asks for a review; once passed, the formula stands in the square. */

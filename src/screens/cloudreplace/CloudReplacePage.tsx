@@ -8,7 +8,7 @@ import { SwipeRow } from '@/components/lists/SwipeRow';
 import { Placeholder } from '@/components/states/placeholders';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { TipStrip } from '@/components/text/TipStrip';
-import type { ListedFormula } from '@/core/api/formulas';
+import type { OwnFormula } from '@/core/api/formulas';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -84,7 +84,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
   };
   const reload = () => refresh({ quiet: true, inPlace: true });
 
-  const add = useAction(async (formulas: readonly ListedFormula[]) => {
+  const add = useAction(async (formulas: readonly OwnFormula[]) => {
     const close = () => setImporting(false);
     await callApi(addToCloud, { FormulaIds: formulas.map(({ FormulaID }) => FormulaID) }, { ifUnanswered: close });
     close();

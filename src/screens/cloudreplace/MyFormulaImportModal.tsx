@@ -10,7 +10,7 @@ import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import type { ListedFormula } from '@/core/api/formulas';
+import type { OwnFormula } from '@/core/api/formulas';
 import { accMul, money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import type { Failure } from '@/core/net/callApi';
@@ -21,7 +21,7 @@ import { shortPercentage } from '@/trade/formulas/records';
 import { badgeOf, toggle, toggleAll } from './rules';
 
 interface MyFormulaItemProps {
-  formula: ListedFormula;
+  formula: OwnFormula;
   isSelected: boolean;
   onPress: () => void;
 }
@@ -86,13 +86,13 @@ function MyFormulaItem({ formula, isSelected, onPress }: MyFormulaItemProps) {
 
 interface MyFormulaImportModalProps {
   /** Nothing until they are known. */
-  formulas: readonly ListedFormula[] | undefined;
+  formulas: readonly OwnFormula[] | undefined;
   /** So many can be chosen. */
   limit: number | undefined;
   failure: Failure | undefined;
   onRetry: () => void;
   isBusy: boolean;
-  addFormulaList: (formulas: readonly ListedFormula[]) => void;
+  addFormulaList: (formulas: readonly OwnFormula[]) => void;
   onClose: () => void;
 }
 

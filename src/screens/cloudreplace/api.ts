@@ -1,5 +1,5 @@
 import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
-import type { ListedFormula, SimulationOutcome } from '@/core/api/formulas';
+import type { OwnFormula, SimulationOutcome } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
 
 /** A formula in the user's cloud list: everybody can supply its materials. Rates are fractions. */
@@ -87,7 +87,7 @@ export const getIncomes = read<Nothing, CloudIncomeGroup[]>('GET YunReplace/Quer
 export const getCloudList = read<Nothing, CloudReplaceFormula[] | null>('GET YunReplace/GetYunReplaceList', {
   reload: 'onFocus',
 });
-export const getImportable = read<Nothing, ListedFormula[] | null>('GET YunReplace/CanAddFormulaToYunReplaceList', {
+export const getImportable = read<Nothing, OwnFormula[] | null>('GET YunReplace/CanAddFormulaToYunReplaceList', {
   reload: 'onFocus',
 });
 /** How many formulas can still be added; without a number, none. */

@@ -1,7 +1,6 @@
-import type { ListedFormula } from '@/core/api/formulas';
 import { toggle, toggleAll } from './rules';
 
-const formulas = ['a', 'b', 'c'].map((FormulaID): ListedFormula => ({ FormulaID }));
+const formulas = ['a', 'b', 'c'].map((FormulaID) => ({ FormulaID }));
 
 test.each([
   ['fills up from the top', [], 2, ['a', 'b']],

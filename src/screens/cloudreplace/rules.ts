@@ -1,4 +1,4 @@
-import { FormulaStatus, type ListedFormula, type TradeUpFormula } from '@/core/api/formulas';
+import { FormulaStatus, type OwnFormula } from '@/core/api/formulas';
 import type { TextKey } from '@/core/i18n/texts';
 import type { CloudReplaceFormula, CloudReplaceRecord } from './api';
 
@@ -17,7 +17,7 @@ export function toggle(selected: readonly string[], id: string, limit: number): 
 /** The first formulas join the selection until it is full. A full one is emptied. */
 export function toggleAll(
   selected: readonly string[],
-  formulas: readonly ListedFormula[],
+  formulas: readonly Pick<OwnFormula, 'FormulaID'>[],
   limit: number,
 ): readonly string[] {
   if (limit > 0 && selected.length === limit) return [];
@@ -36,7 +36,7 @@ const hidden: Badge = { text: 'trade_up_private', light: ['#E6432D', '#FFD9D0'],
 const inReview: Badge = { text: 'open_api_in_review', light: ['#F67027', '#FFE9DD'], dark: ['#F67027', '#473E38'] };
 
 /** How far a formula is on its way into the square; nothing for a state of another version. */
-export function badgeOf({ FormulaStatus: status, IsPublicStatus }: TradeUpFormula): Badge | undefined {
+export function badgeOf({ FormulaStatus: status, IsPublicStatus }: OwnFormula): Badge | undefined {
   switch (status) {
     case FormulaStatus.private:
     case FormulaStatus.withdrawn:

@@ -1,8 +1,26 @@
 import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 import { getFormula } from '@/core/api/formulas';
-import type { ListedFormula } from '@/core/api/formulas';
+import type { ListedFormula, WeaponBoxGroup } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
 import type { GoodsFilterFields } from '@/trade/goodsFilter/selection';
+
+/** A formula that others have published. */
+export interface PublishedFormula extends ListedFormula {
+  /** Yuan: the dearest outcome. */
+  SimulateMaxPrice: number;
+  Hot: number;
+  UserProfile: string;
+  UserNickName: string;
+  Level: number;
+}
+export interface SquareFormula extends PublishedFormula {
+  PublishTime: string;
+}
+export interface CollectedFormula extends PublishedFormula {
+  ShowTime: string;
+  /** It is gone. */
+  FormulaListStatus: number | boolean;
+}
 
 interface SquareQuery extends Partial<Pick<GoodsFilterFields, 'GoodsType' | 'Property' | 'Stickers'>> {
   /** Yuan, as it was typed; empty for any. */
@@ -19,7 +37,7 @@ interface SquareQuery extends Partial<Pick<GoodsFilterFields, 'GoodsType' | 'Pro
   PageSize: number;
 }
 
-export const findFormulas = read<SquareQuery, Page<ListedFormula>>('POST ReplaceSimulation/FormulaSquareList');
+export const findFormulas = read<SquareQuery, Page<SquareFormula>>('POST ReplaceSimulation/FormulaSquareList');
 
 interface Paged {
   PageIndex: number;
@@ -29,7 +47,7 @@ interface Paged {
 /** `SortType`: 1 the most popular first, 2 the last collected. */
 export const getCollectedFormulas = read<
   { SearchValue: string; SortType: 1 | 2; GameId: string } & Paged,
-  Page<ListedFormula>
+  Page<CollectedFormula>
 >('GET ReplaceSimulation/MyCollectionFormulaList');
 
 /** What is done with a formula; all of them return whether it was done. */
@@ -80,9 +98,19 @@ export const getChangeRecords = read<Done, FormulaChangeRecord[]>('GET ReplaceSi
 
 // a user's page
 
+/** A public formula on its author's page. */
+export interface UserFormula extends ListedFormula {
+  /** Its name. */
+  FormulaListDescribe: string;
+  UserProfile: string;
+  UserNickName: string;
+  Hot: number;
+  ShowTime: string;
+}
+
 export const getUserFormulas = read<
   { UserID: string; SPName?: string; GameId: string; pageIndex: number; PageSize: number },
-  Page<ListedFormula>
+  Page<UserFormula>
 >('GET ReplaceSimulation/UserHomepageFormulaList');
 
 /** A public real trade-up: what its simulation promised, and what came out. */
@@ -128,7 +156,19 @@ export interface Wish {
 export const getWishPicture = read<Wish, { Image: string }>('POST AIRecommendation/GetAIReResultImage', {
   failsIf: 'empty',
 });
-export const generateFormulas = read<Wish, ListedFormula[]>('POST AIRecommendation/StartAIGeneration');
+
+/** A formula that leads to the item. */
+export interface AIFormula extends ListedFormula {
+  /** The item's name, and the wear that it will have. */
+  SPName: string;
+  WearValue: number;
+  EstimatedPrice: number | string;
+  MaxResultImg: string;
+  MaterialFromWeaponBoxs: WeaponBoxGroup[];
+  ResultFromWeaponBoxs: WeaponBoxGroup[];
+}
+
+export const generateFormulas = read<Wish, AIFormula[]>('POST AIRecommendation/StartAIGeneration');
 
 export interface FoundName {
   GoodsName: string;

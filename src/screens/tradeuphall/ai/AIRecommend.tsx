@@ -7,7 +7,6 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { gradient } from '@/components/layout/GradientView';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import type { ListedFormula } from '@/core/api/formulas';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useApiQuery } from '@/core/net/queries';
 import { DarkThemeColors, ScreenColours } from '@/core/theme/colours';
@@ -18,7 +17,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { List } from '@/platform/list';
 import { ResultMode } from '@/trade/formulas/params';
 import { withLoading } from '@/trade/links/withLoading';
-import { getExteriors, getQualities, type Choice, type Code } from '../api';
+import { getExteriors, getQualities, type AIFormula, type Choice, type Code } from '../api';
 import { idOfFormula } from '../lists/grid';
 import { isWithin, noLimits } from '../lists/limits';
 import { SelectHeader } from '../lists/SelectHeader';
@@ -28,9 +27,9 @@ import { Robot } from './Robot';
 import { useGeneration } from './useGeneration';
 import { missingOf, noDraft, wearRange } from './wish';
 
-const open = ({ FormulaID }: ListedFormula) =>
+const open = ({ FormulaID }: AIFormula) =>
   Router.push('/SimulationResultsDetails', { type: ResultMode.ai, formulaID: FormulaID });
-const renderItem = ({ item }: { item: ListedFormula }) => <AIRecommendItemView item={item} onItemClick={open} />;
+const renderItem = ({ item }: { item: AIFormula }) => <AIRecommendItemView item={item} onItemClick={open} />;
 
 const nameOf = (list: readonly Choice[] | undefined, code: Code | undefined) =>
   list?.find(({ ResourceCode }) => ResourceCode === code)?.ResourceName;

@@ -3,15 +3,15 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { AppText } from '@/components/text/AppText';
 import { moneyAsGiven } from '@/core/helpers/money';
-import type { ListedFormula } from '@/core/api/formulas';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { shortPercentage } from '@/trade/formulas/records';
+import type { AIFormula } from '../api';
 
 interface AIRecommendItemViewProps {
-  item: ListedFormula;
-  onItemClick: (item: ListedFormula) => void;
+  item: AIFormula;
+  onItemClick: (item: AIFormula) => void;
 }
 
 /** A formula that the AI has found. */

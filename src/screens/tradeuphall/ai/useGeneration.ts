@@ -1,9 +1,8 @@
 import { useState } from 'react';
-import type { ListedFormula } from '@/core/api/formulas';
 import { pause } from '@/core/helpers/pause';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
-import { generateFormulas, getWishPicture, type Wish } from '../api';
+import { generateFormulas, getWishPicture, type AIFormula, type Wish } from '../api';
 
 type Phase = 'idle' | 'generating' | 'finishing' | 'done';
 
@@ -14,7 +13,7 @@ export const [WORKING, FINISHING] = [4000, 1000];
 export function useGeneration() {
   const [phase, setPhase] = useState<Phase>('idle');
   const [picture, setPicture] = useState('');
-  const [results, setResults] = useState<readonly ListedFormula[]>([]);
+  const [results, setResults] = useState<readonly AIFormula[]>([]);
   const start = useAction(async (wish: Wish) => {
     const { Image } = await callApi(getWishPicture, wish);
     setPicture(Image);

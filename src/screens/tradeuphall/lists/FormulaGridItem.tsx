@@ -3,24 +3,26 @@ import Flame from 'lucide-react-native/icons/flame';
 import PackageX from 'lucide-react-native/icons/package-x';
 import { Touchable } from '@/components/buttons/Touchable';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
-import { useCardWidth } from '@/components/goods/GoodsCard';
+import { gridGap, useCardWidth } from '@/components/goods/GoodsCard';
 import { tileHeight } from '@/components/goods/Tile';
 import { Avatar } from '@/components/images/Avatar';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
-import type { ListedFormula } from '@/core/api/formulas';
 import { accMul, money } from '@/core/helpers/money';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
 import { percentage } from '@/trade/formulas/records';
+import type { PublishedFormula } from '../api';
 
 interface FormulaGridItemProps {
-  item: ListedFormula;
-  /** It stands among the collected ones, where it may be gone. */
-  isCollected?: boolean;
-  onTapGoodsItem: (item: ListedFormula) => void;
+  item: PublishedFormula;
+  /** When it was published or collected. */
+  time: string;
+  /** It no longer exists, and a tap removes it. */
+  isGone?: boolean;
+  onPress: () => void;
 }
 
 /** Behind the orange figure; on a dark picture a light band would swallow it. */
@@ -28,7 +30,7 @@ const band = (tone: string) => gradient(`linear-gradient(90deg, rgba(${tone}, 0)
 const [lightBand, darkBand] = [band('255, 255, 255'), band('0, 0, 0')];
 
 /** Over the picture: how popular the formula is, and who has made it. */
-function Author({ item }: { item: ListedFormula }) {
+function Author({ item }: { item: PublishedFormula }) {
   const isDark = useIsDark();
   const colours = useColours();
   const t = useTexts();
@@ -37,11 +39,11 @@ function Author({ item }: { item: ListedFormula }) {
       <View
         style={[styles.hot, isDark ? darkBand : lightBand]}
         accessible
-        accessibilityLabel={t('trade_up_hot_count', { count: item.Hot ?? 0 })}
+        accessibilityLabel={t('trade_up_hot_count', { count: item.Hot })}
       >
         <Flame size={10} color={colours.PriceColor} fill={colours.PriceColor} />
         <AppText size="tiny" tone="price" style={tabularNums}>
-          {item.Hot ?? 0}
+          {item.Hot}
         </AppText>
       </View>
       <View style={styles.strip}>
@@ -75,15 +77,14 @@ function Gone({ width }: { width: number }) {
   );
 }
 
-/** A formula in the square or among the collected ones, two in a row. One that is gone offers to remove itself. */
-export function FormulaGridItem({ item, isCollected = false, onTapGoodsItem }: FormulaGridItemProps) {
+/** A formula in the square or among the collected ones, two in a row. */
+export function FormulaGridItem({ item, time, isGone = false, onPress }: FormulaGridItemProps) {
   const colours = useColours();
   const t = useTexts();
   const width = useCardWidth();
-  const isGone = isCollected && !!item.FormulaListStatus;
   return (
     <Touchable
-      onPress={() => onTapGoodsItem(item)}
+      onPress={onPress}
       hitSlop={0}
       pressedOpacity={0.8}
       style={[styles.card, { width, backgroundColor: colours.ItemBackGroundColor }]}
@@ -120,7 +121,7 @@ export function FormulaGridItem({ item, isCollected = false, onTapGoodsItem }: F
             </AppText>
           </AppText>
           <AppText size="tiny" tone="light" numberOfLines={1} style={[tabularNums, styles.time]}>
-            {isCollected ? item.ShowTime : item.PublishTime}
+            {time}
           </AppText>
         </View>
       </View>
@@ -129,7 +130,7 @@ export function FormulaGridItem({ item, isCollected = false, onTapGoodsItem }: F
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: corner.m, overflow: 'hidden' },
+  card: { margin: gridGap / 2, borderRadius: corner.m, overflow: 'hidden' },
   author: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   hot: {
     alignSelf: 'flex-end',

@@ -6,7 +6,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
-import type { ListedFormula } from '@/core/api/formulas';
+import type { OwnFormula } from '@/core/api/formulas';
 import { accMul, money } from '@/core/helpers/money';
 import { hexToRgba } from '@/core/helpers/tags';
 import { useColours } from '@/core/theme/colours';
@@ -18,17 +18,17 @@ import { stageOf } from './status';
 export const CARD_HEIGHT = 124;
 
 interface FormulaItemViewProps {
-  item: ListedFormula;
-  onItemClick: (item: ListedFormula) => void;
-  editClick: (item: ListedFormula) => void;
-  createFurnace: (item: ListedFormula) => void;
-  createBountyFurnace: (item: ListedFormula) => void;
+  item: OwnFormula;
+  onItemClick: (item: OwnFormula) => void;
+  editClick: (item: OwnFormula) => void;
+  createFurnace: (item: OwnFormula) => void;
+  createBountyFurnace: (item: OwnFormula) => void;
   /** Shows the buttons under the row, which a finger swipes open. */
-  onMore: (item: ListedFormula) => void;
+  onMore: (item: OwnFormula) => void;
 }
 
 /** From nothing to a tenth of the rarity's colour, over the row's own ground. */
-function tint(item: ListedFormula, ground: string) {
+function tint(item: OwnFormula, ground: string) {
   const colour = item.Property?.findLast(({ Category }) => Category === 'Rarity')?.Color;
   const far = hexToRgba(colour, 0.1);
   return { backgroundColor: ground, ...(far && gradient(`linear-gradient(60deg, ${hexToRgba(colour)} 30%, ${far})`)) };

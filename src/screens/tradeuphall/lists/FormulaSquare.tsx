@@ -5,20 +5,25 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { firstGame } from '@/core/account/games';
 import { CS2 } from '@/core/account/selectedGame';
-import type { ListedFormula } from '@/core/api/formulas';
 import { accDiv } from '@/core/helpers/money';
 import { usePagedList } from '@/core/net/pagedList';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
-import { findFormulas } from '../api';
-import { formulaCell, FormulaGridSkeleton, grid, idOfFormula } from './grid';
+import { findFormulas, type SquareFormula } from '../api';
+import { FormulaGridItem } from './FormulaGridItem';
+import { FormulaGridSkeleton, grid, idOfFormula } from './grid';
 import { hasLimits, noLimits } from './limits';
 import { SelectHeader } from './SelectHeader';
 
-const open = ({ FormulaID }: ListedFormula) => Router.push('/RecipeDetails', { FormulaID, canPublishPurchase: true });
-const renderRow = formulaCell(open);
+const renderRow = (item: SquareFormula) => (
+  <FormulaGridItem
+    item={item}
+    time={item.PublishTime}
+    onPress={() => Router.push('/RecipeDetails', { FormulaID: item.FormulaID, canPublishPurchase: true })}
+  />
+);
 
 const rate = (percent: string) => accDiv(percent || 0, 100);
 

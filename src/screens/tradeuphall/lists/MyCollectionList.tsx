@@ -4,15 +4,15 @@ import { MenuButton } from '@/components/buttons/MenuButton';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
-import type { ListedFormula } from '@/core/api/formulas';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
-import { getCollectedFormulas, uncollectFormula } from '../api';
-import { formulaCell, FormulaGridSkeleton, grid, idOfFormula } from './grid';
+import { getCollectedFormulas, uncollectFormula, type CollectedFormula } from '../api';
+import { FormulaGridItem } from './FormulaGridItem';
+import { FormulaGridSkeleton, grid, idOfFormula } from './grid';
 import { TradeUpSearchView } from './TradeUpSearchView';
 
 type Sort = 1 | 2;
@@ -32,9 +32,20 @@ export function MyCollectionList() {
     await callApi(uncollectFormula, { formulaID });
     list.edit(formulaID, null);
   });
-  const tap = (item: ListedFormula) => {
-    if (item.FormulaListStatus) void remove.run(item.FormulaID);
-    else Router.push('/RecipeDetails', { FormulaID: item.FormulaID, canPublishPurchase: true });
+  const renderRow = (item: CollectedFormula) => {
+    const { FormulaID } = item;
+    const isGone = !!item.FormulaListStatus;
+    return (
+      <FormulaGridItem
+        item={item}
+        time={item.ShowTime}
+        isGone={isGone}
+        onPress={() => {
+          if (isGone) void remove.run(FormulaID);
+          else Router.push('/RecipeDetails', { FormulaID, canPublishPurchase: true });
+        }}
+      />
+    );
   };
 
   const sorts: { title: string; value: Sort }[] = [
@@ -56,7 +67,7 @@ export function MyCollectionList() {
         list={list}
         idOf={idOfFormula}
         columns={2}
-        renderRow={formulaCell(tap, true)}
+        renderRow={renderRow}
         loading={<FormulaGridSkeleton />}
         empty={<CommonLoadingEmptyView title={t(word ? 'trade_up_no_fit' : 'trade_up_no_collected')} />}
         endTip={t('trade_up_no_more_collect')}

@@ -6,7 +6,7 @@ import { SwipeRow } from '@/components/lists/SwipeRow';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
-import { FormulaStatus, getFormula, getMyFormulas, publishFormula, type ListedFormula } from '@/core/api/formulas';
+import { FormulaStatus, getFormula, getMyFormulas, publishFormula, type OwnFormula } from '@/core/api/formulas';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { usePagedList } from '@/core/net/pagedList';
 import { CommonE6432D, CommonF08E17, useColours } from '@/core/theme/colours';
@@ -28,7 +28,7 @@ import { useFurnace } from './useFurnace';
 
 type Sort = 1 | 2;
 
-const open = ({ FormulaID, FormulaDescription }: ListedFormula) =>
+const open = ({ FormulaID, FormulaDescription }: OwnFormula) =>
   Router.push('/SimulationResultsDetails', {
     type: ResultMode.own,
     formulaID: FormulaID,
@@ -36,7 +36,7 @@ const open = ({ FormulaID, FormulaDescription }: ListedFormula) =>
     canPublishPurchase: true,
   });
 
-const edit = ({ FormulaID }: ListedFormula) =>
+const edit = ({ FormulaID }: OwnFormula) =>
   withLoading(async () => {
     const formula = await unlessLeft(callApi(getFormula, { FormulaID, GameId: CS2 }));
     if (!formula) throw emptyResponse();
@@ -50,17 +50,17 @@ export function MyFormulaList() {
   const [word, setWord] = useState('');
   const [sort, setSort] = useState<Sort>(1);
   const [opened, setOpened] = useState<string>();
-  const [shared, setShared] = useState<ListedFormula>();
+  const [shared, setShared] = useState<OwnFormula>();
   const [question, setQuestion] = useState<{ title: TextKey; goOn: () => void }>();
   const furnace = useFurnace();
   const list = usePagedList(getMyFormulas, { SPName: word, Type: sort, GameId: CS2 }, { idOf: idOfFormula });
 
-  const remove = ({ FormulaID: formulaID }: ListedFormula) =>
+  const remove = ({ FormulaID: formulaID }: OwnFormula) =>
     withLoading(async () => {
       await callApi(deleteFormula, { formulaID });
       list.edit(formulaID, null);
     });
-  const steps: Record<Step, (item: ListedFormula) => Promise<unknown>> = {
+  const steps: Record<Step, (item: OwnFormula) => Promise<unknown>> = {
     edit,
     publish: ({ FormulaID: formulaID }) =>
       withLoading(async () => {
@@ -81,9 +81,9 @@ export function MyFormulaList() {
   /** Asks first where there is something to ask. */
   const ask = (title: TextKey | undefined, goOn: () => void) => (title ? setQuestion({ title, goOn }) : goOn());
 
-  const renderRow = (item: ListedFormula) => {
+  const renderRow = (item: OwnFormula) => {
     const stage = stageOf(item);
-    const closing = (act: (item: ListedFormula) => unknown) => () => {
+    const closing = (act: (item: OwnFormula) => unknown) => () => {
       setOpened(undefined);
       void act(item);
     };

@@ -1,4 +1,4 @@
-import { FormulaStatus, type TradeUpFormula } from '@/core/api/formulas';
+import { FormulaStatus, type OwnFormula } from '@/core/api/formulas';
 import type { TextKey } from '@/core/i18n/texts';
 
 /** What the row's third button does. */
@@ -43,7 +43,7 @@ const hidden: Stage = { ...passed, tag: 'trade_up_private', ...red, button: 'tra
 const refused = { button: 'trade_up_re_edit', step: 'edit' } as const;
 
 /** Where an own formula stands on its way into the square, and what its owner can do there; nothing for a state of another version. */
-export function stageOf({ FormulaStatus: status, IsPublicStatus }: TradeUpFormula): Stage | undefined {
+export function stageOf({ FormulaStatus: status, IsPublicStatus }: OwnFormula): Stage | undefined {
   switch (status) {
     case FormulaStatus.private:
     case FormulaStatus.withdrawn:

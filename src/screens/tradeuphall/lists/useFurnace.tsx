@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { ListedFormula } from '@/core/api/formulas';
+import type { OwnFormula } from '@/core/api/formulas';
 import { getTip } from '@/core/api/tips';
 import { callApi, Failure } from '@/core/net/callApi';
 import { stored } from '@/core/store';
@@ -17,7 +17,7 @@ const [TIP, NO_TIP] = [18, 3002];
 export function useFurnace() {
   const t = useTexts();
   const [tip, setTip] = useState<{ formulaID: string; html: string }>();
-  const start = ({ FormulaID: formulaID, CapitalPreservationRate: rate }: ListedFormula) => {
+  const start = ({ FormulaID: formulaID, CapitalPreservationRate: rate }: OwnFormula) => {
     if (!rate || rate <= 0) return ToastUtil.showText(t('capitalPreservationRateTip'));
     return void withLoading(async () => {
       if (stored.get('CREATEFURNACETIP') === 'true') return createFurnace({ formulaID });

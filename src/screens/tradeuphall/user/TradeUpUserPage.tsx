@@ -11,7 +11,6 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
-import type { ListedFormula } from '@/core/api/formulas';
 import { getSeller } from '@/core/api/sellers';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
@@ -23,7 +22,7 @@ import { Router, useParams } from '@/core/navigation/router';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
 import { ResultMode } from '@/trade/formulas/params';
 import { TradeUpListSearch } from '@/trade/formulas/TradeUpListSearch';
-import { getUserFormulas, getUserResults, type UserRealResult } from '../api';
+import { getUserFormulas, getUserResults, type UserFormula, type UserRealResult } from '../api';
 import { idOfFormula } from '../lists/grid';
 import { FormulaRow, ResultRow } from './rows';
 
@@ -57,7 +56,7 @@ function Tab<Row>({ text, onSearch, list, idOf, renderRow, end }: TabProps<Row>)
 
 const idOfResult = ({ Id }: UserRealResult) => Id;
 
-const renderFormula = (item: ListedFormula) => (
+const renderFormula = (item: UserFormula) => (
   <FormulaRow
     item={item}
     onPress={({ FormulaID }) => Router.push('/RecipeDetails', { FormulaID, canPublishPurchase: true })}

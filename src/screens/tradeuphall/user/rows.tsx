@@ -4,16 +4,15 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
-import type { ListedFormula } from '@/core/api/formulas';
 import { accMul, moneyAsGiven } from '@/core/helpers/money';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import type { UserRealResult } from '../api';
+import type { UserFormula, UserRealResult } from '../api';
 import { Heat } from '../formula/parts';
 
 /** A public formula on its author's page. */
-export function FormulaRow({ item, onPress }: { item: ListedFormula; onPress: (item: ListedFormula) => void }) {
+export function FormulaRow({ item, onPress }: { item: UserFormula; onPress: (item: UserFormula) => void }) {
   const colours = useColours();
   const { isNarrow } = useScreen();
   const width = isNarrow ? 104 : 120;
