@@ -33,6 +33,7 @@ test.each([
   'RemainingLimit',
   'RewardAmount',
   'SimulatedValue',
+  'SimulateMaxPrice',
   'TotalCost',
   'WelfareValue',
   'WithdrawalVoucherAmount',

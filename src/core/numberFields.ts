@@ -51,7 +51,7 @@ const numberFields = [
   'SellPriceMin SellTotalPrice SellType SendConfirmSupplyOfferTime SendOfferAfterCancelExpiry',
   'SendOfferAfterCancelTotalTime SendOfferRole ServiceFee ServiceTime ShortPrice ShortRentPrice ShouHuoOrderNumber',
   'SignRentBrokerageContractExceptionTime SignState SimulaMaxResultPrice SimulaResultMaxPrice SimulatedProbability',
-  'SimulateMaxPrice SJPrice SJRole Slot SMSNotify Sort SortNo Source SPBNumber',
+  'SJPrice SJRole Slot SMSNotify Sort SortNo Source SPBNumber',
   'SpecialStyle StartingCount StartValue State Status StatusCode steamAccountStatus SteamCount SteamPrice',
   'StockCount StockStatus Style SublessorFreeRentDay SubletGiveRentFreeTimes SubletLongRentPrice',
   'SubletOrderBuyerCancelTimes SubletRentPrice SubletSellerFreeRentDay SuccessCount SuccessRate SuggestPrice',

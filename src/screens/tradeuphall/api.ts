@@ -7,7 +7,7 @@ import type { GoodsFilterFields } from '@/trade/goodsFilter/selection';
 /** A formula that others have published. */
 export interface PublishedFormula extends ListedFormula {
   /** Yuan: the dearest outcome. */
-  SimulateMaxPrice: number;
+  SimulateMaxPrice: number | string;
   Hot: number;
   UserProfile: string;
   UserNickName: string;

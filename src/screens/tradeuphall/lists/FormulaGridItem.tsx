@@ -8,7 +8,7 @@ import { tileHeight } from '@/components/goods/Tile';
 import { Avatar } from '@/components/images/Avatar';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
-import { accMul, money } from '@/core/helpers/money';
+import { accMul, moneyAsGiven } from '@/core/helpers/money';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -104,13 +104,13 @@ export function FormulaGridItem({ item, time, isGone = false, onPress }: Formula
         <AppText size="tiny" tone="price" numberOfLines={1} style={tabularNums}>
           {t('trade_up_highest_return')}
           <AppText size={13} bold tone="price">
-            {` ${money(item.SimulateMaxPrice)}`}
+            {` ${moneyAsGiven(item.SimulateMaxPrice)}`}
           </AppText>
         </AppText>
         <AppText size="tiny" tone="sub" numberOfLines={1} style={tabularNums}>
           {t('trade_up_material_cost')}
           <AppText size="small" tone="sub">
-            {` ${money(item.EstimatedCost)}`}
+            {` ${moneyAsGiven(item.EstimatedCost)}`}
           </AppText>
         </AppText>
         <View style={styles.last}>
