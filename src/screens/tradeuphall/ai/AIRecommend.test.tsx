@@ -70,3 +70,17 @@ test('the first quality and exterior can be chosen, also when the server counts 
     WearValue: '0',
   });
 });
+
+test('a search without a response offers to search again', async () => {
+  stored.change({ TokenKey: makeToken('access', id), LanguageAutoKey: false });
+  service.before('Goods/KeyWordSearch2', () => reply(null, 500));
+  renderScreen(<AIRecommend />);
+  await pass();
+  await press(/^饰品名称/);
+  fireEvent.changeText(screen.getByPlaceholderText('请输入饰品名称'), 'AK');
+  await pass();
+  await pass(10_000);
+  service.before('Goods/KeyWordSearch2', () => reply([{ GoodsName: '红线', EnGoodsName: 'Redline' }]));
+  await press('重试');
+  expect(screen.getByRole('button', { name: '红线' })).toBeTruthy();
+});

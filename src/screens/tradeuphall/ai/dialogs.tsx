@@ -7,6 +7,7 @@ import { TextField } from '@/components/forms/TextField';
 import { gradient } from '@/components/layout/GradientView';
 import { ModalContainer } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Highlighted } from '@/components/text/Highlighted';
 import { CS2 } from '@/core/account/selectedGame';
@@ -197,10 +198,14 @@ export function AIInputDialogWithSearch({ contents, selectType = '', onSure, onC
             <Highlighted text={each.GoodsName} search={word} numberOfLines={2} />
           </Touchable>
         ))}
-        {!found?.length && (
-          <AppText size="small" tone="sub" align="center" style={styles.note}>
-            {failure?.message || (found && !isLoading ? t('trade_up_search_try_again') : t('trade_up_search_hint'))}
-          </AppText>
+        {failure ? (
+          <FailedView failure={failure} />
+        ) : (
+          !found?.length && (
+            <AppText size="small" tone="sub" align="center" style={styles.note}>
+              {t(found && !isLoading ? 'trade_up_search_try_again' : 'trade_up_search_hint')}
+            </AppText>
+          )
         )}
       </ScrollView>
     </Card>
