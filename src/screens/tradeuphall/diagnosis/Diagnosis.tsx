@@ -70,7 +70,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
   const latest = records.data?.PageResult?.flatMap((day) => day.RecordResponseModels ?? []).slice(0, PREVIEW);
 
   const update = useQuickAction(async () => {
-    if ((await unlessLeft(callApi(updateTradeUps, {}))) === false) throw emptyResponse();
+    if (!(await unlessLeft(callApi(updateTradeUps, {})))) throw emptyResponse();
     show('progress');
   });
 
