@@ -18,7 +18,7 @@ import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
-import { exchangeVouchers, getSpbConfig, getStrongest, getTeamLimit } from './api';
+import { exchangeVouchers, getSpbConfig, getStrongest, getTeamLimit, type TeamSeller } from './api';
 import { recipientsOf, typedCount } from './ranking';
 
 /** Turns what is left of a team's limit into withdrawal vouchers, for its leader or a member. */
@@ -32,20 +32,20 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
   const most = limit.data && isPositive(price) ? saveDownNumberToNum(accDiv(limit.data.RemainingLimit, price)) : 0;
   const recipients = recipientsOf(members.data ?? []);
   const [chosen, setChosen] = useState('');
-  const recipient = recipients.find(({ UserId }) => UserId === chosen) ?? recipients[0];
+  const recipient = recipients.find(({ UserId }) => !chosen || UserId === chosen);
   // Until something is typed, all that the limit allows.
   const [typed, setTyped] = useState<string>();
   const text = typed ?? String(most);
-  const [isAsking, setAsking] = useState(false);
+  /** What the question is about: the team and its limit may change meanwhile. */
+  const [asked, setAsked] = useState<{ recipient: TeamSeller; count: number }>();
 
   /** Without an answer it may have been done: the limit tells. */
   const startOver = () => {
-    setAsking(false);
+    setAsked(undefined);
     setTyped(undefined);
   };
-  const exchange = useAction(async () => {
-    const sent = { RecipientUserId: recipient?.UserId ?? '', ExchangeCount: Number(text) };
-    await callApi(exchangeVouchers, sent, { ifUnanswered: startOver });
+  const exchange = useAction(async (RecipientUserId: string, ExchangeCount: number) => {
+    await callApi(exchangeVouchers, { RecipientUserId, ExchangeCount }, { ifUnanswered: startOver });
     ToastUtil.showText(t('spb_redemption_successful'));
     onClose();
   });
@@ -125,9 +125,10 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
             <Button
               title={t('spb_exchange')}
               isDisabled={!recipient}
-              onPress={() =>
-                Number(text) ? setAsking(true) : ToastUtil.showText(t('spb_input_quantity_cannot_empty'))
-              }
+              onPress={() => {
+                if (!text) ToastUtil.showText(t('spb_input_quantity_cannot_empty'));
+                else if (recipient) setAsked({ recipient, count: Number(text) });
+              }}
             />
           ) : (
             <View style={{ flexDirection: 'row', gap: space.m }}>
@@ -147,14 +148,16 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
           </AppText>
         </View>
       )}
-      <CommonAlert
-        visible={isAsking}
-        message={t('spb_redeem_cash_coupon_tip', { userName: recipient?.UserName ?? '', sureCountNum: text })}
-        cancel={t('cancel')}
-        closeClick={() => setAsking(false)}
-        isBusy={exchange.isBusy}
-        sureClick={() => void exchange.run()}
-      />
+      {asked && (
+        <CommonAlert
+          visible
+          message={t('spb_redeem_cash_coupon_tip', { userName: asked.recipient.UserName, sureCountNum: asked.count })}
+          cancel={t('cancel')}
+          closeClick={() => setAsked(undefined)}
+          isBusy={exchange.isBusy}
+          sureClick={() => void exchange.run(asked.recipient.UserId, asked.count)}
+        />
+      )}
     </Dialog>
   );
 }

@@ -1,0 +1,37 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { makeToken } from '@service/core/tokens';
+import { reply, testService } from '@service/testService';
+import { demoPhone } from '@service/world';
+import { t } from '@/core/i18n/texts';
+import { reload } from '@/core/net/reload';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { exchangeVouchers, getStrongest, getTeamLimit } from './api';
+import { TeamVoucherExchangeModal } from './TeamVoucherExchangeModal';
+
+const service = testService();
+
+test('vouchers go to whom the question has named, whatever the team has on sale by then', async () => {
+  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  const serve = (names: string, RemainingLimit: number) => {
+    const members = [...names].map((name) => ({
+      UserId: name,
+      UserName: name,
+      UserRole: name === 'L' ? 1 : 2,
+      Amount: 9,
+    }));
+    service.before(getStrongest.path, () => reply(members));
+    service.before(getTeamLimit.path, () => reply({ Limit: 900, RemainingLimit }));
+  };
+  serve('LABC', 200);
+  service.before(exchangeVouchers.path, () => reply(true));
+  renderScreen(<TeamVoucherExchangeModal teamId="1" onClose={() => undefined} />);
+  fireEvent.press(await screen.findByText('C'));
+  fireEvent.press(screen.getByText(t('spb_exchange')));
+  serve('LDAB', 300);
+  await act(async () => void reload());
+  await screen.findByText('D', { includeHiddenElements: true });
+  fireEvent.press(screen.getByText(t('sure')));
+  await waitFor(() => expect(service.count(exchangeVouchers.path)).toBe(1));
+  expect(service.seen.at(-1)!.sent).toEqual({ RecipientUserId: 'C', ExchangeCount: 2 });
+});
