@@ -10,7 +10,7 @@ const numberFields = [
   'BasePrice BelongTo BindWay Bond BondMoney BondRemaining BottomPrice BurTotalPrice BuyAmount BuyCount',
   'BuyerContractStatus BuyerFee BuyerPay BuyerPrice BuyPrice CancelOrderSeconds CancelType CanPublishCount',
   'CanRefundAmount CapCount CapitalPreservationCount CapitalPreservationRate CapRate CashOut CashOutMoney CashRate',
-  'CategoryNum CDKType CDTimeSec CKPrice ClaimFeeRate ClaimFreeWithDepositCompensation ClaimStatus',
+  'CDKType CDTimeSec CKPrice ClaimFeeRate ClaimFreeWithDepositCompensation ClaimStatus',
   'ClaimType Code CodeType Compatibility CompensationMoney ComplaintStatus CompletedCount confirmation_type',
   'ConfirmOrderNumber CoolingTime Count CouponMoney creation_time CurCount CurentPage CurMaxPrice CurrentPrice',
   'CurrentRate CurrentRole DaysLeft DefaultRentDay DefaultTradeType DelistingSuccessCount',

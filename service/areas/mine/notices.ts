@@ -85,11 +85,11 @@ serveSignedIn(getChannels, (_sent, visit) => {
 
 serveSignedIn(setChannels, ({ configs }, { world, user }) => {
   for (const { CategoryNum, SystemNotify, SMSNotify, AppNotify } of configs) {
-    const standard = kinds.flatMap(([, items]) => items).find(([num]) => num === CategoryNum)?.[2];
+    const kind = kinds.flatMap(([, items]) => items).find(([num]) => num === CategoryNum);
     const sent: Channels = [SystemNotify, SMSNotify, AppNotify];
-    if (!standard || sent.some((value, at) => (value === -1) !== (standard[at] === -1)))
+    if (!kind || sent.some((value, at) => (value === -1) !== (kind[2][at] === -1)))
       return refuse(500, ['该通知方式不可用', 'This channel isn’t offered']);
-    channelsOf(world, user).set(CategoryNum, sent);
+    channelsOf(world, user).set(kind[0], sent);
   }
   return true;
 });

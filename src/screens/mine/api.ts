@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import type { Words } from '@/core/numberFields';
 import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 
@@ -59,7 +60,7 @@ export interface QuietHoursSetting {
 export const getQuietHours = read<Nothing, QuietHoursSetting>('GET PhoneWithoutDisturbance/GetPhoneDisturbanceDetail');
 export const setQuietHours = change<QuietHoursSetting, boolean>(
   'POST PhoneWithoutDisturbance/SetPhoneDisturbanceIsOpen',
-  { failsIf: 'false' },
+  { failsIf: 'empty' },
 );
 
 /** Whether the user follows the platform's official account on WeChat. */
@@ -77,7 +78,7 @@ export interface NotifyChannels {
 export interface NotifyConfigItem extends NotifyChannels {
   ItemName: string;
   /** Identifies the kind. */
-  CategoryNum: number;
+  CategoryNum: Id;
 }
 
 interface NotifyConfigCategory {
@@ -86,7 +87,7 @@ interface NotifyConfigCategory {
 }
 
 export const getChannels = read<Nothing, NotifyConfigCategory[]>('GET NotifyConfig/GetFontNotifyConfigList');
-export const setChannels = change<{ configs: (NotifyChannels & { CategoryNum: number })[] }, unknown>(
+export const setChannels = change<{ configs: (NotifyChannels & { CategoryNum: Id })[] }, unknown>(
   'POST NotifyConfig/UpdateUserNotifyConfig',
 );
 

@@ -1,17 +1,17 @@
 import { useState } from 'react';
+import { ActivityIndicator } from 'react-native';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/forms/SettingRows';
 import { CommonLoadingEmptyView, FailedView, PageLoading } from '@/components/states/placeholders';
 import { getTip } from '@/core/api/tips';
 import { callApi } from '@/core/net/callApi';
-import { showFailure } from '@/core/net/actions';
+import { useRowAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { getChannels, setChannels, type NotifyConfigItem } from '../api';
 import { isSame, namesOf } from './channels';
 import { NotifyChannelDialog } from './NotifyChannelDialog';
 
-const save = ({ CategoryNum, SystemNotify, SMSNotify, AppNotify }: NotifyConfigItem): Promise<unknown> =>
-  callApi(setChannels, { configs: [{ CategoryNum, SystemNotify, SMSNotify, AppNotify }] });
+const kindOf = ({ CategoryNum }: NotifyConfigItem) => String(CategoryNum);
 
 /** All kinds of notices, and the channels on which each comes. */
 export default function Notification() {
@@ -19,9 +19,13 @@ export default function Notification() {
   const { data, failure, refresh } = useApiQuery(getChannels, null, { empty: [] });
   const tip = useApiQuery(getTip, { tipType: 33 }, { quiet: true }).data;
   const [open, setOpen] = useState<NotifyConfigItem>();
+  // A kind opens again once its row shows the last change: all its channels are sent together, and an old one would take that back.
+  const saving = useRowAction((_kind, { CategoryNum, SystemNotify, SMSNotify, AppNotify }: NotifyConfigItem) =>
+    callApi(setChannels, { configs: [{ CategoryNum, SystemNotify, SMSNotify, AppNotify }] }),
+  );
   const close = (item: NotifyConfigItem, chosen: NotifyConfigItem) => {
     setOpen(undefined);
-    if (!isSame(item, chosen)) save(chosen).catch(showFailure);
+    if (!isSame(item, chosen)) void saving.run(kindOf(item), chosen);
   };
 
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
@@ -34,10 +38,11 @@ export default function Notification() {
         <RowGroup key={CategoryName} title={CategoryName}>
           {NotifyItems!.map((item) => (
             <LeftTextRightTextAndImgView
-              key={item.CategoryNum}
+              key={kindOf(item)}
               title={item.ItemName}
               value={namesOf(item, t)}
-              onPress={() => setOpen(item)}
+              end={saving.isBusy(kindOf(item)) ? <ActivityIndicator size="small" /> : undefined}
+              onPress={() => saving.isBusy(kindOf(item)) || setOpen(item)}
             />
           ))}
         </RowGroup>

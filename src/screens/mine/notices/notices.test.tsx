@@ -59,3 +59,23 @@ test('channels are saved when their sheet closes, if they have changed', async (
     { configs: [{ CategoryNum: 2, SystemNotify: 1, SMSNotify: 1, AppNotify: 1 }] },
   ]);
 });
+
+test('a kind opens again once its last change shows, and doesn’t take it back', async () => {
+  const path = 'NotifyConfig/UpdateUserNotifyConfig';
+  renderScreen(<Notification />);
+  fireEvent.press(await screen.findByRole('button', { name: /^租期即将结束/ }));
+  fireEvent.press(screen.getByRole('switch', { name: '短信' }));
+  press('关闭');
+  press(/^租期即将结束/);
+  expect(screen.queryByRole('switch')).toBeNull();
+  const saved = await screen.findByRole('button', { name: '租期即将结束, 系统消息/APP推送' });
+  await waitFor(() => {
+    fireEvent.press(saved);
+    fireEvent.press(screen.getByRole('switch', { name: 'APP推送' }));
+  });
+  press('关闭');
+  await waitFor(() => expect(service.count(path)).toBe(2));
+  expect(service.seen.filter((each) => each.path === path).at(-1)!.sent).toEqual({
+    configs: [{ CategoryNum: 11, SystemNotify: 1, SMSNotify: 0, AppNotify: 0 }],
+  });
+});
