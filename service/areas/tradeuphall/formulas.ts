@@ -99,12 +99,13 @@ serveSignedIn(getMyFormulas, (query, visit) => {
 
 serveSignedIn(getCollectedFormulas, (query, visit) => {
   const { world, user } = visit;
+  const collectedAt = ({ collectors }: Formula) => collectors.get(user.id)!;
   const collected = [...formulasOf(world).values(), ...deletedOf(world).values()]
     .filter((formula) => formula.collectors.has(user.id) && isNamed(formula, query.SearchValue, visit))
-    .sort(query.SortType === '1' ? byHeat : byTime);
+    .sort(query.SortType === '1' ? byHeat : (one, other) => collectedAt(other) - collectedAt(one));
   return paged(collected, query, (formula) => ({
     ...publishedRow(formula, visit),
-    ShowTime: dayOf(formula.publishedAt),
+    ShowTime: dayOf(collectedAt(formula)),
     FormulaListStatus: Number(!isInSquare(formula) || deletedOf(world).has(formula.id)),
   }));
 });
@@ -149,7 +150,7 @@ serveSignedIn(collectFormula, ({ formulaID }, visit) => {
   if (!isInSquare(formula))
     return refuse(500, ['该配方未公开，无法收藏', 'This formula isn’t public, so it can’t be a favourite']);
   if (!formula.collectors.has(visit.user.id)) formula.hot += 1;
-  formula.collectors.add(visit.user.id);
+  formula.collectors.set(visit.user.id, Date.now());
   return true;
 });
 

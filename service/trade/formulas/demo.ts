@@ -136,7 +136,7 @@ function demoFormulas(world: World, random: Random): Formula[] {
     createdAt: world.start - at * 7 * hour,
     ...(status === FormulaStatus.passed && { publishedAt: world.start - at * 6 * hour }),
     hot: random.whole(0, 900),
-    collectors: new Set(random.chance(0.2) ? [own.id] : []),
+    collectors: new Map(random.chance(0.2) ? [[own.id, world.start - at * 5 * hour]] : []),
     changes: random.chance(0.5)
       ? [
           {
@@ -157,7 +157,7 @@ function demoFormulas(world: World, random: Random): Formula[] {
     formulas.push(make(world.traders[at % 30]!, names[at % names.length]!, FormulaStatus.passed, true, at + 1));
   // One that the first user has collected is gone.
   const gone = formulas.at(-1)!;
-  gone.collectors.add(own.id);
+  gone.collectors.set(own.id, world.start - day);
   gone.status = FormulaStatus.removed;
   return formulas;
 }

@@ -37,8 +37,8 @@ export interface Formula {
   createdAt: number;
   publishedAt?: number;
   hot: number;
-  /** Ids of the users who have collected it. */
-  collectors: Set<string>;
+  /** Who has collected it, by id, and when. */
+  collectors: Map<string, number>;
   /** What was changed, the newest first. */
   changes: { at: number; text: readonly [zh: string, en: string] }[];
 }
@@ -105,7 +105,7 @@ export const newFormula = (world: World, owner: User, name: string, materials: M
   isPublic: false,
   createdAt: Date.now(),
   hot: 0,
-  collectors: new Set(),
+  collectors: new Map(),
   changes: [],
 });
 
