@@ -127,6 +127,7 @@ const random = randomFrom(`new teams ${Date.now()}`);
 
 export function createTeam(world: World, user: User, name: string): Team {
   checkCreating(world, user);
+  if (!name || name.length > 20) refuse(1, ['团队名为1至20个字', 'A team’s name has 1 to 20 characters']);
   if ([...teamsIn(world).byId.values()].some((team) => team.name.includes(name)))
     refuse(1002, ['该团队名已被使用', 'Another team has this name']);
   const before = teamOf(world, user);
