@@ -45,8 +45,8 @@ serveSignedIn(getSteamFriends, ({ SteamID }, visit) => {
 
 interface Invitations {
   code: string;
-  /** Who has invited the user. */
-  inviter?: User;
+  /** Who has invited the user, and when the user said so. */
+  invited?: { by: User; at: number };
 }
 
 const invitationsOf = (world: World, user: User): Invitations =>
@@ -60,14 +60,17 @@ const rewards: Name[] = [
 
 /** The first user has invited some people already. */
 const recordsOf = (world: World, user: User, visit: { language: string }): InviteRecord[] => {
-  const own = [...world.users.values()].filter((other) => invitationsOf(world, other).inviter === user);
+  const own = [...world.users.values()].flatMap((other) => {
+    const { invited } = invitationsOf(world, other);
+    return invited?.by === user ? { other, at: invited.at } : [];
+  });
   const random = randomFrom(`invited ${user.id}`);
   const count = user.accounts.length > 2 ? 23 : 0;
   return [
-    ...own.map(({ name }) => ({
-      InvitedPersonUserName: name,
-      CreateTime: serverTime(Date.now()),
-      InviteState: 1,
+    ...own.map(({ other, at }) => ({
+      InvitedPersonUserName: other.name,
+      CreateTime: serverTime(at),
+      InviteState: other.accounts.length ? 2 : 1,
       RewardName: '',
     })),
     ...Array.from({ length: count }, (_, at) => {
@@ -85,12 +88,12 @@ const recordsOf = (world: World, user: User, visit: { language: string }): Invit
 serveSignedIn(getInviteInfo, (_sent, visit) => {
   const { world, user } = visit;
   const records = recordsOf(world, user, visit);
-  const { code, inviter } = invitationsOf(world, user);
+  const { code, invited } = invitationsOf(world, user);
   return {
     InvitationCode: code,
     InvitationNumber: records.length,
     RewardNumber: records.filter(({ RewardName }) => RewardName).length,
-    IsShow: !inviter,
+    IsShow: !invited,
     CodeEnable: true,
   };
 });
@@ -110,11 +113,11 @@ told.push((world) => {
 
 serveSignedIn(fillInInvitationCode, ({ invitationCode }, { world, user }) => {
   const own = invitationsOf(world, user);
-  if (own.inviter) refuse(1, ['您已填写过邀请码', 'You have named somebody already']);
+  if (own.invited) refuse(1, ['您已填写过邀请码', 'You have named somebody already']);
   const inviter = [...world.users.values()].find(
     (other) => other !== user && invitationsOf(world, other).code === invitationCode,
   );
-  own.inviter = inviter ?? refuse(1, ['邀请码无效', 'Nobody has this code']);
+  own.invited = { by: inviter ?? refuse(1, ['邀请码无效', 'Nobody has this code']), at: Date.now() };
   return true;
 });
 

@@ -7,11 +7,23 @@ import type { User, World } from '@service/world';
 import type { Name } from '@service/world/terms';
 import { serverTime } from '@service/world/time';
 import { page } from '../home/market';
+import { addQuota } from '../wallet/vouchers';
 
-/** What each code brings, in fen. */
-const codesToRedeem: Record<string, { face: number; name: Name }> = {
+interface CodeGift {
+  /** Fen. */
+  face: number;
+  name: Name;
+  isForWithdrawals?: true;
+}
+
+const codesToRedeem: Record<string, CodeGift> = {
   'TAVR-2026-GIFT': { face: 1_000, name: ['10元代金券', '¥10 voucher'] },
   'TAVR-2026-NEWS': { face: 500, name: ['5元代金券', '¥5 voucher'] },
+  'TAVR-2026-FREE': {
+    face: 20_000,
+    name: ['200元提现免手续费券', 'Withdraw ¥200 without a fee'],
+    isForWithdrawals: true,
+  },
 };
 
 told.push(() => {
@@ -36,32 +48,36 @@ serveSignedIn(getRedeemRules, (_sent, visit) => ({
   ),
 }));
 
-serveSignedIn(redeemCode, ({ CDKNum }, { world, user }) => {
-  const code = CDKNum.trim();
+serveSignedIn(redeemCode, ({ CDKNum: code }, { world, user }) => {
   const gift = codesToRedeem[code] ?? refuse(1, ['兑换码无效', 'This code doesn’t exist']);
   const redeemed = redeemedOf(world, user);
   if (redeemed.some((each) => each.code === code)) refuse(1, ['该兑换码已使用', 'You have used this code already']);
   redeemed.unshift({ code, at: Date.now() });
-  vouchersOf(world, user).unshift({
-    id: `${user.id}9${redeemed.length}`,
-    face: gift.face,
-    meets: gift.face * 5,
-    name: gift.name,
-    uses: [VoucherUse.purchase],
-    range: [],
-  });
+  if (gift.isForWithdrawals) addQuota(world, user, gift.face);
+  else
+    vouchersOf(world, user).unshift({
+      id: `${user.id}9${redeemed.length}`,
+      face: gift.face,
+      meets: gift.face * 5,
+      name: gift.name,
+      uses: [VoucherUse.purchase],
+      range: [],
+    });
   return true;
 });
 
 serveSignedIn(getRedeemRecords, ({ PageIndex, PageSize }, visit) => {
   const all = redeemedOf(visit.world, visit.user);
-  const record = ({ code, at }: Redeemed): CDKExchangeRecord => ({
-    Face: yuan(codesToRedeem[code]!.face),
-    CDKType: 2,
-    GiftName: say(codesToRedeem[code]!.name, visit),
-    CDKNum: code,
-    CreateTime: serverTime(at),
-  });
+  const record = ({ code, at }: Redeemed): CDKExchangeRecord => {
+    const { face, name, isForWithdrawals } = codesToRedeem[code]!;
+    return {
+      Face: yuan(face),
+      CDKType: isForWithdrawals ? 1 : 2,
+      GiftName: say(name, visit),
+      CDKNum: code,
+      CreateTime: serverTime(at),
+    };
+  };
   return {
     PageResult: page(all, { PageIndex: Number(PageIndex), PageSize: Number(PageSize) }).map(record),
     TotalRecord: all.length,
