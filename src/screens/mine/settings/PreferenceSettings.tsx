@@ -4,6 +4,7 @@ import Eye from 'lucide-react-native/icons/eye';
 import { Touchable } from '@/components/buttons/Touchable';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/forms/SettingRows';
 import { AppText } from '@/components/text/AppText';
+import { getUserInfo } from '@/core/account/loaders';
 import { flipQgFreezeMoneyFirst, getQgFreezeMoneyFirst } from '@/core/api/user';
 import type { Call, Nothing } from '@/core/contract';
 import { callApi } from '@/core/net/callApi';
@@ -62,7 +63,12 @@ interface UserPreferenceProps {
 function UserPreference({ field, ...others }: UserPreferenceProps) {
   const user = useUser();
   const isOn = user && user[field] === true;
-  return <Preference {...others} isOn={isOn} onTurned={() => editUser({ [field]: !isOn })} />;
+  const turned = () => {
+    editUser({ [field]: !isOn });
+    // Replaces a request that is on its way: its record may be older than this.
+    getUserInfo({ quiet: true }).catch(() => undefined);
+  };
+  return <Preference {...others} isOn={isOn} onTurned={turned} />;
 }
 
 const turnOver = ({ IsFreezeMoney }: { IsFreezeMoney: boolean }) => ({ IsFreezeMoney: !IsFreezeMoney });

@@ -1,0 +1,38 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { makeToken } from '@service/core/tokens';
+import { reply, testService } from '@service/testService';
+import { demoPhone } from '@service/world';
+import { followChanges, getUserInfo } from '@/core/account/loaders';
+import { getUser } from '@/core/api/user';
+import { t, type TextKey } from '@/core/i18n/texts';
+import { callApi } from '@/core/net/callApi';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import PreferenceSettings from './PreferenceSettings';
+
+const service = testService();
+
+test('a switch stays turned when an older record of the user arrives', async () => {
+  const user = service.world.userByPhone(demoPhone);
+  stored.set('TokenKey', makeToken('access', user.id));
+  await getUserInfo();
+  const stop = followChanges();
+  renderScreen(<PreferenceSettings />);
+  const toggle = (name: TextKey) => screen.getByRole('switch', { name: t(name) });
+  const isOn = () => toggle('setting_allow_bargaining').props.accessibilityState.checked;
+  const before = isOn();
+
+  const old = reply(await callApi(getUser));
+  let answer = () => {};
+  service.before('Customer/GetUserInfo', () => new Promise((resolve) => (answer = () => resolve(old))));
+  const asked = service.count('Customer/GetUserInfo');
+  fireEvent.press(toggle('setting_trade_card'));
+  await waitFor(() => expect(service.count('Customer/GetUserInfo')).toBe(asked + 1));
+  service.before('Customer/GetUserInfo', undefined);
+  fireEvent.press(toggle('setting_allow_bargaining'));
+  await waitFor(() => expect(isOn()).toBe(!before));
+  answer();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(isOn()).toBe(!before);
+  stop();
+});
