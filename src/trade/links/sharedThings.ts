@@ -1,3 +1,4 @@
+import { isEmpty } from '@/core/helpers/checks';
 import { sameId, type Id } from '@/core/helpers/sameId';
 import { callApi } from '@/core/net/callApi';
 import { CS2, getGame } from '@/core/account/selectedGame';
@@ -142,7 +143,7 @@ const withoutGoods = [2, 3, 6, 7, 8];
 export async function findShared(PnCode: string): Promise<ShareCodeDetail | undefined> {
   const found = await callApi(getSharedThing, { PnCode });
   if (!found) return undefined;
-  if (!withoutGoods.includes(found.CodeType) && !found.GoodsInfo) {
+  if (!withoutGoods.includes(found.CodeType) && isEmpty(found.GoodsInfo)) {
     ToastUtil.showText(t('shared_expired'));
     return undefined;
   }

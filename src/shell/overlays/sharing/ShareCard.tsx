@@ -147,6 +147,18 @@ const Icons = ({ icons }: { icons?: string[] }) => {
   );
 };
 
+function Shop({ shop }: { shop: NonNullable<ShareCodeDetail['ShopInfo']> }) {
+  const t = useTexts();
+  const rate = Number(shop.AvgFahuoRate);
+  return (
+    <Row
+      picture={<Avatar address={shop.Head} size={56} />}
+      name={shop.ShopName || shop.UserName}
+      note={rate > 0 ? t('shared_delivery', { rate: `${toMoney(rate * 100, 0)}%` }) : undefined}
+    />
+  );
+}
+
 /** A summary of the thing behind a share code. */
 export function ShareCard({
   info: { CodeType, GoodsInfo, ShopInfo, TeamInfo, ReplaceInfo, FurnaceInfo },
@@ -154,25 +166,29 @@ export function ShareCard({
   info: ShareCodeDetail;
 }) {
   const t = useTexts();
-  if (GoodsInfo)
-    return <Goods goods={GoodsInfo} isListing={CodeType === 0 || (CodeType === 4 && !!GoodsInfo.GoodsNum)} />;
-  if (TeamInfo) return <Team team={TeamInfo} />;
-  if (ReplaceInfo)
-    return <Row picture={<Icons icons={ReplaceInfo.Icons} />} name={ReplaceInfo.FormulaName || t('shared_formula')} />;
-  if (FurnaceInfo) {
-    return (
-      <Row picture={<Icons icons={FurnaceInfo.Icons} />} name={FurnaceInfo.FurnaceName || t('shared_furnace')}>
-        <Badge state={FurnaceInfo.FurnaceState} />
-      </Row>
-    );
+  switch (CodeType) {
+    case 2:
+      return ShopInfo && <Shop shop={ShopInfo} />;
+    case 3:
+      return TeamInfo && <Team team={TeamInfo} />;
+    case 6:
+    case 7:
+      return (
+        ReplaceInfo && (
+          <Row picture={<Icons icons={ReplaceInfo.Icons} />} name={ReplaceInfo.FormulaName || t('shared_formula')} />
+        )
+      );
+    case 8:
+      return (
+        FurnaceInfo && (
+          <Row picture={<Icons icons={FurnaceInfo.Icons} />} name={FurnaceInfo.FurnaceName || t('shared_furnace')}>
+            <Badge state={FurnaceInfo.FurnaceState} />
+          </Row>
+        )
+      );
+    default:
+      return (
+        GoodsInfo && <Goods goods={GoodsInfo} isListing={CodeType === 0 || (CodeType === 4 && !!GoodsInfo.GoodsNum)} />
+      );
   }
-  if (!ShopInfo) return null;
-  const rate = Number(ShopInfo.AvgFahuoRate);
-  return (
-    <Row
-      picture={<Avatar address={ShopInfo.Head} size={56} />}
-      name={ShopInfo.ShopName || ShopInfo.UserName}
-      note={rate > 0 ? t('shared_delivery', { rate: `${toMoney(rate * 100, 0)}%` }) : undefined}
-    />
-  );
 }

@@ -47,6 +47,16 @@ test('a shared listing comes up with what it saves, and leaves the clipboard', a
   expect(copyText).toHaveBeenCalledWith('');
 });
 
+test.each([null, {}])('a listing that has ended isn’t shown, whether it comes as %j', async (GoodsInfo) => {
+  service.before('Setting/GetPnDetailInfo', () =>
+    reply({ CodeType: 0, ShareId: listing.num, GameId: '730', GoodsInfo }),
+  );
+  await handleCommand(show);
+  service.before('Setting/GetPnDetailInfo', undefined);
+  expect(shown.mock.calls).toEqual([['分享的商品已失效！']]);
+  expect(show.code).not.toHaveBeenCalled();
+});
+
 test('a subsidy that can’t be found out doesn’t hide the listing', async () => {
   service.before('Expert/QueryExpertGoodsSubsidy', () => Promise.reject(new TypeError('lost')));
   await handleCommand(show);
