@@ -1,7 +1,7 @@
 import './ai';
 import { dispatch } from '@service/core/dispatch';
 import { aiFormulasOf, simulate } from '@service/trade/formulas/formulas';
-import { demoPhone, World } from '@service/world';
+import { demoPhone, World, type ItemType } from '@service/world';
 import type { ListedFormula } from '@/core/api/formulas';
 
 const world = new World();
@@ -25,4 +25,18 @@ test.each([
     expect(wished?.type.quality.key).toBe(Quality);
     if (wear) expect(wished!.wear).toBeCloseTo(Number(wear), 2);
   }
+});
+
+test('a search finds only what exists in the quality', async () => {
+  const isCounted = ({ quality }: ItemType) => quality.key === 'strange';
+  const [plain] = world.types.filter(
+    (type) => type.collection && type.wear && type.quality.key === 'normal' && !world.family(type).some(isCounted),
+  );
+  const SearchValue = plain!.name[1].split(' (')[0]!;
+  const countOf = async (QualityEnum: string) => {
+    const sent = { SearchValue, QualityEnum, gameId: '730' };
+    const answer = await dispatch('main', 'GET', 'Goods/KeyWordSearch2', sent, { ...visit, language: '2' });
+    return (answer!.StatusData.ResultData as unknown[]).length;
+  };
+  expect([await countOf('normal'), await countOf('strange'), await countOf('')]).toEqual([1, 0, 1]);
 });

@@ -5,6 +5,7 @@ import {
   getQualities,
   getWishPicture,
   searchNames,
+  type Code,
   type Wish,
 } from '@/screens/tradeuphall/api';
 import { refuse, serveSignedIn } from '@service/core/dispatch';
@@ -59,11 +60,16 @@ const isPrize = ({ game, wear, quality, collection, typeKey }: ItemType): boolea
   quality.key !== qualities.souvenir.key &&
   (!!collection || ['CSGO_Type_Knife', 'Type_Hands'].includes(typeKey));
 
-serveSignedIn(searchNames, ({ SearchValue }, visit) => {
+/** Knives and gloves have qualities of their own. */
+const isOf = ({ quality }: ItemType, wished: Code): boolean =>
+  quality.name[1].includes('StatTrak') === (wished === qualities.stattrak.key);
+
+serveSignedIn(searchNames, ({ SearchValue, QualityEnum }, visit) => {
   const found = new Map<string, { GoodsName: string; EnGoodsName: string }>();
   for (const type of visit.world.types) {
     if (found.size >= 20) break;
     if (!isPrize(type) || found.has(type.family) || !matchesWords(type, SearchValue)) continue;
+    if (QualityEnum && !isOf(type, QualityEnum)) continue;
     found.set(type.family, { GoodsName: plainName(say(type.name, visit)), EnGoodsName: plainName(type.name[1]) });
   }
   return [...found.values()];
@@ -71,10 +77,7 @@ serveSignedIn(searchNames, ({ SearchValue }, visit) => {
 
 function targetOf({ SPName, Exterior, Quality }: Wish, world: World): ItemType {
   const named = world.types.filter((type) => isPrize(type) && plainName(type.name[1]) === SPName);
-  const isCounted = Quality === qualities.stattrak.key;
-  const wished = named.find(
-    ({ exterior, quality }) => exterior?.key === Exterior && quality.name[1].includes('StatTrak') === isCounted,
-  );
+  const wished = named.find((type) => type.exterior?.key === Exterior && isOf(type, Quality));
   return (
     wished ??
     refuse(500, [
