@@ -35,6 +35,15 @@ test('a team is closed only when the server says so', async () => {
   await waitFor(() => expect(close).toHaveBeenCalledTimes(1));
 });
 
+test('whoever was invited can share the team, too', async () => {
+  const { id } = teamOf(service.world, service.world.traders[0]!)!;
+  [getTeamRelation, getTeam].forEach(({ path }) => service.before(path, undefined));
+  renderScreen(<IncomePlusView />, { params: { teamId: id } });
+  await screen.findByText(t('spb_join_now_increase_income'));
+  fireEvent.press(await screen.findByLabelText(t('share')));
+  await screen.findByText(t('sy_copypncode'));
+});
+
 test('a member is one, also when the server’s yes says nothing else', async () => {
   const { id } = teamOf(service.world, service.world.traders[0]!)!;
   const showText = jest.spyOn(ToastUtil, 'showText');

@@ -12,7 +12,7 @@ import { gradient, linearGradient } from '@/components/layout/GradientView';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { saveNumber } from '@/core/helpers/money';
+import { isPositive, saveNumber } from '@/core/helpers/money';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -41,7 +41,6 @@ const [LEADER, MEMBER] = [1, 2];
 
 function TeamIncomeInfoView({ team }: { team: TeamInfo | undefined }) {
   const t = useTexts();
-  const ratio = Number(team?.GainRatio);
   return (
     <View style={{ gap: space.m }}>
       <View style={styles.row}>
@@ -70,7 +69,7 @@ function TeamIncomeInfoView({ team }: { team: TeamInfo | undefined }) {
       </View>
       <View style={styles.row}>
         {[
-          [t('spb_yesterday_rate'), ratio > 0 ? `${saveNumber(ratio, 4)}%` : '--'],
+          [t('spb_yesterday_rate'), isPositive(team?.GainRatio) ? `${saveNumber(team?.GainRatio, 4)}%` : '--'],
           [t('spb_team_size'), String(team?.TeamSize || '--')],
         ].map(([title, value]) => (
           <View key={title} style={{ flex: 1, gap: 4 }}>
@@ -136,7 +135,6 @@ export default function IncomePlusView() {
         onGoBack={() => Router.pop()}
         onRefresh={relation.refresh}
         rightButton={(colour) =>
-          isMember &&
           team && (
             <ClickImageView icon={Share2} label={t('share')} tintColor={colour} onPress={() => setOpen('share')} />
           )
