@@ -58,7 +58,7 @@ test('somebody asks for an item, recharges the fund for it, gets it supplied, an
   await page.goBack();
   await expect(person.sees('管理')).toBeVisible();
 
-  // The other side: an own item goes to a buyer, and the Steam offer is sent.
+  // The other side: an own item goes to a buyer. Its Steam offer has to wait: one of the accounts isn't logged in to Steam.
   await person.turnTo('库存');
   await person.tap(page.getByRole('tab', { name: '秒出货' }));
   await person.tap('供应');
@@ -69,5 +69,5 @@ test('somebody asks for an item, recharges the fund for it, gets it supplied, an
   await person.doubleTap('确定');
   await person.tap('确认供应');
   await person.tap('发送报价');
-  await expect(page).toHaveURL(/\/StockContainer$/);
+  await expect(page.getByRole('dialog').getByText('riverside')).toBeVisible();
 });

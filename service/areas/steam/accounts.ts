@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import {
   checkAllCookies,
   checkAllSteamInfo,
@@ -163,15 +164,19 @@ serveSignedIn(getSteamAccount, ({ SteamId }, { user, world }) => {
   return { ...steamRecord(world, account), steamAccountStatus: isRestricted ? 2 : isHeld ? 3 : 1 };
 });
 
-/** The accounts that a check is about; none named, or -1, means the default one. */
-function checked(user: User, ids: (string | number | undefined)[]): SteamAccount[] {
-  const named = [...new Set(ids.filter((id) => id && Number(id) !== -1))].map(String);
-  const accounts = named.length ? named.map((id) => ownAccount(user, id)) : [defaultAccount(user)];
-  return accounts.map(
-    (account) => account ?? refuse(900101, ['请先绑定Steam账号', 'Please link a Steam account first']),
-  );
+type Asked = (Id | null | undefined)[];
+
+/** The accounts that a check is about: -1 stands for all of them, and no id for the default one. */
+function checked(user: User, ids: Asked): SteamAccount[] {
+  const named = [...new Set(ids.filter(Boolean))].map(String);
+  const accounts = named.includes('-1')
+    ? visible(user)
+    : named.length
+      ? named.map((id) => ownAccount(user, id))
+      : visible(user).filter((account) => account === defaultAccount(user));
+  return accounts.length ? accounts : refuse(900101, ['请先绑定Steam账号', 'Please link a Steam account first']);
 }
-const areSignedIn = (user: User, ids: (string | number | undefined)[]) => checked(user, ids).every(isSignedIn);
+const areSignedIn = (user: User, ids: Asked) => checked(user, ids).every(isSignedIn);
 
 /** The first thing that is wrong with an account, as a code that the app explains. */
 function codeOf(account: SteamAccount): number {
@@ -183,7 +188,7 @@ function codeOf(account: SteamAccount): number {
   return isRestricted ? 700101 : isHeld ? 600101 : 0;
 }
 
-function checkAll(user: User, ids: (string | number)[]): SteamCheckResult {
+function checkAll(user: User, ids: Asked): SteamCheckResult {
   const wrong = checked(user, ids).find((account) => codeOf(account));
   if (!wrong) return { Code: 0, SteamInfoReturnModel: null };
   const { steamId: SteamId, name: SteamNickName, avatar: SteamHead, guarded: HasGuard } = wrong;

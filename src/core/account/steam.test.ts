@@ -2,6 +2,7 @@ import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { checkSteamInfoAndNavigateToTipBindSteam, loadMissingSteamAccounts } from './steam';
+import { getCheckMoreSteamInfo, getQuerySteamAccountList } from './steamAccounts';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 
@@ -29,4 +30,21 @@ test('accounts that failed to load at the login load before the user is told to 
   service.isLost = false;
   await loadMissingSteamAccounts();
   expect(checkSteamInfoAndNavigateToTipBindSteam()).toBe(false);
+});
+
+test('what all accounts are needed for names the one whose Steam login has run out', async () => {
+  const { world } = testService();
+  const { id, accounts } = world.userByPhone(demoPhone);
+  const [, second] = accounts;
+  stored.set('TokenKey', makeToken('access', id));
+  second!.expired = true;
+  await getQuerySteamAccountList();
+  const opened = jest.spyOn(Router, 'navigate').mockImplementation();
+  await expect(getCheckMoreSteamInfo('102')).rejects.toMatchObject({ shown: true });
+  expect(opened.mock.calls).toEqual([
+    [
+      '/TipBindSteam',
+      { errorCode: '400101', returnModel: expect.objectContaining({ SteamId: second!.steamId }) as unknown },
+    ],
+  ]);
 });

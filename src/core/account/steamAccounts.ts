@@ -1,4 +1,4 @@
-import type { Id } from '@/core/helpers/sameId';
+import { sameId, type Id } from '@/core/helpers/sameId';
 import {
   checkAllCookies,
   checkAllSteamInfo,
@@ -105,10 +105,12 @@ function prompt(from: string | undefined, errorCode: string, returnModel: SteamC
   return shownFailure();
 }
 
-/** The same for a Steam login that has run out. The check doesn't say whose: of several accounts it is the one without cookies. */
-function promptLogin(from: string | undefined, asked: readonly (string | number | undefined)[]): Failure {
-  const accounts = (stored.get('STEAMINFOLIST') ?? []).filter(({ SteamId }) => asked.includes(SteamId));
-  const account = accounts.length > 1 ? accounts.find(({ SteamCookies }) => !SteamCookies) : accounts[0];
+/** The same for a Steam login that has run out. The check doesn't say whose: of several accounts it is the one that has to log in. */
+function promptLogin(from: string | undefined, asked: readonly (Id | null | undefined)[]): Failure {
+  const isAll = asked.some((id) => sameId(id, ALL));
+  const accounts = (stored.get('STEAMINFOLIST') ?? []).filter(({ SteamId }) => isAll || asked.includes(SteamId));
+  const account =
+    accounts.length > 1 ? accounts.find(({ Relogin, SteamCookies }) => Relogin || !SteamCookies) : accounts[0];
   return prompt(from, '400101', account && { ...account, HasGuard: account.GuardStatus === 102 });
 }
 
@@ -132,7 +134,7 @@ export async function getCheckSteamCookie(purpose: string | number, steamID?: st
 export async function getCheckMoreSteamInfo(
   purpose: string | number,
   CheckTypes: CheckType[] = [1, 2, 3, 4],
-  SteamIDs: Id[] = [-1],
+  SteamIDs: (Id | null)[] = [-1],
 ): Promise<SteamCheckResult> {
   const from = Router.getAsker();
   if (!(await callApi(checkAllCookies, { purpose, SteamIDs }))) throw promptLogin(from, SteamIDs);

@@ -92,7 +92,7 @@ export interface SteamCheckResult {
 
 /**
  * Checks before an action with Steam. `purpose`: "0" the token's one-key setting, "101" reloading the inventory, "102" selling,
- * "201" sending offers. Account -1 stands for all.
+ * "201" sending offers. Account -1 stands for all, `null` for the usual one.
  */
 export const checkSteamCookie = read<{ purpose: string | number; steamID?: string }, boolean>(
   'GET User/CheckSteamCookieNew',
@@ -100,11 +100,11 @@ export const checkSteamCookie = read<{ purpose: string | number; steamID?: strin
 export const checkSteamCookiePost = read<{ purpose: '101'; steamID: string; SteamGroups: string[] }, boolean>(
   'POST User/CheckSteamCookieNewPost',
 );
-export const checkAllCookies = read<{ purpose: string | number; SteamIDs: Id[] }, boolean>(
+export const checkAllCookies = read<{ purpose: string | number; SteamIDs: (Id | null)[] }, boolean>(
   'POST User/CheckAllSteamCookiePost',
 );
 export const checkAllSteamInfo = read<
-  { CheckTypes: CheckType[]; SteamIDs: Id[]; purpose: string | number },
+  { CheckTypes: CheckType[]; SteamIDs: (Id | null)[]; purpose: string | number },
   SteamCheckResult
 >('POST User/CheckAllSteamInfo', { failsIf: 'empty' });
 export const checkSteamInfo = read<{ CheckTypes: CheckType[]; steamID: string }, SteamCheckResult>(

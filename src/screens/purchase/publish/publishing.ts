@@ -20,9 +20,9 @@ import { editRequest, getOwnRequests, getSignStates, publishRequest, RequestStat
 
 const PURPOSE = 102;
 
-/** The account has to be able to trade. Otherwise this opens what helps, and throws. */
+/** The account has to be able to trade; without one, that is the user's usual one. Otherwise this opens what helps, and throws. */
 export const checkReceiver = (account: SteamAccount | undefined): Promise<unknown> =>
-  unlessLeft(getCheckMoreSteamInfo(PURPOSE, [1, 2, 3, 4], account?.SteamId ? [account.SteamId] : undefined));
+  unlessLeft(getCheckMoreSteamInfo(PURPOSE, [1, 2, 3, 4], [account?.SteamId || null]));
 
 /** What is in the fund now; the screens that show it follow. */
 export async function askFund(): Promise<number> {
