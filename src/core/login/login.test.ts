@@ -168,6 +168,14 @@ test('a refused refresh ends the login: every request fails silently, the login 
   jest.useRealTimers();
 });
 
+test('a refresh that brings no token ends the login, too', async () => {
+  const { UserId } = await enter();
+  expire();
+  service.before('Login/RefreshToken', () => reply({ Token: '', RefreshToken: '' }));
+  expect(await failureOf(callApi(getUser, { isSync: 1 }))).toMatchObject({ shown: true });
+  expect([session.isSignedIn, session.owner, UserId in getAccountList()]).toEqual([false, UserId, false]);
+});
+
 test('a refresh that is refused since another browser tab was faster takes its tokens', async () => {
   const { UserId } = await enter();
   expire();

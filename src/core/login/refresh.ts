@@ -1,6 +1,6 @@
 import { inOneTab } from '@/platform/page';
 import { refreshToken } from '@/core/api/user';
-import { callApi, Failure, type CallOptions } from '@/core/net/callApi';
+import { callApi, emptyResponse, Failure, type CallOptions } from '@/core/net/callApi';
 import { generateUserEqumentId } from '@/core/account/device';
 import { updateAccounListToken } from '@/core/login/accounts';
 import { loseLogin } from '@/core/login/logout';
@@ -24,6 +24,8 @@ export async function renewPair(old: TokenPair, options?: CallOptions): Promise<
     { RefreshToken: old.RefreshToken, RefreshTokenType: '1', ClientType, ClientId },
     { ...options, token: old.Token },
   );
+  // Some refusals are a pair of empty texts.
+  if (!fresh.Token) throw emptyResponse();
   updateAccounListToken(old.RefreshToken, old.Token, fresh.RefreshToken, fresh.Token);
   return fresh;
 }
