@@ -63,6 +63,18 @@ test.each<[string, SteamAccount[], Choices, (string | undefined)[]]>([
   ).toEqual(after);
 });
 
+test('a chosen account has the name and the authenticator that it has by now', async () => {
+  stored.change({ STEAMINFO: a, MYFRIENDSTEAMINFO: a, ASKBUYSTEAMINFO: a });
+  const now = account('a', { NickName: 'renamed', GuardStatus: 102 });
+  answers.mockResolvedValueOnce([now, b]);
+  await getQuerySteamAccountList();
+  expect([stored.get('STEAMINFO'), stored.get('MYFRIENDSTEAMINFO'), stored.get('ASKBUYSTEAMINFO')]).toEqual([
+    now,
+    now,
+    now,
+  ]);
+});
+
 test.each(['/Mine', '/CashDeskView'] as const)('a Steam login that has run out is told above %s', async (page) => {
   const front = jest.spyOn(Router, 'getCurrentRouteName').mockReturnValue(page);
   answers.mockResolvedValueOnce([a, account('h', { IsHide: true, Relogin: true, GuardStatus: 102 })]);

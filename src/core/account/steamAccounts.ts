@@ -47,8 +47,7 @@ function choose(visible: SteamAccount[]): void {
     );
     return;
   }
-  const still = (chosen: SteamAccount | undefined) =>
-    visible.some(({ SteamId }) => SteamId === chosen?.SteamId) ? chosen : undefined;
+  const still = (chosen: SteamAccount | undefined) => visible.find(({ SteamId }) => SteamId === chosen?.SteamId);
   const current = stored.get('STEAMINFO');
   stored.change({
     STEAMINFOLIST: visible,
