@@ -43,13 +43,13 @@ export const userRecord = (world: World, user: User): UserInfo => ({
   AutoFillBasePrice: !withoutBasePrices.has(user),
   IsTradeMsgInfo: user.record.open,
   IsExclusiveKeFu: hasOwnContact(user),
+  IsTokenConfirmShow: preferencesOf(world, user).tokenConfirm,
 });
 
 serveSignedIn(getUser, (_sent, { user, world }) => {
   const unpaid = [...rentOrdersOf(world).values()].find((order) => order.renter === user && owesPenalty(order));
   return {
     ...userRecord(world, user),
-    IsTokenConfirmShow: preferencesOf(world, user).tokenConfirm,
     ...(unpaid && { HasDefaultedRentOrder: true, DefaultedRentOrderNum: unpaid.num }),
   };
 });

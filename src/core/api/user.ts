@@ -2,15 +2,15 @@ import type { Id } from '@/core/helpers/sameId';
 import { change, read, type Nothing } from '@/core/contract';
 
 export interface SpbInfo {
-  TeamId?: Id;
+  TeamId: Id;
   /** 0 not opened, 1 open, 2 refused; `Remark` says why. */
-  Status?: number;
-  Remark?: string;
-  IsJoinTeam?: boolean;
-  ShareCode?: string;
+  Status: number;
+  Remark: string;
+  IsJoinTeam: boolean;
+  ShareCode: string;
 }
 
-/** The signed-in user's record. Areas add further fields where they need them. */
+/** The signed-in user's record. */
 export interface UserInfo {
   UserId: string;
   UserName: string;
@@ -22,15 +22,15 @@ export interface UserInfo {
   SpbInfo: SpbInfo | null;
   HasDefaultedRentOrder: boolean;
   DefaultedRentOrderNum: string;
-  CardCert?: boolean;
-  IsTokenConfirmShow?: boolean;
-  AutoFillBasePrice?: boolean;
-  IsBuyerBargain?: boolean;
-  IsTradeMsgInfo?: boolean;
-  DefaultTradeType?: number;
-  DefaultRentDay?: number[];
-  DefaultSteamId?: string;
-  IsExclusiveKeFu?: boolean;
+  CardCert: boolean;
+  IsTokenConfirmShow: boolean;
+  AutoFillBasePrice: boolean;
+  IsBuyerBargain: boolean;
+  IsTradeMsgInfo: boolean;
+  DefaultTradeType: number;
+  DefaultRentDay: number[];
+  DefaultSteamId: string;
+  IsExclusiveKeFu: boolean;
 }
 
 export const getUser = read<{ isSync?: number } | Nothing, UserInfo>('GET Customer/GetUserInfo', { failsIf: 'empty' });

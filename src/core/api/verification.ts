@@ -34,13 +34,13 @@ export interface TradeConfig {
   /** Minutes in which a rental can be given back free of charge. */
   HBFQFreeFeeTime: number;
   /** A sale price is unusual below or above these multiples of the reference price. Both 0: no price is. */
-  MinimumDiscount?: number;
-  MaximumMultiple?: number;
+  MinimumDiscount: number;
+  MaximumMultiple: number;
   /** The days that an item can be let for at most. */
-  RentDayMin?: number;
-  RentDayMax?: number;
+  RentDayMin: number;
+  RentDayMax: number;
   /** Leases above so many days have a price of their own. */
-  LongRentDay?: number;
+  LongRentDay: number;
 }
 
 export const getQueryTradeConfig = read<Nothing, TradeConfig>('GET Config/QueryTradeConfig');

@@ -3,6 +3,7 @@ import { waitFor } from '@testing-library/react-native';
 import { hub } from '@service/core/hub';
 import { createServer } from '@service/server';
 import { userRecord } from '@service/areas/mine/user';
+import type { UserInfo } from '@/core/api/user';
 import { demoPhone, World } from '@service/world';
 import { connection } from '@/core/net/connection';
 import * as renewal from '@/core/net/reload';
@@ -28,6 +29,11 @@ async function open(port = 0): Promise<number> {
 
 const isIn = () => hub.users().has(user.id);
 
+const memberOf = (TeamId: string): UserInfo => {
+  const record = userRecord(world, user);
+  return { ...record, SpbInfo: { ...record.SpbInfo!, TeamId } };
+};
+
 beforeAll(async () => void (mockAddress = `http://127.0.0.1:${await open()}`));
 afterAll(() => server.close());
 beforeEach(() =>
@@ -42,7 +48,7 @@ test.each([
   ['comes promptly spares the screens a reload', 900, 0],
   ['comes late has them load again: they may have missed something', 1100, 1],
 ])('a first connection that %s', async (_what, takes, times) => {
-  stored.set('USERINFO', { ...userRecord(world, user), SpbInfo: { TeamId: 'T1' } });
+  stored.set('USERINFO', memberOf('T1'));
   const renewed = jest.spyOn(renewal, 'reload').mockClear();
   const joined = jest.fn();
   hub.calls.set('JoinDialogGroup', joined);
@@ -57,7 +63,7 @@ test.each([
 });
 
 test('a line that breaks comes back by itself, and its team hears of it', async () => {
-  stored.set('USERINFO', { ...userRecord(world, user), SpbInfo: { TeamId: 'T1' } });
+  stored.set('USERINFO', memberOf('T1'));
   const seen: unknown[] = [];
   const unlisten = listen('GroupMessageNoti', (payload) => seen.push(payload));
   const reconnected = jest.spyOn(renewal, 'reload');
@@ -84,7 +90,7 @@ test('a line that breaks comes back by itself, and its team hears of it', async 
   const groups: unknown[] = [];
   for (const call of ['JoinDialogGroup', 'RemoveDialogGroup'])
     hub.calls.set(call, (_connection, [team]) => groups.push([call, team]));
-  stored.set('USERINFO', { ...userRecord(world, user), SpbInfo: { TeamId: 'T2' } });
+  stored.set('USERINFO', memberOf('T2'));
   await waitFor(() =>
     expect(groups).toEqual([
       ['RemoveDialogGroup', 'T1'],
