@@ -4,8 +4,7 @@ import { change, changeOnce } from '@/core/contract';
 export const scanLoginCode = change<{ QRCodeId: string }, { ExpireTime?: number | null }>('GET Login/LoginQrCodeScan', {
   affects: [],
 });
-/** Logs the web page in as the app's user. */
-/** A code logs in once: the second time, it counts as expired. */
+/** Logs the web page in as the app's user, once for each code: the second time, it counts as expired. */
 export const confirmLogin = changeOnce<{ QRCodeId: string; IsTenDays: 'true' | 'false' }, unknown>(
   'POST Login/ConfirmLogin',
 );

@@ -3,7 +3,7 @@ import { makeToken } from '@service/core/tokens';
 import { getUser, type LoginResult } from '@/core/api/user';
 import { activateSpb } from '@/core/api/sharing';
 import { getSteamAccounts } from '@/core/api/steam';
-import { loginByPhone } from '@/core/api/login';
+import { getAlipayAuth, loginByOutsideAccount, loginByPhone } from '@/core/api/login';
 import { callApi, type Failure } from '@/core/net/callApi';
 import { routeError } from '@/core/net/errorRouting';
 import { listen } from '@/core/events';
@@ -15,8 +15,9 @@ import { askForLogin, logoutAccount } from '@/core/login/logout';
 import { refreshSaveToken } from '@/core/login/refresh';
 import { session } from '@/core/login/session';
 import { signOut } from '@/core/login/signOut';
-import { throttledAsyncLogin } from '@/core/login/signIns';
+import { getAlipayUserInfoAuth, throttledAsyncLogin } from '@/core/login/signIns';
 import { stored } from '@/core/store';
+import * as alipay from '@/platform/alipay';
 import * as platform from '@/platform/page';
 import { storage } from '@/platform/storage';
 import { Router } from '@/core/navigation/router';
@@ -77,6 +78,27 @@ test('a number that the carrier can’t vouch for is proved by a code', async ()
   await throttledAsyncLogin('nobody’s token', true);
   expect(opened.mock.calls).toEqual([['/PhoneCodeLogin', { isAutonomously: true }]]);
   opened.mockRestore();
+});
+
+test.each([
+  ['leads on to linking one', 'here', 1],
+  ['opens nothing for somebody who has gone elsewhere', 'elsewhere', 0],
+])('a sign-in with Alipay that has no phone number yet %s', async (_what, place, times) => {
+  jest.useFakeTimers();
+  service.before(getAlipayAuth.path, () => reply('text'));
+  service.before(loginByOutsideAccount.path, () => reply(null, 60012));
+  jest.spyOn(alipay, 'authorise').mockResolvedValue({ resultStatus: '9000', result: 'auth_code=1', memo: '' });
+  const opened = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const key = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('here');
+  void getAlipayUserInfoAuth(true);
+  await jest.advanceTimersByTimeAsync(500);
+  expect([service.count(loginByOutsideAccount.path), opened.mock.calls.length]).toEqual([1, 0]);
+  key.mockReturnValue(place);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(opened).toHaveBeenCalledTimes(times);
+  [opened, key].forEach((spy) => spy.mockRestore());
+  for (const { path } of [getAlipayAuth, loginByOutsideAccount]) service.before(path, undefined);
+  jest.useRealTimers();
 });
 
 test('without the new user’s record the old one stays, whole', async () => {

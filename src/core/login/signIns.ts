@@ -1,6 +1,7 @@
 import { authorise, type AlipayResult } from '@/platform/alipay';
 import { hasAppleSignIn, signInWithApple, type AppleSignIn } from '@/platform/apple';
 import { getAlipayAuth, loginByOutsideAccount, loginByPhone, type OutsideLogin } from '@/core/api/login';
+import { pause } from '@/core/helpers/pause';
 import { showFailure } from '@/core/net/actions';
 import { callApi, Failure } from '@/core/net/callApi';
 import { encrypt } from '@/core/net/ciphers';
@@ -10,6 +11,7 @@ import { askOutsidePage, isOutsidePage } from '@/core/navigation/outsidePages';
 import { requestSource, serviceOrigin } from '@/core/settings';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
+import { rememberPlace } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 
 /*
@@ -59,10 +61,9 @@ async function verifyHasBindedPhone(
   } catch (error) {
     if (!(error instanceof Failure && error.is(60012))) return showFailure(error);
     // No screen can open while the system returns from the Alipay app.
-    setTimeout(
-      () => Router.push('/ThirdLoginBindPhone', { registerType, authCode, isAutonomously }),
-      registerType === 2 ? 1000 : 0,
-    );
+    const isHere = rememberPlace();
+    await pause(registerType === 2 ? 1000 : 0);
+    if (isHere()) Router.push('/ThirdLoginBindPhone', { registerType, authCode, isAutonomously });
   }
 }
 
