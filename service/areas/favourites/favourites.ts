@@ -22,9 +22,9 @@ const kinds: Partial<Record<Trade, number>> = { rent: 2, transfer: 3 };
 const stateOf = ({ state, trade }: Listing): number =>
   state === 'live' ? (trade === 'rent' || trade === 'transfer' ? 1 : 8) : 2;
 
-/** The favourites have numbers of their own, so that a listing's number removes none of them. */
-const favouriteIdOf = (num: string) => `F${num}`;
-const listingOf = (id: unknown) =>
+/** Favourites have numbers of their own, so that the number of a listing or an item type removes none of them. */
+const favouriteIdOf = (marked: string) => `F${marked}`;
+const markedBy = (id: unknown) =>
   /^F(.+)$/.exec(String(id))?.[1] ?? refuse(3002, ['该关注不存在', 'There is no such favourite']);
 
 serveSignedIn(addFavourite, ({ GoodsID }, { world, user }) => {
@@ -34,7 +34,7 @@ serveSignedIn(addFavourite, ({ GoodsID }, { world, user }) => {
 });
 
 serveSignedIn(removeFavourites, (ids, { user }) => {
-  for (const num of ids.map(listingOf)) user.favourites.listings.delete(num);
+  for (const num of ids.map(markedBy)) user.favourites.listings.delete(num);
   return true;
 });
 
@@ -79,7 +79,7 @@ serveSignedIn(getCollections, ({ gameId, PageIndex, PageSize }, visit) => {
   const record = (type: ItemType): CollectedSKU => {
     const { GoodsName, GoodsImg, Property } = itemTypeRecord(type, visit);
     return {
-      CollectionId: type.id,
+      CollectionId: favouriteIdOf(type.id),
       GoodsId: type.id,
       GoodsName,
       GoodsImg,
@@ -97,6 +97,6 @@ serveSignedIn(getCollections, ({ gameId, PageIndex, PageSize }, visit) => {
 });
 
 serveSignedIn(deleteCollections, (ids, { user }) => {
-  for (const id of ids) user.favourites.types.delete(String(id));
+  for (const type of ids.map(markedBy)) user.favourites.types.delete(type);
   return true;
 });

@@ -20,17 +20,17 @@ export interface FavoriteGoods extends Partial<
   /** 1 on sale, 2 for rent, 3 a rent transfer. */
   GoodsType: number;
   Status: number;
-  TradeType?: number;
+  TradeType: number;
   GoodsName: string;
   GoodsImg: string;
-  Price?: number | null;
-  RentPrice?: number | null;
+  Price: number | null;
+  RentPrice: number | null;
   /** The item type. */
   PreGoodsId: string;
   AssertID: string;
-  IsThird?: boolean;
+  IsThird: boolean;
   Property?: GoodsProperty[];
-  TypeKey?: string;
+  TypeKey: string;
 }
 
 /** An item type among the favourites. Prices in yuan; 0 when there is none. */

@@ -69,7 +69,7 @@ export const refreshInventories = read<
   { NextRefreshStockTime?: string } | true | null
 >('POST SteamUserProfile/RefreshAllSteamStock');
 /** Starts a check whether the user can trade. `SteamId` "" stands for all accounts. */
-export const checkTradeState = read<{ IsUpdateAvaAndNickName: boolean; SteamId: string }, { MarkId?: string }>(
+export const checkTradeState = read<{ IsUpdateAvaAndNickName: boolean; SteamId: string }, { MarkId: string }>(
   'POST Customer/CheckUserSteamTransStatusNew',
 );
 
