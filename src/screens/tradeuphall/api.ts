@@ -160,7 +160,7 @@ export const getWishPicture = read<Wish, { Image: string }>('POST AIRecommendati
 /** A formula that leads to the item. */
 export interface AIFormula extends ListedFormula {
   /** The item's name, and the wear that it will have. */
-  SPName: string;
+  SPName: string | null;
   WearValue: number;
   EstimatedPrice: number | string;
   MaxResultImg: string;

@@ -14,3 +14,8 @@ test.each([
 ])('a formula within %j and "%s": %s', (limits, word, isFound) => {
   expect(isWithin(formula, { ...noLimits, ...limits }, word)).toBe(isFound);
 });
+
+test('a formula whose item has no name is found without a word', () => {
+  const nameless = { ...formula, SPName: null };
+  expect([isWithin(nameless, noLimits), isWithin(nameless, noLimits, 'AK')]).toEqual([true, false]);
+});

@@ -21,7 +21,7 @@ type Figures = Pick<AIFormula, 'SPName' | 'CapitalPreservationRate' | 'Synthesis
 
 /** For lists that are filtered on the phone. The word is compared as it is, letter by letter. */
 export const isWithin = (formula: Figures, limits: Limits, word = ''): boolean =>
-  formula.SPName.includes(word) &&
+  (formula.SPName ?? '').includes(word) &&
   (!limits.breakRate || accMul(formula.CapitalPreservationRate, 100) >= Number(limits.breakRate)) &&
   (!limits.synthRate || accMul(formula.SynthesisRate, 100) >= Number(limits.synthRate)) &&
   (!limits.cost || compareMoney(formula.EstimatedCost, limits.cost) <= 0);
