@@ -1,4 +1,3 @@
-import type { TradeUpMaterial } from '@/core/api/formulas';
 import {
   addCustomItem,
   deleteCustomItem,
@@ -58,7 +57,7 @@ serveSignedIn(findStockMaterials, (query, visit) => {
       ...pricedRecord(asset.type, visit),
       // What the simulation counts it at, too.
       ReferencePrice: yuan(priceOf(asset.type, visit.world)),
-      WearValue: asset.wear,
+      WearValue: asset.wear ?? null,
       SteamId: asset.account.steamId,
       StockId: asset.stockId,
       Tradable: asset.tradableAt <= Date.now(),
@@ -98,7 +97,7 @@ serveSignedIn(getCustomItems, (query, visit) => {
   const paging = { PageIndex: Number(query.PageIndex), PageSize: Number(query.PageSize) };
   return {
     TotalRecord: mine.length,
-    PageResult: page(mine, paging).map(({ id, type, wear }): TradeUpMaterial & { ID: string } => ({
+    PageResult: page(mine, paging).map(({ id, type, wear }) => ({
       ID: id,
       ...pricedRecord(type, visit),
       WearValue: wear ?? null,

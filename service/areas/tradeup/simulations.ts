@@ -46,9 +46,11 @@ function readMaterials(lines: readonly SimulationMaterial[], world: World): Mate
 
 serve(startSimulation, ({ Materials }, visit) => simulationRecord(readMaterials(Materials, visit.world), visit));
 
+const gone = () => refuse(3002, ['配方不存在', 'This formula doesn’t exist any more']);
+
 const ownFormula = (id: string | undefined, { user, world }: SignedVisit): Formula => {
   const formula = formulasOf(world).get(String(id));
-  return formula?.owner === user ? formula : refuse(3002, ['配方不存在', 'This formula doesn’t exist any more']);
+  return formula?.owner === user ? formula : gone();
 };
 
 /** What has changed isn't reviewed yet. */
@@ -105,14 +107,13 @@ const auditOf = ({ status }: Formula): number | null =>
 
 serve(getFormula, ({ FormulaID }, visit) => {
   const formula = formulasOf(visit.world).get(String(FormulaID));
-  if (!formula || !isReadable(formula, visit.user)) return null;
+  if (!formula || !isReadable(formula, visit.user)) return gone();
   const record = simulationRecord(formula.materials, visit);
   return {
     ...record,
     ...authorRecord(formula),
     UserID: formula.owner.id,
     PublishTime: formula.publishedAt ? serverTime(formula.publishedAt) : '',
-    FormulaID: formula.id,
     FormulaDescribe: formula.name,
     IsPublicStatus: formula.isPublic,
     AuditStatus: auditOf(formula),
@@ -134,7 +135,7 @@ serveSignedIn(publishFormula, ({ formulaID }, visit) => {
 
 serve(getAiFormula, ({ formulaID }, visit) => {
   const formula = aiFormulasOf(visit.world).get(String(formulaID));
-  return formula ? { ...simulationRecord(formula.materials, visit), FormulaID: formula.id } : null;
+  return formula ? simulationRecord(formula.materials, visit) : null;
 });
 
 /** For each material the listing that comes closest to its wear, and no listing twice. */

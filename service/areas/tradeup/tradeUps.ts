@@ -1,5 +1,6 @@
+import type { WeaponBoxGroup } from '@/core/api/formulas';
 import { getRealTradeUp, optimizeFormula, tradeUpForReal } from '@/screens/tradeup/api';
-import { refuse, serve, serveSignedIn } from '@service/core/dispatch';
+import { refuse, serve, serveSignedIn, type Visit } from '@service/core/dispatch';
 import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import {
   drawOutcome,
@@ -54,6 +55,14 @@ function savingOf(materials: readonly Material[], world: World): number {
   return (cost - costOf(cheaper(materials, world), world)) / cost;
 }
 
+/** Here, the groups of materials have other names than in formulas. */
+const usedMaterials = (materials: readonly Material[], visit: Visit): WeaponBoxGroup[] =>
+  materialGroups(materials, visit).map(({ WeaponBoxName, WeaponBoxHashName, FormulaMaterials }) => ({
+    BoxName: WeaponBoxName,
+    BoxHashName: WeaponBoxHashName,
+    GoodsList: FormulaMaterials,
+  }));
+
 serve(getRealTradeUp, ({ replaceId }, visit) => {
   const { world } = visit;
   const found = tradeUpsOf(world).find(({ id }) => id === String(replaceId));
@@ -70,9 +79,9 @@ serve(getRealTradeUp, ({ replaceId }, visit) => {
     RealWear: product.wear ?? null,
     RealProbability: product.chance,
     Property: propertiesOf(product.type, visit),
-    BoxHashName: box?.WeaponBoxHashName,
-    WeaponBoxHashName: box?.WeaponBoxName,
-    replaceBoxs: materialGroups(materials, visit),
+    BoxHashName: box?.WeaponBoxHashName ?? '',
+    WeaponBoxHashName: box?.WeaponBoxName ?? '',
+    replaceBoxs: usedMaterials(materials, visit),
     OptimizationScore: Math.max(1, Math.round(10 - saving * 30)),
     IsOptimization: false,
     OptimizationMsg: say(['同收藏品中有更便宜的材料可以替换', 'The same collections have cheaper materials'], visit),
@@ -86,7 +95,7 @@ serveSignedIn(optimizeFormula, ({ formulaId }, visit) => {
   const materials = cheaper(found.materials, world);
   const saved = (savingOf(found.materials, world) * 100).toFixed(1);
   return {
-    replaceBoxModels: materialGroups(materials, visit),
+    replaceBoxModels: usedMaterials(materials, visit),
     OptCostRate: Number(saved),
     OptimizationMSG: say([`优化后成本降低${saved}%`, `The same trade-up for ${saved}% less`], visit),
     IsOptimization: true,
@@ -94,6 +103,8 @@ serveSignedIn(optimizeFormula, ({ formulaId }, visit) => {
 });
 
 const random = randomFrom(`trade-ups ${Date.now()}`);
+
+const failed = (Flag: number) => ({ Flag, HashName: '', Rarity: 0 });
 
 serveSignedIn(tradeUpForReal, ({ StockIds }, { user, world }) => {
   const items = StockIds.map((id) =>
@@ -106,8 +117,8 @@ serveSignedIn(tradeUpForReal, ({ StockIds }, { user, world }) => {
   if (!account || items.some((item) => item.account !== account))
     return refuse(500, ['请选择同一Steam账号的饰品', 'All items have to lie in one Steam account']);
   const flag = { 1: 100, 2: 300 }[user.accounts.indexOf(account)];
-  if (flag) return { Flag: flag };
-  if (items.some((item) => isCooling(item) || item.heldBy)) return { Flag: 200 };
+  if (flag) return failed(flag);
+  if (items.some((item) => isCooling(item) || item.heldBy)) return failed(200);
 
   const materials = items.map(({ id, type, wear }, sort): Material => ({ id, type, wear, source: 2, sort }));
   const simulation = simulate(materials, world);

@@ -1,8 +1,8 @@
 import type {
   ListedFormula,
   OwnFormula,
+  SimulatedFormula,
   SimulationOutcome,
-  TradeUpFormula,
   TradeUpMaterial,
   WeaponBoxGroup,
 } from '@/core/api/formulas';
@@ -88,7 +88,7 @@ export function simulationRecord(materials: readonly Material[], visit: Visit) {
     MaxResultImg: iconOf(best.type),
     MaterialFromWeaponBoxs: materialGroups(materials, visit),
     ResultFromWeaponBoxs: outcomeGroups(outcomes, materials, visit),
-  } satisfies TradeUpFormula;
+  } satisfies SimulatedFormula;
 }
 
 /** What all lists say of a formula. */

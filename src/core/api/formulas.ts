@@ -69,28 +69,32 @@ export interface WeaponBoxGroup {
   SimulationResults?: SimulationOutcome[];
 }
 
-/** What a simulation says, and a formula's page repeats. Rates are fractions. */
-export interface TradeUpFormula {
-  FormulaID?: string;
+/** What a simulation says. */
+export interface SimulatedFormula {
+  EstimatedCost: number | string;
+  /** How likely the costs come back. A fraction. */
+  CapitalPreservationRate: number;
+  /** Of the dearest outcome. */
+  MaxResultImg: string;
+  MaterialFromWeaponBoxs: WeaponBoxGroup[];
+  ResultFromWeaponBoxs: WeaponBoxGroup[];
+}
+
+/** A saved formula. */
+export interface TradeUpFormula extends SimulatedFormula {
   /** Its name. */
-  FormulaDescribe?: string;
-  EstimatedCost?: number | string;
-  /** How likely the costs come back. */
-  CapitalPreservationRate?: number;
-  MaxResultImg?: string;
-  IsPublicStatus?: boolean;
+  FormulaDescribe: string;
+  IsPublicStatus: boolean;
   /** 0 in review, 1 passed. */
-  AuditStatus?: number | null;
-  IsSelf?: boolean;
-  IsCollection?: boolean;
-  UserID?: string;
-  UserProfile?: string;
-  UserNickName?: string;
-  Level?: number;
-  Hot?: number;
-  PublishTime?: string;
-  MaterialFromWeaponBoxs?: WeaponBoxGroup[];
-  ResultFromWeaponBoxs?: WeaponBoxGroup[];
+  AuditStatus: number | null;
+  IsSelf: boolean;
+  IsCollection: boolean;
+  UserID: string;
+  UserProfile: string;
+  UserNickName: string;
+  Level: number;
+  Hot: number;
+  PublishTime: string;
 }
 
 /** What every list says of a formula. The picture is that of its dearest outcome. */
@@ -127,35 +131,35 @@ export enum FormulaStatus {
 
 /** A trade-up that somebody has really made. */
 export interface RealTradeUpResult {
-  MaterialPrice?: number;
-  RealEstimateValue?: number;
+  MaterialPrice: number;
+  RealEstimateValue: number;
   RealHashName: string;
-  RealName?: string;
-  RealImg?: string;
-  RealWear?: number | null;
-  RealProbability?: number;
-  Property?: GoodsProperty[];
-  BoxHashName?: string;
+  RealName: string;
+  RealImg: string;
+  RealWear: number | null;
+  RealProbability: number;
+  Property: GoodsProperty[];
+  BoxHashName: string;
   /** The collection's name, despite its own. */
-  WeaponBoxHashName?: string;
-  replaceBoxs?: WeaponBoxGroup[];
-  OptimizationScore?: number | null;
-  IsOptimization?: boolean;
-  OptimizationMsg?: string;
+  WeaponBoxHashName: string;
+  replaceBoxs: WeaponBoxGroup[];
+  OptimizationScore: number | null;
+  IsOptimization: boolean;
+  OptimizationMsg: string;
 }
 
 /** A formula whose materials other users supply. */
 export interface CloudReplaceDetail {
-  YunNum?: string;
-  TotalCost?: number | string;
-  CapRate?: number;
-  IsEnd?: boolean;
-  IsExistsReal?: boolean;
-  ResultEstimateCost?: number;
-  MaterialFromWeaponBoxs?: WeaponBoxGroup[];
+  YunNum: string;
+  TotalCost: number | string;
+  CapRate: number;
+  IsEnd: boolean;
+  IsExistsReal: boolean;
+  ResultEstimateCost: number;
+  MaterialFromWeaponBoxs: WeaponBoxGroup[];
   /** With `IsExistsReal`: what came out. */
-  ResultFromWeaponBoxs?: WeaponBoxGroup[];
-  RealResultInfo?: WeaponBoxGroup[];
+  ResultFromWeaponBoxs: WeaponBoxGroup[];
+  RealResultInfo: WeaponBoxGroup[];
 }
 
 export interface SimulationMaterial {
@@ -171,7 +175,7 @@ interface FormulaKey {
   GameId: string;
 }
 
-export const getFormula = read<FormulaKey, TradeUpFormula | null>('GET ReplaceSimulation/FormulaDetail');
+export const getFormula = read<FormulaKey, TradeUpFormula>('GET ReplaceSimulation/FormulaDetail', { failsIf: 'empty' });
 
 /** `Type`: 1 the latest first, 2 the most popular. */
 export const getMyFormulas = read<

@@ -33,8 +33,7 @@ import { getPurchaseMaterials, type PurchaseMaterialListing } from './api';
 
 function ListingRow({ listing }: { listing: PurchaseMaterialListing }) {
   const colours = useColours();
-  const { UserProfile, UserNickName, ...others } = listing;
-  const seller = { ...others, SteamHard: UserProfile || listing.SteamHard, UserName: UserNickName || listing.UserName };
+  const seller = { ...listing, SteamHard: listing.UserProfile, UserName: listing.UserNickName };
   return (
     <View style={[styles.row, { backgroundColor: colours.ItemBackGroundColor }]}>
       <View style={styles.line}>

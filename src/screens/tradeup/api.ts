@@ -3,8 +3,8 @@ import { ownNames } from '@/core/api/ownNames';
 import type {
   CloudReplaceDetail,
   RealTradeUpResult,
+  SimulatedFormula,
   SimulationMaterial,
-  TradeUpFormula,
   TradeUpMaterial,
   WeaponBoxGroup,
 } from '@/core/api/formulas';
@@ -30,7 +30,11 @@ export enum StockStateFilter {
   protected = 2,
 }
 
-export type StockMaterial = TradeUpMaterial & { StockId: string; SteamId: string };
+type MaterialRow<Fields extends keyof TradeUpMaterial> = Required<
+  Pick<TradeUpMaterial, 'HashName' | 'GoodsName' | 'GoodsImg' | 'Property' | 'WearValue' | 'LowestPrice' | Fields>
+>;
+
+export type StockMaterial = MaterialRow<'ReferencePrice' | 'Tradable' | 'Sealed' | 'SteamId' | 'StockId'>;
 
 interface StockMaterialQuery extends MaterialConditions, Paging {
   /** "-1": all accounts. */
@@ -60,7 +64,7 @@ interface MarketMaterialQuery extends MaterialConditions, Paging {
 export const findMarketMaterials = read<MarketMaterialQuery, Page<MarketItemType>>('POST ReplaceSimulation/MarketList');
 
 /** An item that the user has made up: a type with a wear. */
-export type CustomItem = TradeUpMaterial & { ID: string };
+export type CustomItem = MaterialRow<'ID'>;
 export const getCustomItems = read<{ GameId: string } & Paging, Page<CustomItem>>(
   'GET ReplaceSimulation/UserCustomList',
 );
@@ -83,13 +87,13 @@ export const addCustomItem = changeOnce<{ GameId: string; HashName: string; Wear
 );
 export const deleteCustomItem = change<{ CustomID: string }, unknown>('POST ReplaceSimulation/CustomDelete');
 
-export const startSimulation = read<{ Materials: SimulationMaterial[]; GameId: string }, TradeUpFormula>(
+export const startSimulation = read<{ Materials: SimulationMaterial[]; GameId: string }, SimulatedFormula>(
   'POST ReplaceSimulation/StartSimulation',
   { failsIf: 'empty' },
 );
 
 export const getRealTradeUp = read<{ replaceId: string }, RealTradeUpResult | null>(`GET ${ownNames.realTradeUp}`);
-export const getAiFormula = read<{ formulaID: string }, TradeUpFormula | null>(`GET ${ownNames.aiFormula}`);
+export const getAiFormula = read<{ formulaID: string }, SimulatedFormula | null>(`GET ${ownNames.aiFormula}`);
 export const getCloudReplace = read<{ yunReplaceId: string }, CloudReplaceDetail | null>(
   `GET ${ownNames.cloudReplace}`,
 );
@@ -98,23 +102,23 @@ export const getCloudReplace = read<{ yunReplaceId: string }, CloudReplaceDetail
 export const optimizeFormula = read<
   { formulaId: string },
   {
-    OptimizationMSG?: string;
+    OptimizationMSG: string;
     /** Empty where there are none. */
-    replaceBoxModels?: WeaponBoxGroup[] | null;
+    replaceBoxModels: WeaponBoxGroup[] | null;
     /** Per cent that are saved. */
-    OptCostRate?: number;
-    IsOptimization?: boolean;
+    OptCostRate: number;
+    IsOptimization: boolean;
   }
 >('GET ReplaceDiagnosis/OptimizationFormula', { failsIf: 'empty' });
 
 /** Trades up for real. 100 no connection to the game, 200 not possible now, 300 the account has never started the game, 900 done. */
-export const tradeUpForReal = change<{ StockIds: string[] }, { Flag: number; HashName?: string; Rarity?: number }>(
+export const tradeUpForReal = change<{ StockIds: string[] }, { Flag: number; HashName: string; Rarity: number }>(
   'POST ReplaceDiagnosis/MNOneKeyReplace',
   { failsIf: 'empty' },
 );
 
 /** A listing that fits a formula, with its seller's name and picture. */
-export type PurchaseMaterialListing = GoodsListing & { UserProfile?: string; UserNickName?: string };
+export type PurchaseMaterialListing = GoodsListing & { UserProfile: string; UserNickName: string };
 export const getPurchaseMaterials = read<{ FormulaID: string; GameId: string }, PurchaseMaterialListing[] | null>(
   'GET ReplaceSimulation/GetPurchaseMaterials',
 );

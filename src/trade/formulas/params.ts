@@ -1,5 +1,5 @@
 import type { Id } from '@/core/helpers/sameId';
-import type { TradeUpFormula } from '@/core/api/formulas';
+import type { SimulatedFormula } from '@/core/api/formulas';
 
 /** What "/SimulationResultsDetails" shows. */
 export enum ResultMode {
@@ -18,7 +18,7 @@ export interface SimulationResultsParams {
   formulaID?: string;
   /** Fresh simulations: the saved formula that is being changed. */
   formulaId?: string;
-  results?: TradeUpFormula;
+  results?: SimulatedFormula;
   /** The formula's name, if it has one already. */
   describe?: string;
   /** All materials lie in one Steam account: they can be traded up for real. */

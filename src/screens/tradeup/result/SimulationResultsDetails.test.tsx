@@ -38,7 +38,7 @@ describe('a cloud replace', () => {
     ...group,
     FormulaMaterials: group.FormulaMaterials!.map((material, at) => ({ ...material, MaterialState: at ? 9 : 0 })),
   }));
-  const open = async (more: CloudReplaceDetail, isRevealed = false) => {
+  const open = async (more: Partial<CloudReplaceDetail>, isRevealed = false) => {
     service.before('YunReplace/YunReplaceDetail', () =>
       reply({
         YunNum: 'Y1',

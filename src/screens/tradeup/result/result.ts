@@ -1,4 +1,10 @@
-import type { CloudReplaceDetail, RealTradeUpResult, TradeUpFormula, WeaponBoxGroup } from '@/core/api/formulas';
+import type {
+  CloudReplaceDetail,
+  RealTradeUpResult,
+  SimulatedFormula,
+  TradeUpFormula,
+  WeaponBoxGroup,
+} from '@/core/api/formulas';
 import { ResultMode } from '@/trade/formulas/params';
 
 /** What the page shows, whichever record it comes from. */
@@ -27,14 +33,18 @@ export interface Result {
 
 const nothing = { name: '', simulated: [], isReal: false, isEnded: false };
 
-export const ofFormula = (formula: TradeUpFormula): Result => ({
+export const ofSimulation = (formula: SimulatedFormula): Result => ({
   ...nothing,
   cost: formula.EstimatedCost,
   breakEven: formula.CapitalPreservationRate,
-  name: formula.FormulaDescribe ?? '',
-  auditStatus: String(formula.AuditStatus),
   materials: formula.MaterialFromWeaponBoxs ?? [],
   outcomes: formula.ResultFromWeaponBoxs ?? [],
+});
+
+export const ofFormula = (formula: TradeUpFormula): Result => ({
+  ...ofSimulation(formula),
+  name: formula.FormulaDescribe ?? '',
+  auditStatus: String(formula.AuditStatus),
 });
 
 export const ofRealTradeUp = (real: RealTradeUpResult): Result => ({

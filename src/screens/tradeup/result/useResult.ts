@@ -4,7 +4,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { ResultMode, type SimulationResultsParams } from '@/trade/formulas/params';
 import { useDeletedFormula } from '@/trade/formulas/useDeletedFormula';
 import { getAiFormula, getCloudReplace, getRealTradeUp } from '../api';
-import { ofCloudReplace, ofFormula, ofRealTradeUp, type Result } from './result';
+import { ofCloudReplace, ofFormula, ofRealTradeUp, ofSimulation, type Result } from './result';
 
 const map = <From>(record: From | null | undefined, read: (record: From) => Result) => record && read(record);
 
@@ -21,10 +21,10 @@ export function useResult(mode: ResultMode, { formulaID = '', results, describe 
   const hasGone = useDeletedFormula(query?.failure);
   const result =
     mode === ResultMode.simulation
-      ? { ...ofFormula(results ?? {}), name: describe ?? results?.FormulaDescribe ?? '' }
+      ? results && { ...ofSimulation(results), name: describe ?? '' }
       : map(saved.data, ofFormula) ||
         map(real.data, ofRealTradeUp) ||
-        map(ai.data, ofFormula) ||
+        map(ai.data, ofSimulation) ||
         map(cloud.data, ofCloudReplace);
   return {
     result: result || undefined,
