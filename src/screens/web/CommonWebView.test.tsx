@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Platform } from 'react-native';
 import { navigationRef, Router } from '@/core/navigation/router';
 import type { WebFrameProps } from '@/platform/webview/types';
 import * as renewal from '@/core/net/reload';
@@ -47,6 +48,21 @@ test('a given title stays', () => {
   open({ url: 'https://steam.test/', title: 'Offer' });
   say('https://steam.test/', false, 'Something else');
   expect(navigationRef.getCurrentOptions()).toMatchObject({ title: 'Offer' });
+});
+
+test('a page that only hands over to the messenger is left once, though it is reported twice', () => {
+  jest.useFakeTimers();
+  const system = jest.replaceProperty(Platform, 'OS', 'android');
+  mockFrame.goBack.mockClear();
+  open({ url: 'https://steam.test/' });
+  for (let report = 0; report < 2; report++) {
+    say('https://open.weixin.qq.com/connect', true);
+    jest.advanceTimersByTime(200);
+  }
+  jest.advanceTimersByTime(500);
+  expect(mockFrame.goBack).toHaveBeenCalledTimes(1);
+  system.restore();
+  jest.useRealTimers();
 });
 
 test('a page that can’t load offers to try again, also when it ends as loaded', () => {

@@ -38,6 +38,7 @@ export function WebPage({ address, content = '', title, onTitle, leavesMessenger
   const key = useScreenKey();
   const frame = useRef<WebFrameHandle>(null);
   const canGoBack = useRef(false);
+  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const back = () => {
     if (canGoBack.current) frame.current?.goBack();
@@ -62,8 +63,10 @@ export function WebPage({ address, content = '', title, onTitle, leavesMessenger
         onNavigation={(now) => {
           canGoBack.current = now.canGoBack;
           if (!now.isLoading && now.title) onTitle?.(now.title);
+          // A page is reported when it begins to load, and again when it has loaded.
+          clearTimeout(leaving.current);
           if (leavesMessenger && Platform.OS === 'android' && now.canGoBack && messenger.test(now.address))
-            setTimeout(() => frame.current?.goBack(), 500);
+            leaving.current = setTimeout(() => frame.current?.goBack(), 500);
         }}
       />
     </View>
