@@ -126,12 +126,13 @@ test('a guest who sorts is asked to log in, however short the list is', async ()
   expect(await screen.findByText('登录')).toBeTruthy();
 });
 
-test('an item that is known by its name alone isn’t called sold out while its record is missing', async () => {
+test('an item that is known by its name alone isn’t called sold out, nor shared, while its record is missing', async () => {
   const type = world.types.find((each) => world.offers(each, 'sale').count === 3)!;
   service.before('SteamGoods/GoodsDetailQueryPost', () => Promise.reject(new Error('no network')));
   open({ goodsInfo: { HashName: type.hashName, SteamGameId: type.game } });
   expect(screen.queryByText('暂无内容')).toBeNull();
   const again = await screen.findByText('重试');
+  expect(screen.getByLabelText('分享')).toBeDisabled();
   service.before('SteamGoods/GoodsDetailQueryPost', undefined);
   fireEvent.press(again);
   await screen.findByText('没有更多了');

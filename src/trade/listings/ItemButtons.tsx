@@ -50,9 +50,9 @@ export function ItemButtons({ item, id, game, answeredAt, isTurning, isRent }: I
       </Touchable>
       <Touchable
         label={t('share')}
-        disabled={isTurning}
+        disabled={isTurning || !id}
         onPress={() => setSharing(true)}
-        style={[button, isTurning && { opacity: 0.4 }]}
+        style={[button, (isTurning || !id) && { opacity: 0.4 }]}
       >
         <Share2 size={20} color={CommonWhite} />
       </Touchable>
