@@ -44,7 +44,11 @@ function readMaterials(lines: readonly SimulationMaterial[], world: World): Mate
   });
 }
 
-serve(startSimulation, ({ Materials }, visit) => simulationRecord(readMaterials(Materials, visit.world), visit));
+/** Materials get their ids once they are saved. */
+serve(startSimulation, ({ Materials }, visit) => {
+  const materials = readMaterials(Materials, visit.world).map((material) => ({ ...material, id: '' }));
+  return simulationRecord(materials, visit);
+});
 
 const gone = () => refuse(3002, ['配方不存在', 'This formula doesn’t exist any more']);
 
