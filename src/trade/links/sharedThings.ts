@@ -137,9 +137,7 @@ function thingOf({
 /** Kinds without goods, which don't expire with them. */
 const withoutGoods = [2, 3, 6, 7, 8];
 
-/**
- * Looks up a share code, and selects its game. When the shared thing is gone, shows a message and returns `undefined`.
- */
+/** Looks up a share code. When the shared thing is gone, shows a message and returns `undefined`. */
 export async function findShared(PnCode: string): Promise<ShareCodeDetail | undefined> {
   const found = await callApi(getSharedThing, { PnCode });
   if (!found) return undefined;
@@ -147,17 +145,17 @@ export async function findShared(PnCode: string): Promise<ShareCodeDetail | unde
     ToastUtil.showText(t('shared_expired'));
     return undefined;
   }
-  selectGame(found.GameId);
   return found;
 }
 
-/** Opens the thing behind a share code, and stores the code. Returns whether the app can open its kind. */
+/** Opens the thing behind a share code in its game, and stores the code. Returns whether the app can open its kind. */
 export async function openSharedCode(
   PnCode: string,
   found: ShareCodeDetail,
   save = savePnCodeParams,
 ): Promise<boolean> {
   save(found.ShareId || undefined, PnCode);
+  selectGame(found.GameId);
   const thing = thingOf(found);
   if (thing) await openShared(thing);
   return !!thing;

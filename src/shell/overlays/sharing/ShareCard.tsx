@@ -9,10 +9,11 @@ import { useColours, type Colours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import type { Id } from '@/core/helpers/sameId';
 import type { ShareCodeDetail, SharedGoods } from '@/core/api/sharedThings';
 
 /** `isListing`: without a price it is for rent. Item types and what lies in an inventory may have none. */
-function Goods({ goods, isListing }: { goods: SharedGoods; isListing: boolean }) {
+function Goods({ goods, gameId, isListing }: { goods: SharedGoods; gameId: Id; isListing: boolean }) {
   const t = useTexts();
   const [width, setWidth] = useState(0);
   const price = goods.Price || goods.SellingPrice || goods.SellPrice || goods.BottomPrice;
@@ -24,7 +25,7 @@ function Goods({ goods, isListing }: { goods: SharedGoods; isListing: boolean })
             width={width}
             height={172}
             goodsPic={goods.Icon || goods.GoodsImg}
-            gameId={goods.SteamGameId}
+            gameId={gameId}
             propertyList={goods.Property}
             wearAmount={goods.PaintWear}
             stickers={goods.Stickers}
@@ -161,7 +162,7 @@ function Shop({ shop }: { shop: NonNullable<ShareCodeDetail['ShopInfo']> }) {
 
 /** A summary of the thing behind a share code. */
 export function ShareCard({
-  info: { CodeType, GoodsInfo, ShopInfo, TeamInfo, ReplaceInfo, FurnaceInfo },
+  info: { CodeType, GameId, GoodsInfo, ShopInfo, TeamInfo, ReplaceInfo, FurnaceInfo },
 }: {
   info: ShareCodeDetail;
 }) {
@@ -188,7 +189,13 @@ export function ShareCard({
       );
     default:
       return (
-        GoodsInfo && <Goods goods={GoodsInfo} isListing={CodeType === 0 || (CodeType === 4 && !!GoodsInfo.GoodsNum)} />
+        GoodsInfo && (
+          <Goods
+            goods={GoodsInfo}
+            gameId={GameId}
+            isListing={CodeType === 0 || (CodeType === 4 && !!GoodsInfo.GoodsNum)}
+          />
+        )
       );
   }
 }
