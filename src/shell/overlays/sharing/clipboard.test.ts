@@ -1,6 +1,7 @@
 import { reply, testService } from '@service/testService';
 import { writeCode } from '@service/records/shareCodes';
 import { copyText, readText } from '@/platform/clipboard';
+import type { GameInfo } from '@/core/api/games';
 import type { UserInfo } from '@/core/api/user';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -62,6 +63,20 @@ test('a subsidy that can’t be found out doesn’t hide the listing', async () 
   await handleCommand(show);
   expect(show.code).toHaveBeenCalledWith(expect.objectContaining({ subsidyMoney: 0 }));
   service.before('Expert/QueryExpertGoodsSubsidy', undefined);
+});
+
+test('whoever has gone on to buy meanwhile isn’t interrupted: the code comes up later, and until it is opened the game stays', async () => {
+  const dota = [...service.world.listings.values()].find(({ asset }) => asset.type.game === '570')!;
+  jest.mocked(readText).mockResolvedValue(`PN:${writeCode(0, dota.num)}`);
+  const games = ['730', '570'].map((SteamGameID) => ({ SteamGameID })) as GameInfo[];
+  stored.change({ GameDatas: games, SELECTGAME: games[0] });
+  service.before('Setting/GetPnDetailInfo', () => void place.mockReturnValue('/ConfirmBuyOrder'));
+  await handleCommand(show);
+  service.before('Setting/GetPnDetailInfo', undefined);
+  expect([show.code.mock.calls.length, jest.mocked(copyText).mock.calls.length]).toEqual([0, 0]);
+  place.mockReturnValue('/GoodsDetail');
+  await handleCommand(show);
+  expect([show.code.mock.calls.length, stored.get('SELECTGAME')]).toEqual([1, games[0]]);
 });
 
 test('two checks at once look the code up once', async () => {

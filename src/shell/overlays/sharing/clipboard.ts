@@ -18,8 +18,9 @@ export interface FoundCode {
   subsidyMoney: number;
 }
 
-/** The screens where the clipboard is read. */
+/** The screens where the clipboard is read, and its code comes up. */
 const places = ['/HomeSearch', '/SKUNew', '/GoodsDetail', '/GoodsDetailContainer'];
+const isThere = () => places.includes(Router.getCurrentRouteName() ?? '');
 
 async function subsidyOf(pnCode: string, { CodeType, ShareId, GoodsInfo }: ShareCodeDetail): Promise<number> {
   if (CodeType !== 0) return 0;
@@ -62,10 +63,12 @@ async function lookUpCommand(show: Show, text: string, clear?: () => unknown): P
   if (!command || (clear && isOwnCommand(command))) return;
   if ('teamCode' in command) {
     const invitation = await callApi(getTeamInvitation, { shareCode: command.teamCode }).catch(ifGone(showFailure));
+    if (invitation && !isThere()) return;
     await clear?.();
     if (invitation) show.team(invitation);
   } else {
     const found = await findCode(command.shareCode).catch(ifGone(() => ToastUtil.showText(t('shared_not_found'))));
+    if (found && !isThere()) return;
     await clear?.();
     if (!found) return;
     makeRoom();
@@ -89,10 +92,10 @@ let isChecking = false;
 
 /**
  * Looks up the code on the clipboard, or in a text that the user has submitted. Once it is known what it stands for, if anything, it is
- * removed from the clipboard, so that it comes up once. Otherwise it stays for the next time.
+ * removed from the clipboard, so that it comes up once. Otherwise, or when the user has gone on meanwhile, it stays for the next time.
  */
 export async function handleCommand(show: Show, submitted?: string): Promise<void> {
-  if (isChecking || !places.includes(Router.getCurrentRouteName() ?? '')) return;
+  if (isChecking || !isThere()) return;
   isChecking = true;
   // Nobody waits for a code that they haven't submitted.
   if (submitted === undefined) await lookUpClipboard(show).catch(showFailure);
