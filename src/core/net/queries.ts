@@ -4,7 +4,7 @@ import { useQuery, type QueryKey } from '@tanstack/react-query';
 import { asFailure, type CallOptions, type Failure } from './callApi';
 import { queryClient } from './queryClient';
 import { getRecord, keyOf } from './record';
-import { isReload, marksOf, useQueryMeta } from './reload';
+import { dropOvertaken, isReload, marksOf, useQueryMeta } from './reload';
 import { briefly } from '@/core/helpers/briefly';
 import { session, useOwner } from '@/core/login/session';
 import { getLanguage, useLanguage } from '@/core/i18n/texts';
@@ -113,6 +113,7 @@ export function editResponse<Sent, Read>(
   { keepsTime = false } = {},
 ): boolean {
   const key = keyOf(call, sent, session.owner, getLanguage());
+  dropOvertaken(key);
   const updatedAt = keepsTime ? queryClient.getQueryState(key)?.dataUpdatedAt : undefined;
   const changed = queryClient.setQueryData<Read>(key, (now) => (now === undefined ? now : change(now)), { updatedAt });
   return changed !== undefined;

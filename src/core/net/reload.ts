@@ -63,6 +63,12 @@ export const isReload = (key: QueryKey): boolean => reloading.has(key);
 /** Queries that were on their way when something changed: their responses may be older than the change. */
 const overtaken = new WeakSet<Query>();
 
+/** Cancels such a request, whose response would undo what the change itself has brought. It is sent again anyway. */
+export function dropOvertaken(queryKey: QueryKey): void {
+  const query = queryClient.getQueryCache().find({ queryKey });
+  if (query && overtaken.has(query) && query.state.data !== undefined) void query.cancel({ revert: true });
+}
+
 /** When they were last sent again. */
 const reloadedAt = new WeakMap<Query, number>();
 
