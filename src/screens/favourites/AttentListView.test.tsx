@@ -11,6 +11,7 @@ import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { AttentListView } from './AttentListView';
+import CollectAndAttent from './CollectAndAttent';
 
 test('an item that is rented from its row is confirmed with its wear, stickers and tags', async () => {
   const { world } = testService();
@@ -72,4 +73,26 @@ test('whoever has tapped “Buy”, and then other items, sees the last of them 
   const goodsInfo = expect.objectContaining({ GoodsNum: (last!.sent as { goodsNum: string }).goodsNum }) as unknown;
   expect(pushed.mock.calls).toEqual([['/GoodsDetail', expect.objectContaining({ goodsInfo })]]);
   expect(navigated).not.toHaveBeenCalled();
+});
+
+test('what was tapped opens nothing over the other tab', async () => {
+  const service = testService();
+  const user = service.world.userByPhone(demoPhone);
+  stored.change({
+    SELECTGAME: firstGame,
+    LanguageAutoKey: false,
+    MyFavoriteLastPage: 0,
+    TokenKey: makeToken('access', user.id),
+    USERINFO: { UserId: user.id } as UserInfo,
+  });
+  const pushed = jest.spyOn(Router, 'push').mockClear();
+  let answer = () => {};
+  service.before(getSaleListing.path, () => new Promise<void>((resolve) => (answer = resolve)));
+  renderScreen(<CollectAndAttent />);
+  fireEvent.press((await screen.findAllByLabelText(/\|/))[0]!);
+  await waitFor(() => expect(service.count(getSaleListing.path)).toBe(1));
+  fireEvent.press(screen.getByRole('tab', { name: '收藏的饰品' }));
+  answer();
+  await act(() => pause(300));
+  expect(pushed).not.toHaveBeenCalled();
 });

@@ -2,7 +2,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { Touchable } from '@/components/buttons/Touchable';
+import { Pager } from '@/components/layout/Pager';
 import { AppText } from '@/components/text/AppText';
+import { useSubject } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -12,7 +14,7 @@ import { AttentListView } from './AttentListView';
 import { CollectListView } from './CollectListView';
 
 const titles: readonly TextKey[] = ['mine_goods_attention', 'mine_goods_collect'];
-const pages = [AttentListView, CollectListView];
+const lists = [AttentListView, CollectListView];
 
 /** The listings and the item types that the user has marked. */
 export default function CollectAndAttent() {
@@ -20,12 +22,12 @@ export default function CollectAndAttent() {
   const t = useTexts();
   const { insets, isNarrow } = useScreen();
   const [tab, setTab] = useState(() => (stored.get('MyFavoriteLastPage') === 1 ? 1 : 0));
-  const [seen, setSeen] = useState<readonly number[]>([tab]);
   const [managed, setManaged] = useState<readonly number[]>([]);
+
+  useSubject(String(tab));
 
   const turnTo = (next: number) => {
     setTab(next);
-    if (!seen.includes(next)) setSeen([...seen, next]);
     stored.set('MyFavoriteLastPage', next);
   };
   const isManaging = managed.includes(tab);
@@ -69,14 +71,12 @@ export default function CollectAndAttent() {
           </AppText>
         </Touchable>
       </View>
-      {pages.map(
-        (List, page) =>
-          seen.includes(page) && (
-            <View key={titles[page]} style={page === tab ? styles.shown : styles.hidden}>
-              <List isManage={managed.includes(page)} />
-            </View>
-          ),
-      )}
+      <Pager
+        index={tab}
+        onChange={turnTo}
+        canSwipe={false}
+        pages={lists.map((List, page) => () => <List isManage={managed.includes(page)} />)}
+      />
     </View>
   );
 }
@@ -89,6 +89,4 @@ const styles = StyleSheet.create({
   tab: { height: 44, paddingHorizontal: 8, justifyContent: 'center', alignItems: 'center', flexShrink: 1 },
   line: { position: 'absolute', bottom: 3, width: 20, height: 3, borderRadius: 2 },
   manage: { minWidth: 44, height: 44, paddingHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
-  shown: { flex: 1 },
-  hidden: { display: 'none' },
 });
