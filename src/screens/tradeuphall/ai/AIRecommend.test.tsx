@@ -84,3 +84,18 @@ test('a search without a response offers to search again', async () => {
   await press('重试');
   expect(screen.getByRole('button', { name: '红线' })).toBeTruthy();
 });
+
+test('a list of choices that comes late takes no other dialog’s place', async () => {
+  stored.change({ TokenKey: makeToken('access', id), LanguageAutoKey: false });
+  let answer = (_list: unknown) => {};
+  service.before('AIRecommendation/GetOrnamentsTypeEnum', () => reply(null, 500));
+  renderScreen(<AIRecommend />);
+  await pass();
+  service.before('AIRecommendation/GetOrnamentsTypeEnum', () => new Promise((resolve) => (answer = resolve)));
+  await press(/^类别/);
+  await press(/^饰品名称/);
+  service.before('AIRecommendation/GetOrnamentsTypeEnum', undefined);
+  answer(undefined);
+  await pass();
+  expect(screen.getByPlaceholderText('请输入饰品名称')).toBeTruthy();
+});

@@ -5,6 +5,7 @@ import Sparkles from 'lucide-react-native/icons/sparkles';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { gradient } from '@/components/layout/GradientView';
+import { useDialog } from '@/components/overlays/useDialog';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { callApi, emptyResponse } from '@/core/net/callApi';
@@ -12,6 +13,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { DarkThemeColors, ScreenColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { List } from '@/platform/list';
@@ -71,7 +73,7 @@ function Field({ title, hint, value, isDisabled, onPress }: FieldProps) {
 export function AIRecommend() {
   const t = useTexts();
   const [draft, setDraft] = useState(noDraft);
-  const [asking, setAsking] = useState<'quality' | 'name' | 'exterior' | 'wear'>();
+  const { open: asking, show, close } = useDialog<'quality' | 'name' | 'exterior' | 'wear'>();
   const [word, setWord] = useState('');
   const [limits, setLimits] = useState(noLimits);
   const generation = useGeneration();
@@ -81,7 +83,6 @@ export function AIRecommend() {
   const qualityList = withSign(qualities.data);
   const exteriorName = nameOf(exteriors.data, draft.exterior);
   const shown = generation.results.filter((formula) => isWithin(formula, limits, word));
-  const close = () => setAsking(undefined);
   const change = (next: Partial<typeof draft>) => {
     setDraft({ ...draft, ...next });
     close();
@@ -91,11 +92,14 @@ export function AIRecommend() {
   const choose = (what: 'quality' | 'exterior') => {
     const [list, call] =
       what === 'quality' ? ([qualities, getQualities] as const) : ([exteriors, getExteriors] as const);
-    if (list.data?.length) return setAsking(what);
+    if (list.data?.length) return show(what);
     return void withLoading(async () => {
-      if (!(await callApi(call))?.length) throw emptyResponse();
-      await list.refresh();
-      setAsking(what);
+      const load = async () => {
+        if (!(await callApi(call))?.length) throw emptyResponse();
+        await list.refresh();
+      };
+      await unlessLeft(load());
+      show(what);
     });
   };
   const start = () => {
@@ -136,7 +140,7 @@ export function AIRecommend() {
               title="trade_up_add_category"
               hint="trade_up_input_category"
               value={draft.name?.shown}
-              onPress={() => setAsking('name')}
+              onPress={() => show('name')}
             />
             <Field
               {...fieldProps}
@@ -155,7 +159,7 @@ export function AIRecommend() {
               value={draft.wear}
               onPress={() => {
                 if (draft.exterior === undefined) ToastUtil.showText(t('trade_up_select_appearance_first'));
-                else setAsking('wear');
+                else show('wear');
               }}
             />
             <Button
