@@ -180,11 +180,11 @@ export function steamIdOf(ciphered: string): string {
 type OutsideAccount = Pick<OutsideLogin, 'RegisterType' | 'AuthorizeCode' | 'SteamCookie'>;
 
 const outsideId = ({ RegisterType, AuthorizeCode, SteamCookie }: OutsideAccount) =>
-  Number(RegisterType) === 6 ? steamIdOf(SteamCookie ?? '') : (AuthorizeCode ?? '');
+  RegisterType === 6 ? steamIdOf(SteamCookie ?? '') : (AuthorizeCode ?? '');
 
 /** The app names a saved account by its Steam id or its phone number. */
 const enterFrom = (user: User, account: OutsideAccount) =>
-  Number(account.RegisterType) === 6 ? enter(user, { LoginType: 6, RegisterAccount: outsideId(account) }) : enter(user);
+  account.RegisterType === 6 ? enter(user, { LoginType: 6, RegisterAccount: outsideId(account) }) : enter(user);
 
 serve(loginByOutsideAccount, (sent, { world }) => {
   const id = outsideId(sent);
