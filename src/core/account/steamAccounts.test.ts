@@ -89,10 +89,10 @@ test.each(['/Mine', '/CashDeskView'] as const)('a Steam login that has run out i
   front.mockRestore();
 });
 
-test('of the accounts selected in the inventory those stay that are in a group', async () => {
-  stored.set('STEAMGROUP', ['a', 'b']);
+test('of the accounts selected in the inventory those stay that are in a group, and not hidden', async () => {
+  stored.set('STEAMGROUP', ['a', 'b', 'c']);
   answers.mockResolvedValueOnce([
-    { GroupId: '1', GroupName: '', SteamGroupForSteams: [a] },
+    { GroupId: '1', GroupName: '', SteamGroupForSteams: [a, account('c', { IsHide: true })] },
     { GroupId: '2', GroupName: '', SteamGroupForSteams: [a] },
   ]);
   await getSteamGroupForSteamList();

@@ -75,12 +75,12 @@ export async function getQuerySteamAccountList(
   return accounts.filter(({ IsHide }) => !!IsHide === isHidden);
 }
 
-/** Loads and stores the account groups. Accounts that are no longer in a group lose their selection in the inventory. */
+/** Loads and stores the account groups with their visible accounts. Those that are no longer in a group lose their selection in the inventory. */
 export async function getSteamGroupForSteamList(options?: CallOptions): Promise<SteamAccountGroup[]> {
   const groups = ((await callApi(getSteamGroups, { type: 2 }, options)) ?? []).map((group) => ({
     ...group,
     // An empty group may come without its list.
-    SteamGroupForSteams: (group.SteamGroupForSteams ?? []).map(asStored),
+    SteamGroupForSteams: (group.SteamGroupForSteams ?? []).filter(({ IsHide }) => !IsHide).map(asStored),
   }));
   const selected = stored.get('STEAMGROUP') ?? [];
   const left = groups
