@@ -1,6 +1,8 @@
-import { useEffect, useState, type ComponentType } from 'react';
+import { useEffect, useEffectEvent, useState, type ComponentType } from 'react';
 import { ActivityIndicator, View } from 'react-native';
+import { useTexts } from '@/core/i18n/texts';
 import { CommonWhite } from '@/core/theme/colours';
+import { ToastUtil } from '@/core/ToastUtil';
 import type { ImagePagerProps } from './ImagePager';
 import { PictureLayer } from './PictureLayer';
 
@@ -16,13 +18,20 @@ const loadPager = () => import('./ImagePager');
 
 /** Shows pictures over the whole screen. The gesture code is loaded when it is first needed. */
 export function ImageBrowser({ visible, imageUrls, index = 0, onClose }: ImageBrowserProps) {
+  const t = useTexts();
   const [Pager, setPager] = useState<ComponentType<ImagePagerProps>>();
+  // A browser without a connection doesn't get the code.
+  const onFailure = useEffectEvent(() => {
+    ToastUtil.showText(t('load_failed'));
+    onClose();
+  });
   useEffect(() => {
     if (!visible) return undefined;
     let isGone = false;
-    void loadPager().then((loaded) => {
-      if (!isGone) setPager(() => loaded.ImagePager);
-    });
+    void loadPager().then(
+      (loaded) => isGone || setPager(() => loaded.ImagePager),
+      () => isGone || onFailure(),
+    );
     return () => void (isGone = true);
   }, [visible]);
   if (!visible) return null;
