@@ -1,13 +1,13 @@
 import { CS2 } from '@/core/account/selectedGame';
-import { getFormula, getMyFormulas } from '@/core/api/formulas';
+import { getFormula, getMyFormulas, type SimulationMaterial } from '@/core/api/formulas';
 import { callApi } from '@/core/net/callApi';
-import { allMaterials } from './records';
+import { allMaterials, wearText } from './records';
 
-type Materials = readonly { HashName: string }[];
+type Materials = readonly Pick<SimulationMaterial, 'HashName' | 'WearValue'>[];
 
 const listOf = (materials: Materials): string =>
   materials
-    .map(({ HashName }) => HashName)
+    .map(({ HashName, WearValue }) => `${HashName} ${wearText(WearValue)}`)
     .sort()
     .join('\n');
 

@@ -3,7 +3,7 @@ import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { simulationRecord } from '@service/trade/formulas/records';
-import { formulasOf } from '@service/trade/formulas/formulas';
+import { formulasOf, newFormula } from '@service/trade/formulas/formulas';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { materialsOf } from '@/trade/formulas/records';
@@ -116,9 +116,9 @@ test('a changed formula is saved under its id, in the kind that it came in', asy
 
 test('a formula that hasn’t reached the server isn’t taken for an older one of the same name', async () => {
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
-  const older = [...formulasOf(service.world).values()].find(
-    ({ owner, materials }) => owner === user && materials[0]!.type !== formula!.materials[0]!.type,
-  )!;
+  const otherWears = formula!.materials.map((material) => ({ ...material, wear: material.wear! / 2 }));
+  const older = newFormula(service.world, user, '同名', otherWears);
+  formulasOf(service.world).set(older.id, older);
   renderScreen(<SimulationResultsDetails />, { params: { type: 4, results } });
   fireEvent.press(screen.getByRole('button', { name: '保存' }));
   const { saveFormula } = push.mock.lastCall![1] as SaveFormulaParams;
