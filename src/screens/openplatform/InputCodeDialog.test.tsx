@@ -30,6 +30,7 @@ test('the code goes along with the turned power, and the others stay', async () 
   fireEvent.changeText(screen.getByPlaceholderText('请输入验证码'), '888888');
   fireEvent.press(screen.getByText('确定'));
   await waitFor(() => expect(sureClick).toHaveBeenCalledWith({ AuditStatus: 2 }));
+  expect(screen.queryByText('确定')).toBeNull();
   expect(service.seen.find(({ path }) => path.endsWith('UserOpenApiPowerSetNew'))?.sent).toMatchObject({
     IsBuy: true,
     IsRent: false,

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { OwnCodeForm } from '@/components/forms/OwnCodeForm';
 import { Dialog } from '@/components/overlays/Dialog';
@@ -25,9 +26,10 @@ export interface InputCodeDialogProps {
   closeClick?: () => void;
 }
 
-/** Confirms a change of the API's powers with a code by text message. */
-export function InputCodeDialog({
-  visible,
+/** Confirms a change of the API's powers with a code by text message. It closes by itself, and opens when `visible` turns true again. */
+export const InputCodeDialog = ({ visible, ...others }: InputCodeDialogProps) => visible && <CodeDialog {...others} />;
+
+function CodeDialog({
   phone,
   cancel,
   selectType,
@@ -37,12 +39,17 @@ export function InputCodeDialog({
   sureClick,
   cancelClick,
   closeClick,
-}: InputCodeDialogProps) {
+}: Omit<InputCodeDialogProps, 'visible'>) {
   const t = useTexts();
+  const [isOver, setOver] = useState(false);
   const wanted = withTurned({ IsBuy: buy, IsRent: rent, IsSell: sale }, powers[selectType] ?? 'IsBuy');
+  const closeBy = (tell?: () => void) => () => {
+    setOver(true);
+    tell?.();
+  };
   return (
-    visible && (
-      <Dialog label={t('sy_safetycheck')} onClose={closeClick}>
+    !isOver && (
+      <Dialog label={t('sy_safetycheck')} onClose={closeBy(closeClick)}>
         <View style={{ padding: space.l, gap: space.m }}>
           <AppText size="title" bold align="center" accessibilityRole="header">
             {t('sy_safetycheck')}
@@ -56,8 +63,11 @@ export function InputCodeDialog({
                 ...(TCodeTicket && { TCodeTicket, TCodeRandstr }),
               })
             }
-            onCode={async (code) => sureClick(await changePowers(wanted, code))}
-            onCancel={cancelClick}
+            onCode={async (code) => {
+              const state = await changePowers(wanted, code);
+              closeBy(() => sureClick(state))();
+            }}
+            onCancel={closeBy(cancelClick)}
             cancel={cancel}
           />
         </View>
