@@ -41,7 +41,7 @@ const features: readonly [typeof Bot, TextKey][] = [
   [ShieldCheck, 'open_api_feature_safe'],
 ];
 
-type Alert = Pick<CommonAlertProps, 'title' | 'message' | 'cancel' | 'sure'> & { go?: () => void };
+type Alert = Pick<CommonAlertProps, 'title' | 'message' | 'textAlign' | 'cancel' | 'sure'> & { go?: () => void };
 
 /** The way to the open API: what it is, and how the user's application stands. */
 export default function ApplyOpenMouth() {
@@ -74,7 +74,14 @@ export default function ApplyOpenMouth() {
       setAlert({ title: t('apply_success'), message: t('submit_wait_day'), sure: t('got_it') });
     else if (AuditStatus === 2) Router.push('/ApplyOpenSetting');
     else if (AuditStatus === 3)
-      setAlert({ title: t('apply_fail'), message: Remark, cancel, sure: t('apply_again'), go: apply });
+      setAlert({
+        title: t('apply_fail'),
+        message: Remark,
+        textAlign: 'left',
+        cancel,
+        sure: t('apply_again'),
+        go: apply,
+      });
   });
 
   return (
@@ -143,6 +150,7 @@ export default function ApplyOpenMouth() {
         visible={!!alert}
         title={alert?.title}
         message={alert?.message}
+        textAlign={alert?.textAlign}
         cancel={alert?.cancel}
         sure={alert?.sure ?? ''}
         closeClick={close}
