@@ -10,10 +10,10 @@ interface CommonOptions {
   /** The server that answers it, where it isn't the main one. */
   service?: Service;
   /**
-   * What else is a failure, besides an error code. 'empty': a response without data, so no caller has to check for one; after a change it
-   * counts like a lost response. 'false': the response says whether the change was made.
+   * A response without data is a failure, too, so no caller has to check for one. After a change it counts like a lost response, and `false`
+   * says that the change wasn't made.
    */
-  failsIf?: 'empty' | 'false';
+  failsIf?: 'empty';
 }
 
 interface ReadOptions extends CommonOptions {

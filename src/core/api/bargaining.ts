@@ -82,7 +82,7 @@ export const sendBargainMessage = change<
 >('POST CounterOfferApplication/SendBargainingMsg');
 export const nameBargainPrice = changeOnce<{ Type: BargainSide; Price: string; BusinessNo?: string }, boolean>(
   'POST CounterOfferApplication/SetBargainingPrice',
-  { failsIf: 'false' },
+  { failsIf: 'empty' },
 );
 export const getBargainTemplates = read<
   { type: BargainSide; PageIndex: number; PageSize: number },

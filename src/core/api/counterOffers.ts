@@ -128,7 +128,7 @@ export const getLowestOffer = read<{ goodsNum: string }, { MinPrice: number }>(
 );
 export const setReservePrice = change<{ GoodsNum: string; Amount: string }, boolean>(
   'POST CounterOfferApplication/SetReservePrice',
-  { failsIf: 'false' },
+  { failsIf: 'empty' },
 );
 export const agreeCounterOffer = change<{ id: string }, unknown>('GET CounterOfferApplication/AgreeCounterOffer');
 /** `isRefuse`: nobody may make another one for this item. */

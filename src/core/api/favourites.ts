@@ -68,11 +68,11 @@ export const removeFavourites = change<string[], unknown>('POST Customer/RemoveF
 
 /** Favourite item types. Both return whether it was done. */
 export const addCollection = change<{ collectionId: string; isPreGoods: 1 }, boolean>('GET Customer/AddCollection', {
-  failsIf: 'false',
+  failsIf: 'empty',
   affects: collected,
 });
 export const removeCollections = change<string[], boolean>('POST Customer/RemoveCollections', {
-  failsIf: 'false',
+  failsIf: 'empty',
   affects: collected,
 });
 /** By the numbers of the favourites. */

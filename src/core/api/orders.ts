@@ -265,7 +265,7 @@ export const remindPartner = change<{ OrderId: string; NotifyType: 1 }, unknown>
 
 /** Puts an order into the news of the user's team. */
 export const shareOrder = change<{ OrderID: string }, boolean>('GET SPBTeamMessage/OrderDetailShare', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });
 
 export const getOrderState = read<{ orderNum: string }, { OrderState: OrderState }>('GET Order/GetOrderState');

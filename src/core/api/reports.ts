@@ -12,8 +12,8 @@ interface Report {
 }
 
 export const reportFormula = change<{ formulaID: string } & Report, boolean>('POST ReplaceSimulation/UserReport', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });
 export const reportFurnace = change<{ FurnaceID: string } & Report, boolean>('POST Furnace/FurnaceReport', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });

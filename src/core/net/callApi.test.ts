@@ -3,14 +3,12 @@ import { stopPurchase } from '@/core/api/purchases';
 import { callApi } from './callApi';
 
 const stop = { ...stopPurchase, failsIf: undefined };
-const ask = { ...stopPurchase, failsIf: 'false' } as const;
 
 test.each([
   [true, true, stopPurchase],
   [null, 'refused', stopPurchase],
   [false, 'refused', stopPurchase],
-  [null, true, ask],
-  [false, 'refused', ask],
+  [null, null, stop],
   [false, false, stop],
 ])('a change that is answered with %j ends with %j', async (answer, becomes, call) => {
   testService().before('Purchase/PurchaseStop', () => reply(answer));

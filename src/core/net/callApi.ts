@@ -179,9 +179,7 @@ async function request<Sent, Read>(
   if (isChange && !options.isQuery) reloadAllTabs(call.affects);
   if (!isSuccess(envelope)) throw new Failure(envelope, isShown || options.quiet === true, isCancelled, isUnsure);
   onMessage?.(envelope.StatusData.ResultMsg ?? '');
-  const { ResultData } = envelope.StatusData;
-  // Some servers confirm a change by a success without data.
-  const read = (call.failsIf === 'false' ? ResultData !== false : ResultData) as Read;
+  const read = envelope.StatusData.ResultData as Read;
   if (!read && call.failsIf) throw emptyResponse();
   return read;
 }

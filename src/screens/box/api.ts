@@ -296,7 +296,7 @@ type OwnCases = { SteamId: string; PageIndex: number; PageSize: number };
 export const getSetsOnSale = read<OwnCases, Page<OwnerCaseSet>>('POST OpenBox/QuerySellingBoxList');
 export const getCasesInStock = read<OwnCases, Page<OwnerCaseSet>>('POST OpenBox/QueryWaitSellingBoxList');
 /** Takes the sets with these numbers off sale. */
-export const delistSets = change<string[], boolean>('POST OpenBox/DeletingBoxGoods', { failsIf: 'false' });
+export const delistSets = change<string[], boolean>('POST OpenBox/DeletingBoxGoods', { failsIf: 'empty' });
 
 export const getPublishable = read<
   { SteamId: string; BoxHashName: string },

@@ -41,7 +41,7 @@ export interface ResellRecord {
 }
 
 export const getResale = read<{ ID: string }, ResellRecord>('GET ReSellGoods/GetReSellDetail');
-export const endResale = change<{ GoodNum: string }, boolean>('POST ReSellGoods/ReSellOffshelf', { failsIf: 'false' });
+export const endResale = change<{ GoodNum: string }, boolean>('POST ReSellGoods/ReSellOffshelf', { failsIf: 'empty' });
 
 /** A resale in its list. */
 export interface ResaleRow extends Pick<
@@ -66,11 +66,11 @@ export const getResales = read<ResaleQuery, Page<ResaleRow>>('GET ReSellGoods/Ge
 export const publishResale = changeOnce<
   { OrderNum: string; Price: number | string; ReSellPrice: string; Remark: string },
   boolean
->('POST ReSellGoods/ReSellPublish', { failsIf: 'false' });
+>('POST ReSellGoods/ReSellPublish', { failsIf: 'empty' });
 /** `GoodNum`: the listing's number, spelled so. `Price`: the new price. */
 export const editResale = change<{ GoodNum: string; Price: string; Remark: string }, boolean>(
   'POST ReSellGoods/ReSellEditPrice',
-  { failsIf: 'false' },
+  { failsIf: 'empty' },
 );
 export const getReferencePrices = read<{ GameId: string; AssetIds: string[] }, { ReferencePrice: number }[]>(
   'POST SteamGoods/BatchQueryAssetsInfo',
@@ -82,7 +82,7 @@ export const getReceivers = read<{ OrderId: string }, { SteamId: string; NickNam
 );
 export const changeReceiver = change<{ SteamId: string; OrderId: string }, boolean>(
   'POST Order/PreSaleBuyerUpdateSteamId',
-  { failsIf: 'false' },
+  { failsIf: 'empty' },
 );
 
 /** What was bought of an item on one day. */

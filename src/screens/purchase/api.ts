@@ -96,13 +96,13 @@ export interface OwnRequestQuery {
 export const getOwnRequests = read<OwnRequestQuery, Page<OwnRequest>>('POST Purchase/GetPurchasePageListNew');
 
 // By the ids of requests. `false`: it wasn't done.
-export const pauseRequests = change<string[], boolean>('POST Purchase/PurchasePause', { failsIf: 'false' });
-export const openRequests = change<string[], boolean>('POST Purchase/PurchaseOpen', { failsIf: 'false' });
+export const pauseRequests = change<string[], boolean>('POST Purchase/PurchasePause', { failsIf: 'empty' });
+export const openRequests = change<string[], boolean>('POST Purchase/PurchaseOpen', { failsIf: 'empty' });
 export const stopRequests = change<string[], boolean>('POST Purchase/BatchPurchaseStop', { failsIf: 'empty' });
 /** Sent again, it would ask once more for what has been supplied since. */
 export const changeCounts = changeOnce<{ PurchaseIds: string[]; Count: string }, boolean>(
   'POST Purchase/PurchaseUpdateCount',
-  { failsIf: 'false' },
+  { failsIf: 'empty' },
 );
 
 /** What the user asks for already, and whether there may be more. */

@@ -157,7 +157,7 @@ type SubletChange = Omit<SubletSettings, 'LongRentDay' | 'SubletRentPrice' | 'Su
   SubletLongRentPrice: string;
 };
 export const saveSubletSettings = change<{ Goods: SubletChange[] }, boolean>('POST SteamUserProfile/EditSubletParams', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });
 
 /** Whether the platform accepts the Steam offers that bring let items back. */
@@ -167,5 +167,5 @@ interface AddedServices {
 
 export const getAddedServices = read<Nothing, AddedServices>('GET User/GetAddedServiceTypeByUserID');
 export const updateAddedServices = change<AddedServices, boolean>('POST User/UpdateAddedServiceTypeByUserID', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });

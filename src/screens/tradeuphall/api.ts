@@ -53,23 +53,23 @@ export const getCollectedFormulas = read<
 /** What is done with a formula; all of them return whether it was done. */
 type Done<Key extends string = 'formulaID'> = Record<Key, string>;
 
-export const deleteFormula = change<Done, boolean>('GET ReplaceSimulation/MyFormulaDelete', { failsIf: 'false' });
-export const cancelPublishing = change<Done, boolean>('GET ReplaceSimulation/CancelPublishing', { failsIf: 'false' });
+export const deleteFormula = change<Done, boolean>('GET ReplaceSimulation/MyFormulaDelete', { failsIf: 'empty' });
+export const cancelPublishing = change<Done, boolean>('GET ReplaceSimulation/CancelPublishing', { failsIf: 'empty' });
 /** Switches between public and private: sent twice, nothing has changed. */
 export const switchVisibility = change<Done, boolean>('GET ReplaceSimulation/UpdateFormulaIsOpen', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });
 export const collectFormula = change<Done, boolean>('GET ReplaceSimulation/AddMyCollection', {
-  failsIf: 'false',
+  failsIf: 'empty',
   affects: [getCollectedFormulas, getFormula],
 });
 export const uncollectFormula = change<Done, boolean>('GET ReplaceSimulation/RemoveMyCollection', {
-  failsIf: 'false',
+  failsIf: 'empty',
   affects: [getCollectedFormulas, getFormula],
 });
 export const copyFormula = changeOnce<{ FormulaID: string; FormulaDescribe: string }, boolean>(
   'GET ReplaceSimulation/MyFormulaAddFromSquare',
-  { failsIf: 'false' },
+  { failsIf: 'empty' },
 );
 
 /** A real trade-up that somebody has made with a formula. */

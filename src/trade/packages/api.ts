@@ -87,5 +87,5 @@ export const getPackage = read<{ goodsNum: string }, PackageDetail>('GET GoodsV2
 
 /** Takes own packages off sale; returns whether it was done. */
 export const takePackagesOff = change<{ GoodsNums: string[] }, boolean>('POST GoodsV2/DelistingGoodsV2', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });

@@ -55,7 +55,7 @@ export interface OneClickPriceConfig {
 export const getOneClickRule = read<Nothing, OneClickPriceConfig>('GET Customer/GetUserOneClickPriceConfigInfo');
 export const saveOneClickRule = change<Required<OneClickPriceConfig>, boolean>(
   'POST Customer/UpdateUserOneClickPriceConfigInfo',
-  { failsIf: 'false' },
+  { failsIf: 'empty' },
 );
 
 /** The same rule as pricing reads it. */
@@ -143,7 +143,7 @@ export const publishRents = change<RentPublishing, PublishGoodsResult[] | false 
 
 /** Takes listings off sale, so that their items can be supplied to somebody. */
 export const delistForSupply = change<readonly string[], boolean>('POST SteamUserProfile/DelistingGoods', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });
 
 /** Puts items on pre-sale, or changes their prices. The bond is paid at once. A job of the older kind: see `flowOf`. */

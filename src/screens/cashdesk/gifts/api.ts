@@ -24,7 +24,7 @@ export interface GiftRecipient extends SteamPlayer {
 export const getRecipients = read<Nothing, GiftRecipient[]>('GET SteamUser/QueryFriends');
 /** Reloads them from Steam. */
 export const refreshRecipients = read<{ ID: string[] }, GiftRecipient[]>('POST SteamUser/RefreshFriend');
-export const deleteRecipients = change<{ Id: string[] }, boolean>('POST SteamUser/DeleteFriend', { failsIf: 'false' });
+export const deleteRecipients = change<{ Id: string[] }, boolean>('POST SteamUser/DeleteFriend', { failsIf: 'empty' });
 
 /** Looks up a trade link; `Error` says why it can't be used. `steamID`: the user's own receiving account. */
 export const verifyTradeLink = read<

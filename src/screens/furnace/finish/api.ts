@@ -2,12 +2,12 @@ import { change, read, type Page } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
 
 export const publishFurnace = change<{ FurnaceID: string; GameId: string }, boolean>('POST Furnace/FurnaceToPublic', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });
 
 /** The user agrees with what has come out. */
 export const confirmResult = change<{ FuranceID: string }, boolean>('POST Furnace/FurnaceConfirm', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });
 
 /** The server trades up in the game. `Flag`: see `TradeUpFlag`. */

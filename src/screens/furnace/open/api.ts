@@ -26,7 +26,7 @@ export const findOwedTopUp = read<Nothing, OwedTopUp | null>('POST Furnace/Exist
 
 /** Opens a furnace whose deposit is worked out afterwards. */
 export const createFurnace = changeOnce<FurnaceTerms & { AllowReplace: true }, boolean>('POST Furnace/CreateFurnace', {
-  failsIf: 'false',
+  failsIf: 'empty',
   identifiedBy: [],
 });
 
@@ -47,4 +47,4 @@ export const findOwnFurnaces = read<OwnFurnacesQuery, Page<FurnaceListItem>>('GE
   reload: 'onFocus',
 });
 
-export const cancelFurnace = change<{ furnaceId: string }, boolean>('GET Furnace/CancelFurnace', { failsIf: 'false' });
+export const cancelFurnace = change<{ furnaceId: string }, boolean>('GET Furnace/CancelFurnace', { failsIf: 'empty' });
