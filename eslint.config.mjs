@@ -88,11 +88,11 @@ const signedIn = {
   selector: 'Literal[value=/^(USERINFO|(Refresh)?TokenKey|AGREEMENTPOLICYEDITINGTIME)$/]',
   message: "Use '@/core/login/session'.",
 };
-/** `item.Price * 0.9`, also behind a `!`. */
+/** `item.Price * 0.9`, also behind a `!`, and the same with `Price` alone and with `+=`. */
 const fractions = ['left', 'right'].flatMap((side) =>
-  [side, `${side}.expression`].map(
+  [`${side}.property`, `${side}.expression.property`, side].map(
     (operand) =>
-      `BinaryExpression[operator=/^[-+*\\u002F]$/][${operand}.property.name=/(Price|Money|Amount|Deposit|Fee)$/]`,
+      `:matches(BinaryExpression[operator=/^[-+*\\u002F]$/], AssignmentExpression[operator=/^[-+*\\u002F]=$/])[${operand}.name=/(Price|Money|Amount|Deposit|Fee)$/]`,
   ),
 );
 const money = {
