@@ -49,9 +49,10 @@ export interface Call<Sent = unknown, Read = unknown, By extends Method = Method
 
 export const pathOf = ({ path }: Pick<Call, 'path'>): string => (path.startsWith('/') ? path : `/Api/${path}`);
 
-/** Method and path. It doesn't compile while a field of the response is a number and `numberFields` doesn't say so, or the other way round. */
-type Request<By extends Method, Read> = `${By} ${string}` &
-  ([Misdeclared<Read>] extends [never] ? unknown : { 'wrong here or in numberFields': Misdeclared<Read> });
+/** Doesn't compile while a field of the response is a number and `numberFields` doesn't say so, or the other way round. */
+type Declared<Read> = [Misdeclared<Read>] extends [never]
+  ? unknown
+  : { 'wrong here or in numberFields': Misdeclared<Read> };
 
 interface Filled {
   failsIf: 'empty';
@@ -59,16 +60,22 @@ interface Filled {
 
 /** `Marks` is what `callApi` has to know of the call. */
 interface Declare<Kind extends 'read' | 'change' | 'changeOnce', Marks = unknown> {
-  <Sent, Read>(
-    request: Request<'GET', Read>,
+  <Sent, Read extends Declared<Read>>(
+    request: `GET ${string}`,
     options: Options<Sent>[Kind] & Filled,
   ): Call<Sent, NonNullable<Read>, 'GET'> & Filled & Marks;
-  <Sent, Read>(
-    request: Request<'POST', Read>,
+  <Sent, Read extends Declared<Read>>(
+    request: `POST ${string}`,
     options: Options<Sent>[Kind] & Filled,
   ): Call<Sent, NonNullable<Read>, 'POST'> & Filled & Marks;
-  <Sent, Read>(request: Request<'GET', Read>, options?: Options<Sent>[Kind]): Call<Sent, Read, 'GET'> & Marks;
-  <Sent, Read>(request: Request<'POST', Read>, options?: Options<Sent>[Kind]): Call<Sent, Read, 'POST'> & Marks;
+  <Sent, Read extends Declared<Read>>(
+    request: `GET ${string}`,
+    options?: Options<Sent>[Kind],
+  ): Call<Sent, Read, 'GET'> & Marks;
+  <Sent, Read extends Declared<Read>>(
+    request: `POST ${string}`,
+    options?: Options<Sent>[Kind],
+  ): Call<Sent, Read, 'POST'> & Marks;
 }
 interface Options<Sent> {
   read: ReadOptions;
