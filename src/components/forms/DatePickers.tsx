@@ -36,12 +36,12 @@ const replacePart = (day: string, part: number, value: string): string =>
     .join('-');
 
 /** A sheet to choose a day. Its parent controls `visible`. */
-export function TimePickerStaticsDialog({ visible, ...others }: DatePickerProps) {
+export function DayPicker({ visible, ...others }: DatePickerProps) {
   return visible && <DateSheet {...others} hasDays />;
 }
 
 /** A sheet to choose a month. Its parent controls `visible`. */
-export function TimePickerDialogNew({ visible, clickSure, ...others }: MonthPickerProps) {
+export function MonthPicker({ visible, clickSure, ...others }: MonthPickerProps) {
   return visible && <DateSheet {...others} clickSure={(day) => clickSure(day.slice(0, 7))} />;
 }
 

@@ -5,7 +5,7 @@ import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
-import { TimePickerDialogNew } from './DatePickers';
+import { MonthPicker } from './DatePickers';
 
 interface MonthFilterProps {
   /** "2026-07" */
@@ -32,7 +32,7 @@ export function MonthFilter({ month, onChange, title }: MonthFilterProps) {
         <AppText bold>{t('wallet_filter_date_format', { year, month: number })}</AppText>
         <ChevronDown size={16} color={colours.SubTitleColor} />
       </Touchable>
-      <TimePickerDialogNew
+      <MonthPicker
         visible={openedAt > 0}
         title={title}
         dateTime={`${month}-01`}

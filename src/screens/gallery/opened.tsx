@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { TimePickerDialogNew, TimePickerStaticsDialog } from '@/components/forms/DatePickers';
+import { MonthPicker, DayPicker } from '@/components/forms/DatePickers';
 import { ImageBrowser } from '@/components/images/ImageBrowser';
 import { measure } from '@/components/overlays/Floating';
 import { ArrowPosition, PopupView } from '@/components/overlays/PopupView';
@@ -75,8 +75,8 @@ function Menus() {
         title="BasePriceMemoDialog"
         onPress={() => memo.current?.showModel({ AssetId: '', Memo: '传家宝', BasePrice: 12.5 })}
       />
-      <Open title="TimePickerStaticsDialog" onPress={() => setOpened('day')} />
-      <Open title="TimePickerDialogNew" onPress={() => setOpened('month')} />
+      <Open title="DayPicker" onPress={() => setOpened('day')} />
+      <Open title="MonthPicker" onPress={() => setOpened('month')} />
       <Open title="ReportRecipeDetailAlert" onPress={() => setOpened('reasons')} />
       <Open title="ReportContentAlert" onPress={() => setOpened('report')} />
       <Open title="ShareGoodsModal" onPress={() => setOpened('share')} />
@@ -117,14 +117,14 @@ function Menus() {
       <ReceiveSteamAccountPicker ref={receiver} closeClick={() => receiver.current?.hideModal()} />
       <UserDealInfoCard ref={card} />
       <BasePriceMemoDialog ref={memo} />
-      <TimePickerStaticsDialog
+      <DayPicker
         visible={opened === 'day'}
         maxLimiteTime="2026-07-31"
         dateTime="2026-02-28"
         clickSure={take}
         clickBack={close}
       />
-      <TimePickerDialogNew visible={opened === 'month'} clickSure={take} clickBack={close} />
+      <MonthPicker visible={opened === 'month'} clickSure={take} clickBack={close} />
       <ReportRecipeDetailAlert visible={opened === 'reasons'} sendReport={async () => true} closeClick={close} />
       <ReportContentAlert visible={opened === 'report'} sureClick={take} closeClick={close} />
       <ShareGoodsModal

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Keyboard, Platform } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { TimePickerStaticsDialog } from '@/components/forms/DatePickers';
+import { DayPicker } from '@/components/forms/DatePickers';
 import { FormPage } from '@/components/forms/FormPage';
 import { ActionRow, LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/SettingRows';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
@@ -146,7 +146,7 @@ export default function RealNameAuthForeign() {
           }}
         />
       )}
-      <TimePickerStaticsDialog
+      <DayPicker
         visible={picker === 'birth'}
         title={t('birth_date_title')}
         dateTime={birth || start}

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionPage, SectionTitle, type FilterSection } from '@/components/filter/FilterPanel';
-import { TimePickerStaticsDialog } from '@/components/forms/DatePickers';
+import { DayPicker } from '@/components/forms/DatePickers';
 import { AppText } from '@/components/text/AppText';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { getCurDate } from '@/core/helpers/time';
@@ -106,7 +106,7 @@ export default function OrderSelectFillter() {
           </SectionPage>
         )}
       </FilterPanel>
-      <TimePickerStaticsDialog
+      <DayPicker
         visible={!!picked}
         title={t(picked === 'end' ? 'select_end_time_tip' : 'select_start_time_tip')}
         dateTime={(picked && days[picked]) || now}

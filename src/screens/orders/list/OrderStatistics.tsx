@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { Touchable } from '@/components/buttons/Touchable';
-import { TimePickerStaticsDialog } from '@/components/forms/DatePickers';
+import { DayPicker } from '@/components/forms/DatePickers';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { Refreshable } from '@/components/lists/Refreshable';
@@ -69,7 +69,7 @@ export default function OrderStatistics() {
           />
         )}
       </Refreshable>
-      <TimePickerStaticsDialog
+      <DayPicker
         visible={isPicking}
         dateTime={dateTime}
         clickBack={() => setPicking(false)}
