@@ -4,6 +4,7 @@ import { session } from '@/core/login/session';
 import { latestPageReload, latestReload, reload } from '@/core/net/reload';
 import { isPaymentKey, stored, type KeptPayment, type PaymentKey } from '@/core/store';
 import { CashDeskType } from './cashDeskTypes';
+import type { Payable } from './payable';
 
 /*
  * Payments whose end isn't known yet. They stand in the store: the cash desk, the pages, other browser tabs and the next run only look
@@ -20,6 +21,13 @@ export interface Paid extends Pick<KeptPayment, 'buys'> {
   authInfo?: unknown;
   isRest?: boolean;
 }
+/** The same for a page, which may forget the body: nothing would be found then. */
+export type PaidOnPage = Paid &
+  (
+    | { type?: Exclude<CashDeskType, Extract<Payable, { body: unknown }>['type']> }
+    | { body: unknown }
+    | { alias: string }
+  );
 type State = KeptPayment['state'];
 type Ended = KeptPayment & { state: 'paid' | 'failed' };
 
@@ -121,7 +129,7 @@ function listen(listener: () => void): () => void {
 /** Whether a page says that something is being paid, in place of the button for it. */
 export const showsAsBeingPaid = (paid: Paid): boolean =>
   isBeingPaid(paid) || [...unseen.values()].some((ended) => isFor(ended, paid));
-export const useIsBeingPaid = (paid: Paid): boolean => useSyncExternalStore(listen, () => showsAsBeingPaid(paid));
+export const useIsBeingPaid = (paid: PaidOnPage): boolean => useSyncExternalStore(listen, () => showsAsBeingPaid(paid));
 
 /** Changes what is known of a payment, unless it has ended or was forgotten meanwhile. */
 export function updatePayment(key: PaymentKey, news: Partial<KeptPayment>): void {

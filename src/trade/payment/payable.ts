@@ -40,9 +40,16 @@ interface Listings {
 interface Orders {
   orderIds: readonly string[];
 }
-/** The request's own fields, as the platform names them. */
+/**
+ * The request's own fields, as the platform names them. Without ids, another body is another purchase: so the form closes when its payment is
+ * unsure. Otherwise it would pay once more after a word was changed.
+ */
 interface Prepared<Body> {
   body: Body;
+}
+/** The same, and `alias` says what is bought, whatever else the form says: it may stay open. */
+interface PreparedAs<Body> extends Prepared<Body> {
+  alias: string;
 }
 
 interface Purchase extends Listings {
@@ -128,8 +135,8 @@ interface Needs {
   [CashDeskType.buyMaterials]: Listings & Prepared<ReplaceSupplyOrderInfo>;
   [CashDeskType.furnaceDeposit]: Orders;
   [CashDeskType.furnaceTopUp]: Orders & Prepared<DepositExtension>;
-  [CashDeskType.createBounty]: Prepared<BountyTerms>;
-  [CashDeskType.takeBounty]: Prepared<BountyDepositInfo>;
+  [CashDeskType.createBounty]: PreparedAs<BountyTerms>;
+  [CashDeskType.takeBounty]: PreparedAs<BountyDepositInfo>;
   [CashDeskType.payBounty]: Orders;
 
   [CashDeskType.penalty]: unknown;
