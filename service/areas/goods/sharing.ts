@@ -125,11 +125,9 @@ serve(getSharedThing, ({ PnCode }, visit): ShareCodeDetail => {
   return { CodeType: code.kind, ShareId, GameId, GoodsInfo, ShopInfo, TeamInfo, ReplaceInfo, FurnaceInfo };
 });
 
-serve(getPnCode, ({ CodeType, CodeWord }, visit) => {
-  const kind = Number(CodeType) as CodeType;
-  if (!shared[kind]?.(CodeWord, visit)) return refuse(3002, nothingShared);
-  return { PnCode: writeCode(kind, CodeWord) };
-});
+serve(getPnCode, ({ CodeType, CodeWord }) => ({
+  PnCode: writeCode(Number(CodeType) as CodeType, CodeWord || refuse(3002, nothingShared)),
+}));
 serve(saveShareRecord, () => true);
 serve(saveShareOpening, () => true);
 
