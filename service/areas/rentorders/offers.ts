@@ -4,6 +4,7 @@ import { serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { moveRentOrder, rentOrderFor, rentOrdersOf, whoseRentTurn, type RentOrder } from '@service/trade/leases/leases';
 import { acceptRentedItem, confirmRentOnSteam, sendRentedItem } from '@service/trade/leases/delivery';
 import { movedOn } from '@service/trade/orders/delivery';
+import { needSignedIn } from '@service/trade/steamTroubles';
 import { offerSources, type SteamOffer } from '@service/trade/steamOffers';
 import type { SteamAccount, User, World } from '@service/world';
 
@@ -15,7 +16,9 @@ const toSend: readonly LeaseStep[] = [LeaseStep.toSend, LeaseStep.plain];
 async function trade(num: string, visit: SignedVisit, steps: readonly LeaseStep[], go: typeof sendRentedItem) {
   await new Promise((resolve) => setTimeout(resolve, 1500));
   const order = rentOrderFor(visit, num);
-  return steps.includes(order.step) && whoseRentTurn(order) === visit.user ? go(visit.world, order) : movedOn();
+  if (!steps.includes(order.step) || whoseRentTurn(order) !== visit.user) return movedOn();
+  needSignedIn(accountsOf(order).find((account) => account?.owner === visit.user));
+  return go(visit.world, order);
 }
 
 serveSignedIn(sendRentOffer, async ({ OrderId }, visit) => ({

@@ -22,7 +22,7 @@ import {
 } from '@/screens/steam/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { say } from '@service/records/records';
-import { isInTrouble, isSignedIn, troublesOf } from '@service/trade/steamTroubles';
+import { checkedRecord, isInTrouble, isSignedIn, troublesOf } from '@service/trade/steamTroubles';
 import { demoPhone, type SteamAccount, type User, type World } from '@service/world';
 
 const visible = (user: User) => user.accounts.filter(({ hidden }) => !hidden);
@@ -191,8 +191,7 @@ function codeOf(account: SteamAccount): number {
 function checkAll(user: User, ids: Asked): SteamCheckResult {
   const wrong = checked(user, ids).find((account) => codeOf(account));
   if (!wrong) return { Code: 0, SteamInfoReturnModel: null };
-  const { steamId: SteamId, name: SteamNickName, avatar: SteamHead, guarded: HasGuard } = wrong;
-  return { Code: codeOf(wrong), SteamInfoReturnModel: { SteamId, SteamNickName, SteamHead, HasGuard } };
+  return { Code: codeOf(wrong), SteamInfoReturnModel: checkedRecord(wrong) };
 }
 
 serveSignedIn(checkSteamCookie, ({ steamID }, { user }) => areSignedIn(user, [steamID]));

@@ -20,6 +20,7 @@ import {
 } from './orders';
 import { notSent, restUnpaid, type Ending } from './endings';
 import { rentOrdersOf, whoseRentTurn } from '../leases/leases';
+import { needSignedIn } from '../steamTroubles';
 import { advance, Flow, heldIn, payBack, settle, support, walletOf, type Share } from '../wallets';
 
 /*
@@ -263,7 +264,9 @@ async function trade(orderId: string, state: OrderState, visit: SignedVisit, go:
   const order = orderFor(visit, orderId);
   // The friend accepts a gift, and not the one who pays for it.
   const isGift = order.tradeType === TradeType.gift && state === OrderState.toAccept;
-  return order.state === state && whoseTurn(order) === visit.user && !isGift ? go(visit.world, order) : movedOn();
+  if (order.state !== state || whoseTurn(order) !== visit.user || isGift) return movedOn();
+  needSignedIn(order.buyer === visit.user ? order.receiver : order.from);
+  return go(visit.world, order);
 }
 
 const sent = async (orderId: string, visit: SignedVisit): Promise<OfferAnswer> => ({

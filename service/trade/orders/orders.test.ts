@@ -1,5 +1,6 @@
 import '@service/areas';
 import { OrderState, TradeType } from '@/core/api/orders';
+import { sendOrderOffer } from '@/core/api/tradeOffers';
 import { dispatch } from '@service/core/dispatch';
 import { demoPhone, World, type Listing, type User } from '@service/world';
 import { hour, minute } from '@service/world/time';
@@ -46,6 +47,16 @@ test('a bought item arrives, and its seller is paid once the trade can’t be re
   jest.advanceTimersByTime(7 * minute);
   expect(order.state).toBe(OrderState.completed);
   expect(walletOf(world, seller).balance - before).toBe(order.price - Math.ceil(order.price / 100));
+});
+
+test('no offer goes out for an account that isn’t logged in to Steam: the refusal names it', async () => {
+  const order = buy({ sender: 'buyer' });
+  const visit = { world, user, language: '1', headers: {}, origin: '' };
+  const answer = dispatch('main', 'POST', sendOrderOffer.path, { OrderId: order.num }, visit);
+  await jest.advanceTimersByTimeAsync(1500);
+  const { ResultCode, ReturnModel } = (await answer)!.StatusData;
+  expect([ResultCode, ReturnModel]).toEqual([400101, expect.objectContaining({ SteamId: user.accounts[1]!.steamId })]);
+  expect(order.state).toBe(OrderState.toSend);
 });
 
 test('a sale pays what was announced, though older sales from the same account are settled before it', () => {
