@@ -52,13 +52,16 @@ export default function TransInformationNew() {
   const hasTeam = isInTeam(useUser());
   const [index, setIndex] = useState(!tradeNumber && systemNum > 0 ? 1 : 0);
 
-  // Whoever has only news of the team goes on to them.
-  const [goesOn] = useState(!tradeNumber && !systemNum && groupNumber > 0 && Number(groupStatus) === 1);
+  const hasNews = (kind: keyof typeof unread) => !!counts && unread[kind](counts) > 0;
+
+  // Whoever has only news of the team goes on to them. In a page that a browser has reloaded, the parameters are old.
+  const [goesOn] = useState(
+    !tradeNumber && !systemNum && groupNumber > 0 && hasNews('team') && Number(groupStatus) === 1,
+  );
   useEffect(() => {
     if (goesOn) openTeamNews();
   }, [goesOn]);
 
-  const hasNews = (kind: keyof typeof unread) => !!counts && unread[kind](counts) > 0;
   return (
     <View style={[styles.page, { paddingTop: insets.top, backgroundColor: colours.ItemBackGroundColor }]}>
       <View accessibilityRole="tablist" style={styles.bar}>
