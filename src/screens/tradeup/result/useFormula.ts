@@ -14,6 +14,8 @@ import { ResultMode, type SimulationResultsParams } from '@/trade/formulas/param
 import { optimizeFormula } from '../api';
 import { useResult } from './useResult';
 
+const composing = ['/TradeUpSimulateContainer', '/TradeUpSKU', '/SimulationResultsDetails'];
+
 /** The formula on the page, and what the server can do with it. */
 export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
   const t = useTexts();
@@ -59,12 +61,10 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
       }),
     );
     if (mode !== ResultMode.simulation) return;
-    // Without a hall below, it takes the place of this page and the simulator.
+    // Without a hall below, it takes the place of the pages where the formula was put together.
     const hasHall = Router.isContainRouterName('/PlayReplace');
     Router.navigate('/TradeUPContainer', { selectIndex: 1 });
-    if (hasHall) return;
-    Router.clearPage('/SimulationResultsDetails');
-    Router.clearPage('/TradeUpSimulateContainer');
+    if (!hasHall) Router.closeAbout(({ name }) => composing.includes(name));
   });
 
   const changeWear = useAction(async (material: TradeUpMaterial, Wear: string, IsSameMatAllEdit: boolean) => {
