@@ -20,11 +20,12 @@ import { isMotionReduced } from '@/core/theme/motion';
 import { Boundary } from '@/components/states/Boundary';
 
 /*
- * Dialogs, sheets and menus lie in layers above the navigation. Each keeps the colours, the route and the form of the screen that it belongs
- * to, and is hidden while another screen covers that one. `Dialog.tsx` and `Floating.tsx` are made of it.
+ * Dialogs, sheets and menus lie in layers above the navigation: a `Layer` puts its children into `layers`, and `LayerHost` renders them there.
+ * Each keeps the colours, the route and the form of the screen that it belongs to, and is hidden while another screen covers that one.
+ * `Dialog.tsx` and `Floating.tsx` are made of it.
  */
 
-function leave(view: View | null): void {
+function fadeOut(view: View | null): void {
   if (view && !isMotionReduced()) fadeAway(view);
 }
 
@@ -32,7 +33,7 @@ function leave(view: View | null): void {
 export function useFadeAway(view: RefObject<unknown>): void {
   useLayoutEffect(() => {
     const { current } = view;
-    return () => leave(current as View | null);
+    return () => fadeOut(current as View | null);
   }, [view]);
 }
 
@@ -151,7 +152,7 @@ export function Layer({ children }: { children: ReactNode }) {
   // In a browser, covering a screen ends its layout effects but not its other effects.
   useLayoutEffect(
     () => () => {
-      leave(view.current);
+      fadeOut(view.current);
       update(layers.map((each) => (each.id === id ? { ...each, isShown: false } : each)));
     },
     [id],

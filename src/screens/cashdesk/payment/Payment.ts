@@ -33,7 +33,7 @@ import { isChanged, needsNoApp, send } from './send';
 
 /**
  * A payment at the cash desk, from the tap on the pay button to its end: `pay`, `run`, `openApp`. `followPayments.ts` follows the money, and
- * calls `onPaymentChange`. The rest are the buttons of the dialogs.
+ * calls `onPaymentChange`. The rest are the buttons of the dialogs. `machine.ts` has the states, `Desk.ts` has `go`, `tell`, `end` and `close`.
  */
 export class Payment extends Desk {
   /** The last tap on the pay button. When the sheet opens again, it starts from its choices. */
@@ -74,6 +74,7 @@ export class Payment extends Desk {
       if (this.state === 'preparing' && this.go('sheet')) stop?.();
       return undefined;
     }
+    // They have no number to ask the server by.
     const lost = same.filter((each) => !stored.get(each)?.payOrderId);
     // The orders of a purchase tell of all payments for them.
     if (buys) lost.forEach(forgetPayment);
@@ -241,11 +242,11 @@ export class Payment extends Desk {
   /** Asks the server something. The answer counts as long as the user waits for it. */
   private async ask<Answer>(
     answer: Promise<Answer>,
-    next: (answer: Answer) => void = this.showQuestion,
+    goOn: (answer: Answer) => void = this.showQuestion,
   ): Promise<void> {
     this.go('checking');
     const given = await answer;
-    if (this.state === 'checking') next(given);
+    if (this.state === 'checking') goOn(given);
   }
 
   /** Offered after a long wait. The payment itself goes on, and a request under way tells its end itself. */
