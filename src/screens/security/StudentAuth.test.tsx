@@ -1,16 +1,18 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { pages } from '@service/core/pages';
 import { makeToken } from '@service/core/tokens';
 import { decideAll } from '@service/outside/staff';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { initFaceVerify } from '@/core/api/face';
+import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
+import { reloadFront } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { certifyStudent } from './api';
+import { certifyStudent, getStudentCertificate } from './api';
 import StudentAuth from './StudentAuth';
 
 const mockPass = jest.fn();
@@ -39,6 +41,22 @@ test.each([
   expect((await screen.findAllByText(shown)).length).toBeGreaterThan(0);
   service.before('Customer/CheckUserCertificateAndBindPhone', undefined);
   service.before('StudentCertification/ApplyResult', undefined);
+});
+
+test('a typed code stays while the server, which refuses whoever has no certification, is asked again', async () => {
+  const { path } = getStudentCertificate;
+  service.before(path, () => reply(null, 300110));
+  renderScreen(<StudentAuth />);
+  fireEvent.changeText(await screen.findByPlaceholderText(t('inputstudentcode')), 'ABC');
+  let answer = (_refusal: unknown) => undefined as void;
+  service.before(path, () => new Promise((resolve) => (answer = resolve)));
+  reloadFront();
+  const query = () => queryClient.getQueryCache().find({ queryKey: [path], exact: false })!;
+  await waitFor(() => expect(query().state.status).toBe('pending'));
+  await act(() => pause(0));
+  expect(screen.getByDisplayValue('ABC')).toBeTruthy();
+  service.before(path, undefined);
+  answer(reply(null, 300110));
 });
 
 test('a student applies with code, place and face, and applies again without another face check', async () => {

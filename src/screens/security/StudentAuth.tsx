@@ -39,9 +39,11 @@ export default function StudentAuth() {
   const isCertified = certified.data && !!certified.data.IsCertificate;
   const [hasDeclined, setDeclined] = useState(false);
   const result = useApiQuery(getStudentCertificate, undefined, { when: isCertified === true });
-  // "Verify again", or the server's refusal to look, which means that there is none.
+  // "Verify again".
   const [isNew, setNew] = useState(false);
-  const isRefused = !!result.failure && !result.failure.isUnreached;
+  // The server may refuse to look, which means that there is none. While it is asked again, the form stays with what was typed.
+  const [isRefused, setRefused] = useState(false);
+  if (result.failure && !result.failure.isUnreached && !isRefused) setRefused(true);
   const schools = useApiQuery(getSchools, undefined, { quiet: true, empty: [] }).data ?? [];
   useHeader({
     right: <HeaderLink title={t('yanzhengjilu')} onPress={() => Router.push('/StudentAuthRecords')} />,
@@ -49,10 +51,11 @@ export default function StudentAuth() {
 
   const sent = () => {
     setNew(false);
+    setRefused(false);
     void result.refresh();
   };
   const query = certified.failure ? certified : result;
-  const showsForm = isNew || isRefused || result.data?.State === -1;
+  const showsForm = isNew || (result.data ? result.data.State === -1 : isRefused);
   return (
     <FormPage contentContainerStyle={{ padding: 0, gap: space.l }}>
       <StudentHeader />
