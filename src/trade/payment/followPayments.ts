@@ -141,11 +141,13 @@ const stateFrom: Record<
   extension: (furnaceId, options) => callApi(getDepositState, { furnaceId, type: 1 }, options),
   rental: async (orderId, options) => {
     const { Status } = await callApi(getRental, { orderId }, options);
-    return { State: rentalStates[Status] ?? '支付成功' };
+    return { State: rentalStates[Status] };
   },
 };
-const rentalStates: Partial<Record<RentalState, PayState>> = {
+const rentalStates: Record<RentalState, PayState> = {
   [RentalState.unpaid]: '等待支付',
+  [RentalState.running]: '支付成功',
+  [RentalState.completed]: '支付成功',
   // Somebody else was faster: the money has gone back.
   [RentalState.withdrawn]: '支付失败',
 };

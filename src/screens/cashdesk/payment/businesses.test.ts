@@ -58,8 +58,10 @@ for (const { path } of Object.values(paidFor))
   });
 /** The rentals that are paid. */
 const begun = new Set<string>();
+/** What the others say. */
+let notBegun: RentalState | null = RentalState.unpaid;
 desk.service.before(getRental.path, ({ sent }) =>
-  reply({ Status: begun.has((sent as { orderId: string }).orderId) ? RentalState.running : RentalState.unpaid }),
+  reply({ Status: begun.has((sent as { orderId: string }).orderId) ? RentalState.running : notBegun }),
 );
 
 /** Events and toasts of every payment, which the table leaves out. */
@@ -247,3 +249,9 @@ test.each(table.filter(([type]) => type > 0 && !unnumbered.includes(type)))(
     expect(await payAgain({ ...opened, type })).toBe(true);
   },
 );
+
+test('a rented account whose record names no state isn’t taken for paid', async () => {
+  notBegun = null;
+  expect((await payFor({ type: 12 }, PayType.alipay, 'never')).successes).toBe(0);
+  notBegun = RentalState.unpaid;
+});
