@@ -11,7 +11,8 @@ import { completeLogin } from '@/core/login/completion';
 import { getLoginOrigin } from '@/core/login/device';
 import type { Route } from '@/core/navigation/routes';
 import { navigationRef, type ParamsOf, type RouteName, Router } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { callApi, Failure } from '@/core/net/callApi';
+import { queryClient } from '@/core/net/queryClient';
 import { AppVersion } from '@/core/settings';
 import { stored } from '@/core/store';
 import * as crash from '@/platform/crash';
@@ -197,6 +198,10 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
     if (closedBy !== 'itself') expect(Router.getCurrentRouteName()).toBe(name);
     expect([...reports, ...findPhoneFaults()]).toEqual([]);
     if (findButton(t('try_again'))) throw new Error(`${name} has got no responses for these parameters`);
+    // Nobody is offered to try that again.
+    for (const { queryKey, state } of queryClient.getQueryCache().findAll({ type: 'active' }))
+      if (state.error instanceof Failure && state.error.isGone)
+        throw new Error(`${name} asks for something that doesn’t exist: ${JSON.stringify(queryKey)}`);
     await walk?.(press);
   });
 

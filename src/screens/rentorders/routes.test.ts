@@ -6,7 +6,6 @@ const lease = ({ world, user }: Start, state: LeaseState) =>
   [...rentOrdersOf(world).values()].find((order) => order.renter === user && order.state === state)!.num;
 const nothing = () => undefined;
 const renewal = {
-  orderId: '',
   day: 6,
   selectDays: 0,
   price: 1.5,
@@ -20,6 +19,6 @@ testRoutes('rentorders', {
   '/OrderRentListSearch': { params: () => ({ type: [], roleType: 2 }) },
   '/OrderRentDetail': { params: (start) => ({ orderId: lease(start, LeaseState.running), roleType: 1 }) },
   '/OrderPaySuccess': { params: () => ({ showDialog: true }) },
-  '/RentMoreDialogView': { params: () => renewal },
+  '/RentMoreDialogView': { params: (start) => ({ ...renewal, orderId: lease(start, LeaseState.running) }) },
   '/RentMoreDayDialogView': { params: () => ({ day: 6, selectDays: 0, onChoose: nothing }) },
 });
