@@ -140,8 +140,10 @@ function StudentForm({ schools, onSent }: StudentFormProps) {
   const { locate, alert } = usePosition();
   const [face, setFace] = useState<{ check: FaceCheck; position: Position }>();
 
+  const isBeingVerified = async () => (await callApi(getStudentCertificate, undefined, { quiet: true }))?.State === 0;
   const send = async ({ Params }: FaceCheck, position: Position) => {
-    await callApi(certifyStudent, { verifyCode: code, certifyId: Params, ...position }, { ifUnanswered: onSent });
+    const sent = { verifyCode: code, certifyId: Params, ...position };
+    await callApi(certifyStudent, sent, { ifUnanswered: onSent, hasArrived: isBeingVerified });
     onSent();
   };
   const apply = useAction(async () => {
