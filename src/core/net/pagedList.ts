@@ -47,6 +47,19 @@ export interface PagedResult<Row, Read = unknown> {
   editAll: (changeOf: (row: Row) => Partial<Row> | null | undefined) => void;
 }
 
+/** A list of some of the rows: the others count for its pages only. */
+export const rowsWhere = <Row, Read>(
+  list: PagedResult<Row, Read>,
+  isShown: (row: Row) => boolean,
+): PagedResult<Row, Read> => ({
+  ...list,
+  rows: list.rows.filter(isShown),
+  loadNext: async () => {
+    const next = await list.loadNext();
+    return { ...next, rows: next.rows.filter(isShown) };
+  },
+});
+
 /** A row that says when it came, on the phone's clock. */
 export type Timed<Row> = Row & { answeredAt: number };
 

@@ -1,7 +1,7 @@
 import { getAssetPreviews, type AssetPreview } from '@/core/api/market';
 import { filled } from '@/core/helpers/checks';
 import { callApi } from '@/core/net/callApi';
-import type { PagedResult } from '@/core/net/pagedList';
+import { rowsWhere, type PagedResult } from '@/core/net/pagedList';
 import type { Page } from '@/core/contract';
 import { getGame } from '@/core/account/selectedGame';
 
@@ -28,15 +28,8 @@ export function joinFacts<Row extends { AssetId: string }>(
 /** Where the facts themselves couldn't be loaded, all rows count as known. */
 export const isKnownToSteam = (row: object): boolean => !('isUnknownToSteam' in row);
 
-/** A list of what Steam knows: the other rows count for its pages only. */
-export const knownToSteam = <Row extends object, Read>(list: PagedResult<Row, Read>): PagedResult<Row, Read> => ({
-  ...list,
-  rows: list.rows.filter(isKnownToSteam),
-  loadNext: async () => {
-    const next = await list.loadNext();
-    return { ...next, rows: next.rows.filter(isKnownToSteam) };
-  },
-});
+export const knownToSteam = <Row extends object, Read>(list: PagedResult<Row, Read>): PagedResult<Row, Read> =>
+  rowsWhere(list, isKnownToSteam);
 
 /** How long rows wait for their facts, in milliseconds. */
 const LONGEST = 6000;

@@ -7,7 +7,7 @@ import { t } from '@/core/i18n/texts';
 import { usePagedList, type PagedResult } from '@/core/net/pagedList';
 import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { isKnownToSteam, withFacts } from '@/trade/listings/facts';
+import { knownToSteam, withFacts } from '@/trade/listings/facts';
 import {
   findGoodsForCloud,
   findGoodsForFurnace,
@@ -77,8 +77,7 @@ export function useMaterials(source: Source, params: FurnaceAddMaterialParams, w
   return {
     source,
     list: {
-      ...found,
-      rows: found.rows.filter(isKnownToSteam),
+      ...knownToSteam(found),
       refresh: (options) => {
         setSelected([]);
         return found.refresh(options);

@@ -4,7 +4,7 @@ import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
-import { usePagedList, type PagedResult } from '@/core/net/pagedList';
+import { rowsWhere, usePagedList } from '@/core/net/pagedList';
 import type { Page } from '@/core/contract';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -70,14 +70,7 @@ export function StoreRows({
   // Rows without a number aren't offered, nor are items that Steam doesn't know, unless they lie with their renters. They are removed here,
   // since they count for the length of their page.
   const isOffered = (row: StoreRow) => !!numberOf(row, side) && (kind === 'transfer' || isKnownToSteam(row));
-  const list: PagedResult<StoreRow> = {
-    ...all,
-    rows: all.rows.filter(isOffered),
-    loadNext: async () => {
-      const next = await all.loadNext();
-      return { ...next, rows: next.rows.filter(isOffered) };
-    },
-  };
+  const list = rowsWhere(all, isOffered);
 
   useListingChanges(all, kind);
   const refresh = async () => void (mayAsk && (await all.refresh()));
