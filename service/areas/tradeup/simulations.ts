@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import {
   FormulaStatus,
   getFormula,
@@ -52,7 +53,7 @@ serve(startSimulation, ({ Materials }, visit) => {
 
 const gone = () => refuse(3002, ['配方不存在', 'This formula doesn’t exist any more']);
 
-const ownFormula = (id: string | undefined, { user, world }: SignedVisit): Formula => {
+const ownFormula = (id: Id | undefined, { user, world }: SignedVisit): Formula => {
   const formula = formulasOf(world).get(String(id));
   return formula?.owner === user ? formula : gone();
 };

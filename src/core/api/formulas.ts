@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { change, read, type Page } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
 
@@ -193,7 +194,7 @@ interface SavedSimulation {
   Materials: SimulationMaterial[];
   FormulaDescribe: string;
   /** The formula that is replaced. */
-  FormulaID?: string;
+  FormulaID?: Id;
   /** "3": from an AI formula. */
   ReplaceFormulaSource?: '3';
   IsEditWearInfo: boolean;

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { change } from '@/core/contract';
 
 /** Tells the platform that something is wrong with a listing. `GoodsType`: 1 on sale, 2 for rent, 3 a rent transfer. Spelled so. */
@@ -11,7 +12,7 @@ interface Report {
   ReportDesscribe: string;
 }
 
-export const reportFormula = change<{ formulaID: string } & Report, boolean>('POST ReplaceSimulation/UserReport', {
+export const reportFormula = change<{ formulaID: Id } & Report, boolean>('POST ReplaceSimulation/UserReport', {
   failsIf: 'empty',
 });
 export const reportFurnace = change<{ FurnaceID: string } & Report, boolean>('POST Furnace/FurnaceReport', {

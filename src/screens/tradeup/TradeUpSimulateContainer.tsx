@@ -20,12 +20,13 @@ import { stored, useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { SteamAccountModal } from '@/trade/accounts/SteamAccountModal';
-import { clearFormula, hasUnsavedMaterials } from '@/trade/formulas/inProgress';
+import { clearFormula, formulaInProgress, hasUnsavedMaterials } from '@/trade/formulas/inProgress';
 import { FlyInArea } from './cart/AddMaterialAnimationModal';
 import { TradeUpFormulaFloatingView } from './cart/TradeUpFormulaFloatingView';
 import { TradeUpCustom } from './materials/TradeUpCustom';
 import { TradeUpInventory } from './materials/TradeUpInventory';
 import { TradeUpMarket } from './materials/TradeUpMarket';
+import type { EditedFormula } from './params';
 
 const HELP = 107;
 const TABS = 44;
@@ -82,8 +83,9 @@ function AccountSwitch() {
 
 /** Puts a formula together, out of the user's own items, listings and made-up items. Leaving it ends the formula in progress. */
 export default function TradeUpSimulateContainer() {
-  const params = useParams('/TradeUpSimulateContainer');
-  const { formulaId } = params;
+  const opened = useParams('/TradeUpSimulateContainer');
+  // The browser's forward button opens it again, but without the materials: what is composed then mustn't replace the saved formula.
+  const [edited] = useState<EditedFormula>(() => (formulaInProgress().length ? opened : { formulaId: '' }));
   const colours = useColours();
   const t = useTexts();
   const key = useScreenKey();
@@ -119,10 +121,10 @@ export default function TradeUpSimulateContainer() {
         <Pager
           index={index}
           onChange={setIndex}
-          pages={[() => <TradeUpInventory />, () => <TradeUpMarket {...params} />, () => <TradeUpCustom />]}
+          pages={[() => <TradeUpInventory />, () => <TradeUpMarket {...edited} />, () => <TradeUpCustom />]}
         />
       </View>
-      <TradeUpFormulaFloatingView {...params} startsUnfolded={!!formulaId} />
+      <TradeUpFormulaFloatingView {...edited} startsUnfolded={!!edited.formulaId} />
       <CommonAlert
         visible={isLeaving}
         title={t('trade_up_exit_nosave')}

@@ -1,8 +1,9 @@
+import type { Id } from '@/core/helpers/sameId';
 import type { CustomItemType, MarketItemType } from './api';
 
 /** The saved formula that is being changed, if any: its id, which is empty for a new one, and its name. */
 export interface EditedFormula {
-  formulaId?: string;
+  formulaId?: Id;
   describe?: string;
 }
 

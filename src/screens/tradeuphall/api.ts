@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 import { getFormula } from '@/core/api/formulas';
 import type { ListedFormula, WeaponBoxGroup } from '@/core/api/formulas';
@@ -51,7 +52,7 @@ export const getCollectedFormulas = read<
 >('GET ReplaceSimulation/MyCollectionFormulaList');
 
 /** What is done with a formula; all of them return whether it was done. */
-type Done<Key extends string = 'formulaID'> = Record<Key, string>;
+type Done<Key extends string = 'formulaID'> = Record<Key, Id>;
 
 export const deleteFormula = change<Done, boolean>('GET ReplaceSimulation/MyFormulaDelete', { failsIf: 'empty' });
 export const cancelPublishing = change<Done, boolean>('GET ReplaceSimulation/CancelPublishing', { failsIf: 'empty' });
@@ -67,7 +68,7 @@ export const uncollectFormula = change<Done, boolean>('GET ReplaceSimulation/Rem
   failsIf: 'empty',
   affects: [getCollectedFormulas, getFormula],
 });
-export const copyFormula = changeOnce<{ FormulaID: string; FormulaDescribe: string }, boolean>(
+export const copyFormula = changeOnce<{ FormulaID: Id; FormulaDescribe: string }, boolean>(
   'GET ReplaceSimulation/MyFormulaAddFromSquare',
   { failsIf: 'empty' },
 );

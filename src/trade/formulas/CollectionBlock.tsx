@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
@@ -91,7 +92,7 @@ interface CollectionBlockProps {
   group: WeaponBoxGroup;
   isOutcome?: boolean;
   /** Offers to ask for this collection's materials; the formula that needs them. */
-  requestFor?: string;
+  requestFor?: Id;
   /** More props for a card. */
   cardOf?: (entry: Entry) => Omit<EntryCardProps, 'entry'>;
 }

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
 import { getRelationship, type RelatedGoods } from '@/core/api/itemTypes';
 import { callApi, emptyResponse } from '@/core/net/callApi';
@@ -26,7 +27,7 @@ function byRarity(goods: readonly RelatedGoods[] | null | undefined): CaseRarity
 }
 
 /** Opens the purchase request for what a formula needs of one case. Run it in a `useRowAction`. */
-export async function requestFromCase(hashName: string, formulaId: string): Promise<void> {
+export async function requestFromCase(hashName: string, formulaId: Id): Promise<void> {
   const found = await unlessLeft(callApi(getRelationship, { steamGameId: CS2, hashName }));
   if (!found) throw emptyResponse();
   Router.push('/PublishWeaponCasePurchase', {

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import {
   MaterialSource,
   type SimulationMaterial,
@@ -73,7 +74,7 @@ export const hasUnsavedMaterials = (): boolean => formulaInProgress().some(({ is
 /** Opens a saved formula in the simulator, in place of what was there. The next save replaces it, and begins with its name. */
 export function editFormula(
   groups: readonly WeaponBoxGroup[] | null | undefined,
-  formulaId: string,
+  formulaId: Id,
   describe?: string,
 ): void {
   keep(allMaterials(groups).filter((material) => !isSouvenir(material)));

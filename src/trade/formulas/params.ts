@@ -17,7 +17,7 @@ export interface SimulationResultsParams {
   /** What is shown: a formula, a real trade-up or a cloud replace. */
   formulaID?: string;
   /** Fresh simulations: the saved formula that is being changed. */
-  formulaId?: string;
+  formulaId?: Id;
   results?: SimulatedFormula;
   /** The formula's name, if it has one already. */
   describe?: string;

@@ -61,7 +61,11 @@ export default function SimulationResultsDetails() {
   const formula = useFormula(mode, params);
   const { result, failure, formulaId, publish, optimize } = formula;
   const tradeUp = useTradeUp(stockIds);
-  const cloud = useCloudCards(mode === ResultMode.cloudReplace ? result : undefined, formulaId, !!params.isRevealed);
+  const cloud = useCloudCards(
+    mode === ResultMode.cloudReplace ? result : undefined,
+    String(formulaId),
+    !!params.isRevealed,
+  );
   const { open: edited, show: edit, end } = useDialog<TradeUpMaterial>();
   const [isPublishing, setPublishing] = useState(false);
   useHeader({ title: useTitle(mode, from, result ? result.name : params.describe) });

@@ -35,8 +35,7 @@ import { ChangeRecords, RealResults, RecipeHeader } from './parts';
 
 /** A saved formula: the user's own, or one that others can collect, copy and report. */
 export default function RecipeDetails() {
-  const { FormulaID, canPublishPurchase = false, isShowBottom = true } = useParams('/RecipeDetails');
-  const formulaID = String(FormulaID);
+  const { FormulaID: formulaID, canPublishPurchase = false, isShowBottom = true } = useParams('/RecipeDetails');
   const t = useTexts();
   const colours = useColours();
   const [open, setOpen] = useState<'menu' | 'share' | 'report'>();
@@ -177,7 +176,7 @@ export default function RecipeDetails() {
       <ShareGoodsModal
         visible={open === 'share'}
         codeType={6}
-        codeWord={formulaID}
+        codeWord={String(formulaID)}
         goodsName={formula.FormulaDescribe}
         imgUrl={formula.MaxResultImg}
         tapClose={close}
