@@ -1,7 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
+import { getTransferListing } from '@/core/api/market';
+import { checkSubsidy } from '@/core/api/sharing';
 import type { UserInfo } from '@/core/api/user';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
@@ -47,4 +49,16 @@ it('shows that a report is on its way', async () => {
   fireEvent.press(screen.getByRole('button', { name: '确定' }));
   await waitFor(() => expect(count('Customer/Report')).toBe(1));
   expect(screen.getByRole('button', { name: '确定' })).toBeBusy();
+});
+
+it('shares a lease at its own price, whatever the item was sold for', async () => {
+  const { world, before, seen } = testService();
+  stored.change({ TokenKey: makeToken('access', world.userByPhone(demoPhone).id), LanguageAutoKey: false });
+  const goodsInfo = { GoodsNum: '7', AssetId: '8', GoodsName: 'AWP', SellPrice: 5, SellingPrice: 80 };
+  before(getTransferListing.path, () => reply({ ...goodsInfo, Total: 1 }));
+  renderScreen(<GoodsHeader params={{ goodsInfo, type: 'buy', from: '租赁过户' }} />);
+  fireEvent.press(await screen.findByLabelText('分享'));
+  fireEvent.press(await screen.findByLabelText('复制口令'));
+  const subsidy = () => seen.find(({ path }) => path === checkSubsidy.path)?.sent;
+  await waitFor(() => expect(subsidy()).toMatchObject({ Items: [{ GoodsPrice: 5 }] }));
 });

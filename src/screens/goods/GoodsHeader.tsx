@@ -48,7 +48,7 @@ export const openItem = ({ listing, facts, side, game }: Goods): void =>
 function Buttons({ goods }: { goods: Goods }) {
   const t = useTexts();
   const { open, show, close, end } = useDialog<'share' | 'menu' | 'reasons' | 'words'>();
-  const { listing, facts, num, side, isFavourite, isItemHeader, code, params } = goods;
+  const { listing, facts, num, side, isTransfer, isFavourite, isItemHeader, code, params } = goods;
   // The heart changes at once, and keeps its state until the listing has reloaded.
   const [marked, setMarked] = useState<{ isOn: boolean; until: number }>();
   const isMarked = marked && goods.answeredAt < marked.until ? marked.isOn : isFavourite;
@@ -136,7 +136,7 @@ function Buttons({ goods }: { goods: Goods }) {
         gameId={goods.game}
         tradeType={side}
         goodsId={num || undefined}
-        price={toMoney(priceOf(listing, side))}
+        price={toMoney(isTransfer ? listing.SellPrice : priceOf(listing, side))}
         paintWear={facts.PaintWear}
         paintLabel={facts.PaintLabel || facts.PaintSeedLabel}
         isPrivateShare={listing.IsSecret}

@@ -27,7 +27,7 @@ export const numberOf = (listing: ListingRecord, side: Side = 'buy'): string =>
 const firstAmount = (...amounts: readonly (number | string | undefined)[]): number | string =>
   amounts.find((amount) => Number(amount) > 0) ?? 0;
 
-/** Yuan: what it costs, the price of a transfer, or a day's rent. */
+/** Yuan: what it costs, or a day's rent. The price of a transfer is its `SellPrice` alone. */
 export const priceOf = (
   { SellingPrice, SellPrice, UnitPrice, Price, RentPrice }: ListingRecord,
   side: Side = 'buy',
