@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { onBackKey } from '@/platform/backKey';
 import { shownFailure } from '@/core/net/callApi';
 import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
 import { ReportRecipeDetailAlert } from './ReportDialogs';
 
@@ -43,6 +44,42 @@ test('another reason is asked for in words', async () => {
   await screen.findByText('确定提交举报吗？');
   await tap('确定');
   await waitFor(() => expect(sendReport).toHaveBeenCalledWith(6, '材料与描述不符'));
+});
+
+test('the words of a refused report are still there to be corrected', async () => {
+  sendReport.mockRejectedValueOnce(shownFailure());
+  open();
+  fireEvent.press(await screen.findByText('其他'));
+  fireEvent.changeText(await screen.findByPlaceholderText('请输入举报内容'), '材料与描述不符');
+  await tap('确定');
+  await screen.findByText('确定提交举报吗？');
+  // The question lies over the words.
+  const ofQuestion = (label: string) => screen.getAllByLabelText(label).at(-1)!;
+  fireEvent.press(ofQuestion('确定'));
+  await waitFor(() => expect(sendReport).toHaveBeenCalled());
+  await waitFor(() => expect(ofQuestion('确定')).toBeEnabled());
+  fireEvent.press(ofQuestion('取消'));
+  await waitFor(() => expect(screen.queryByText('确定提交举报吗？')).toBeNull());
+  expect(screen.getByPlaceholderText('请输入举报内容')).toHaveProp('value', '材料与描述不符');
+  expect(closeClick).not.toHaveBeenCalled();
+});
+
+test('a late answer closes only the report that it is about', async () => {
+  let answer = () => {};
+  sendReport.mockReturnValueOnce(new Promise<void>((resolve) => (answer = resolve)));
+  const { rerender } = open();
+  fireEvent.press(await screen.findByText('网络暴力'));
+  await tap('确定');
+  await screen.findByText('确定提交举报吗？');
+  await tap('确定');
+  await waitFor(() => expect(sendReport).toHaveBeenCalled());
+  rerender(<ReportRecipeDetailAlert visible={false} sendReport={sendReport} closeClick={closeClick} />);
+  rerender(<ReportRecipeDetailAlert visible sendReport={sendReport} closeClick={closeClick} />);
+  fireEvent.press(await screen.findByText('其他'));
+  const said = jest.spyOn(ToastUtil, 'showText');
+  answer();
+  await waitFor(() => expect(said).toHaveBeenCalled());
+  expect(closeClick).not.toHaveBeenCalled();
 });
 
 test.each(['网络暴力', '其他'])('the back key leaves what follows “%s”', async (reason) => {

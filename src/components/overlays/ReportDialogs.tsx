@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
@@ -36,42 +36,49 @@ function Report({ sendReport, closeClick }: Omit<ReportProps, 'visible'>) {
   const t = useTexts();
   const [isOther, setOther] = useState(false);
   const [report, setReport] = useState<{ type: number; text: string }>();
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
   const send = useAction(async (type: number, text: string) => {
     await sendReport(type, text);
-    closeClick();
+    // Once closed, another report may be open, with words of its own.
+    if (isOpen.current) closeClick();
     ToastUtil.showText(t('report_success_tip'));
   });
-  if (report) {
-    const { type, text } = report;
-    return (
-      <CommonAlert
-        visible
-        title={t('sure_report_tip')}
-        cancel={t('cancel')}
-        maskClosable={false}
-        closeClick={closeClick}
-        isBusy={send.isBusy}
-        sureClick={() => void send.run(type, text)}
-      />
-    );
-  }
-  if (isOther)
-    return (
-      <ReportContentAlert
-        visible
-        type={1}
-        closeClick={closeClick}
-        sureClick={(text) => setReport({ type: reasons.length, text })}
-      />
-    );
   return (
-    <ReasonAlert
-      title={t('report_the_description')}
-      reasons={reasons}
-      closeClick={closeClick}
-      tapOther={() => setOther(true)}
-      sureClick={(_reason, index) => setReport({ type: index + 1, text: '' })}
-    />
+    <>
+      {isOther && (
+        <ReportContentAlert
+          visible
+          type={1}
+          closeClick={closeClick}
+          sureClick={(text) => setReport({ type: reasons.length, text })}
+        />
+      )}
+      {!isOther && !report && (
+        <ReasonAlert
+          title={t('report_the_description')}
+          reasons={reasons}
+          closeClick={closeClick}
+          tapOther={() => setOther(true)}
+          sureClick={(_reason, index) => setReport({ type: index + 1, text: '' })}
+        />
+      )}
+      {report && (
+        <CommonAlert
+          visible
+          title={t('sure_report_tip')}
+          cancel={t('cancel')}
+          maskClosable={false}
+          // It lies over what was typed, which can be corrected after a refusal.
+          closeClick={isOther ? () => setReport(undefined) : closeClick}
+          isBusy={send.isBusy}
+          sureClick={() => void send.run(report.type, report.text)}
+        />
+      )}
+    </>
   );
 }
 

@@ -62,3 +62,27 @@ it('shares a lease at its own price, whatever the item was sold for', async () =
   const subsidy = () => seen.find(({ path }) => path === checkSubsidy.path)?.sent;
   await waitFor(() => expect(subsidy()).toMatchObject({ Items: [{ GoodsPrice: 5 }] }));
 });
+
+it('keeps the words of a second report when the answer to the first one arrives', async () => {
+  stored.set('LanguageAutoKey', false);
+  const { world, before, count } = testService();
+  const listing = [...world.listings.values()].find(({ state, trade }) => state === 'live' && trade === 'sale')!;
+  let answer = () => {};
+  before('Customer/Report', () => new Promise<void>((resolve) => (answer = resolve)));
+  stored.set('TokenKey', makeToken('access', world.userByPhone(demoPhone).id));
+  renderScreen(<GoodsHeader params={{ goodsInfo: { GoodsNum: listing.num }, type: 'buy' }} />);
+  const write = async (words: string) => {
+    fireEvent.press(await screen.findByLabelText('更多'));
+    fireEvent.press(await screen.findByText('举报商品'));
+    fireEvent.press(await screen.findByText('其他'));
+    fireEvent.changeText(await screen.findByPlaceholderText('请输入举报内容'), words);
+  };
+  await write('图片不符');
+  fireEvent.press(screen.getByRole('button', { name: '确定' }));
+  await waitFor(() => expect(count('Customer/Report')).toBe(1));
+  fireEvent.press(screen.getByRole('button', { name: '取消' }));
+  await write('名称也不符');
+  answer();
+  await waitFor(() => expect(screen.getByRole('button', { name: '确定' })).not.toBeBusy());
+  expect(screen.getByPlaceholderText('请输入举报内容')).toHaveProp('value', '名称也不符');
+});

@@ -45,9 +45,14 @@ export const openItem = ({ listing, facts, side, game }: Goods): void =>
     ...(isPreSale(listing) && { from: 'preSell' }),
   });
 
+/** An object, so that a late answer doesn't close a report that was begun since. */
+interface Open {
+  kind: 'share' | 'menu' | 'reasons' | 'words';
+}
+
 function Buttons({ goods }: { goods: Goods }) {
   const t = useTexts();
-  const { open, show, close, end } = useDialog<'share' | 'menu' | 'reasons' | 'words'>();
+  const { open, show, close, end } = useDialog<Open>();
   const { listing, facts, num, side, isTransfer, isFavourite, isItemHeader, code, params } = goods;
   // The heart changes at once, and keeps its state until the listing has reloaded.
   const [marked, setMarked] = useState<{ isOn: boolean; until: number }>();
@@ -66,7 +71,7 @@ function Buttons({ goods }: { goods: Goods }) {
     if (isOn && side === 'buy') ToastUtil.showText(t('favourite_added'));
   });
 
-  const report = useAction(async (from: 'reasons' | 'words', RepoType: number, Reson: string) => {
+  const report = useAction(async (from: Open, RepoType: number, Reson: string) => {
     await callApi(reportGoods, { GoodsNum: num, GoodsType: goodsTypeOf(goods), RepoType, Reson });
     end(from);
     ToastUtil.showText(t('sy_reportsubmitted'));
@@ -85,9 +90,11 @@ function Buttons({ goods }: { goods: Goods }) {
         />
       )}
       {params.from !== '产物' && (
-        <ClickImageView icon={Share2} label={t('share')} {...icon} onPress={() => show('share')} />
+        <ClickImageView icon={Share2} label={t('share')} {...icon} onPress={() => show({ kind: 'share' })} />
       )}
-      {!isItemHeader && <ClickImageView icon={Ellipsis} label={t('more')} {...icon} onPress={() => show('menu')} />}
+      {!isItemHeader && (
+        <ClickImageView icon={Ellipsis} label={t('more')} {...icon} onPress={() => show({ kind: 'menu' })} />
+      )}
       {isItemHeader && (
         <Touchable
           onPress={() => openItem(goods)}
@@ -100,7 +107,7 @@ function Buttons({ goods }: { goods: Goods }) {
       )}
 
       <PopupView
-        visible={open === 'menu'}
+        visible={open?.kind === 'menu'}
         options={[t('sy_reportproduct'), t('sy_gotosku')]}
         style={{ width: 136 }}
         showNoticeY={42}
@@ -108,28 +115,28 @@ function Buttons({ goods }: { goods: Goods }) {
         arrowPosition={ArrowPosition.TopRight}
         closePopup={close}
         onTapOption={(_option, index) => {
-          show(index === 0 ? 'reasons' : undefined);
+          show(index === 0 ? { kind: 'reasons' } : undefined);
           if (index === 1) openItem(goods);
         }}
       />
-      {open === 'reasons' && (
+      {open?.kind === 'reasons' && (
         <ReasonAlert
           title={t('sy_reportproduct')}
           reasons={reasons}
           isBusy={report.isBusy}
-          sureClick={(_reason, index) => void report.run('reasons', index + 1, '')}
-          tapOther={() => show('words')}
+          sureClick={(_reason, index) => void report.run(open, index + 1, '')}
+          tapOther={() => show({ kind: 'words' })}
           closeClick={close}
         />
       )}
       <ReportContentAlert
-        visible={open === 'words'}
+        visible={open?.kind === 'words'}
         isBusy={report.isBusy}
-        sureClick={(words) => void report.run('words', OTHER, words)}
+        sureClick={(words) => void report.run(open!, OTHER, words)}
         closeClick={close}
       />
       <ShareGoodsModal
-        visible={open === 'share'}
+        visible={open?.kind === 'share'}
         tapClose={close}
         goodsName={goods.name}
         imgUrl={listing.Icon || listing.GoodsImg}
