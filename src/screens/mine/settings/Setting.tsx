@@ -6,8 +6,8 @@ import { ActionRow, LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '
 import { getBindings } from '@/core/api/user';
 import { useEvent } from '@/core/events';
 import { handleImageUrl } from '@/core/helpers/pictures';
-import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/actions';
+import { callApi, unshown } from '@/core/net/callApi';
+import { showFailure, useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { isLocalService } from '@/core/settings';
@@ -62,7 +62,7 @@ export default function Setting() {
   const checkForUpdate = () => {
     if (stored.get('CodePushDownloadedKey')) setQuestion('restart');
     else if (stored.get('CodePushDownloaingKey')) ToastUtil.showText(t('update_is_downloading'));
-    else void update.current?.checkUpdate(true);
+    else void update.current?.checkUpdate(true).catch((error: unknown) => showFailure(unshown(error)));
   };
 
   const [cacheSize, setCacheSize] = useState(getCacheSize);
