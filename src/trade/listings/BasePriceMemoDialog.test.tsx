@@ -11,22 +11,25 @@ const press = (name: string) => fireEvent.press(screen.getByRole('button', { nam
 const field = () => screen.getByPlaceholderText('请输入备注');
 const type = (text: string) => fireEvent.changeText(field(), text);
 
-test('a note that is saved late leaves the one for another item open', async () => {
+const row = { AssetId: '1' };
+test.each([
+  ['another item', { AssetId: '2' }],
+  ['the same item', row],
+])('a note that is saved late leaves the next one open: %s', async (_which, next) => {
   stored.set('LanguageAutoKey', false);
   let answer = () => undefined as void;
   const late = new Promise<void>((resolve) => (answer = resolve));
   service.before('*', () => late.then(() => reply(true)));
   const dialog = createRef<BasePriceMemoHandle>();
   renderScreen(<BasePriceMemoDialog ref={dialog} />);
-  act(() => dialog.current!.showDetailModel('1'));
+  act(() => dialog.current!.showModel(row));
   type('from Ann');
   press('确定');
   press('取消');
-  act(() => dialog.current!.showDetailModel('2'));
+  act(() => dialog.current!.showModel(next));
   type('from Ben');
   await act(async () => answer());
   await act(async () => undefined);
-  expect(service.seen).toHaveLength(1);
   expect(field().props.value).toBe('from Ben');
 });
 

@@ -43,7 +43,8 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
   const [basePrice, setBasePrice] = useState('');
 
   const open = (opened: NonNullable<typeof item>) => {
-    show(opened);
+    // A copy: a late answer closes the note that was sent, and none that was begun since on the same item.
+    show({ ...opened });
     setMemo(opened.Memo ?? '');
     setBasePrice(String(opened.BasePrice ?? ''));
   };

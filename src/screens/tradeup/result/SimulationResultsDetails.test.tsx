@@ -229,3 +229,24 @@ describe('a trade-up that was made', () => {
     expect(screen.queryByRole('button', { name: '一键优化' })).toBeNull();
   });
 });
+
+test('a wear that is saved late leaves the one that is typed since', async () => {
+  let answer = () => {};
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  service.before(saveSimulation.path, () => late.then(() => reply({ FormulaID: formula!.id })));
+  renderScreen(<SimulationResultsDetails />, { params: { type: 1, formulaID: formula!.id } });
+  await pass(500);
+  const write = async (wear: string) => {
+    fireEvent.press(screen.getAllByLabelText(/修改磨损值/)[0]!);
+    await pass(500);
+    fireEvent.changeText(screen.getByPlaceholderText('请输入新的磨损值'), wear);
+  };
+  await write('0.1');
+  fireEvent.press(screen.getByRole('button', { name: '确定' }));
+  await pass(500);
+  fireEvent.press(screen.getByRole('button', { name: '取消' }));
+  await write('0.2');
+  answer();
+  await pass(500);
+  expect(screen.getByDisplayValue('0.2')).toBeOnTheScreen();
+});
