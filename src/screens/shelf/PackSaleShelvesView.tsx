@@ -1,4 +1,4 @@
-import { sameId } from '@/core/helpers/sameId';
+import { hasId } from '@/core/helpers/sameId';
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -104,8 +104,7 @@ export default function PackSaleShelvesView() {
           OneClickConfig,
         }),
       )) ?? [];
-    const priceOf = ({ AssetId }: PackItem) =>
-      prices.find(({ AssertsID }) => AssertsID?.some((id) => sameId(id, AssetId)))?.Price;
+    const priceOf = ({ AssetId }: PackItem) => prices.find(({ AssertsID }) => hasId(AssertsID, AssetId))?.Price;
     // Without the price of one item, the package would go too cheap.
     const unpriced = data.find((item) => !isPriced(priceOf(item)));
     if (unpriced) return ToastUtil.showLongText(t('pack_no_price', { name: nameOf(unpriced) }));

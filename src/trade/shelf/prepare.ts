@@ -1,4 +1,4 @@
-import type { Id } from '@/core/helpers/sameId';
+import { hasId, type Id } from '@/core/helpers/sameId';
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 import { knownPrice, saveUpNumber, toMoney } from '@/core/helpers/money';
 import type { ShelfPreference } from '@/core/api/shelving';
@@ -174,6 +174,6 @@ export const isSpecial = ({ PaintLabel, PaintSeedLabel }: Pick<ShelfEntry, 'Pain
 /** Special items are compared with their own price. Without one they keep that of their type. */
 export const withSpecialPrices = (rows: readonly ShelfItem[], prices: readonly OneClickPrice[]): ShelfItem[] =>
   rows.map((row) => {
-    const price = isSpecial(row) && prices.find(({ AssertsID }) => AssertsID?.some((id) => text(id) === row.AssetId));
+    const price = isSpecial(row) && prices.find(({ AssertsID }) => hasId(AssertsID, row.AssetId));
     return price && isPriced(price.Price) ? { ...row, ReferencePrice: saveUpNumber(price.Price) } : row;
   });

@@ -1,4 +1,4 @@
-import { sameId } from '@/core/helpers/sameId';
+import { hasId, sameId } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
 import { accMul, compareMoney, saveUpNumber, sum, toMoney } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
@@ -58,7 +58,7 @@ export function bondOf(price: string, ratio: number | string | null | undefined)
 
 /** Identical items may come with one price for their type: it names no item. */
 export const priceFor = ({ AssetId, GoodsId }: ShelfItem, prices: readonly OneClickPrice[]) =>
-  prices.find(({ AssertsID }) => AssertsID?.some((id) => sameId(id, AssetId))) ??
+  prices.find(({ AssertsID }) => hasId(AssertsID, AssetId)) ??
   prices.find((price) => !price.AssertsID?.length && sameId(price.GoodsId, GoodsId));
 
 interface PricingTerms {

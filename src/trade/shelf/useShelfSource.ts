@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { hasId } from '@/core/helpers/sameId';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import { getQueryTradeConfig, type TradeConfig } from '@/core/api/verification';
@@ -143,8 +144,8 @@ export function useShelfSource(
   );
   // When nobody can tell, they can be let as the inventory says.
   if (asksGoods && support.data) {
-    const rentable = support.data.filter(({ SupportRent }) => SupportRent).map(({ GoodsId }) => String(GoodsId));
-    rows = rows.map((row) => ({ ...row, SupportRent: rentable.includes(String(row.GoodsId)) }));
+    const rentable = support.data.filter(({ SupportRent }) => SupportRent).map(({ GoodsId }) => GoodsId);
+    rows = rows.map((row) => ({ ...row, SupportRent: hasId(rentable, row.GoodsId) }));
   }
   if (editPrice && areMerged) rows = splitArrayBasedOnProperties(rows, rules);
   setStart({ rows, isMerged: rows.some(isMergedRow), preference: preference.data, limits: limitsOf(config.data) });

@@ -1,5 +1,6 @@
 import { CS2 } from '@/core/account/selectedGame';
 import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
+import { hasId } from '@/core/helpers/sameId';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -13,7 +14,7 @@ export async function listForFurnace(FurnaceId: string, assetIds: readonly strin
   const found = await lookUp(
     callApi(findStockForFurnace, { SteamGameId: CS2, FurnaceId, SteamId, PageIndex: 1, PageSize: 100 }),
   );
-  const data = (found?.PageResult ?? []).filter(({ AssetId }) => assetIds.map(String).includes(String(AssetId)));
+  const data = (found?.PageResult ?? []).filter(({ AssetId }) => hasId(assetIds, AssetId));
   if (!data.length) return ToastUtil.showText(t('furnace_no_stock'));
   await lookUp(getCheckMoreSteamInfo('102', [1, 2, 3, 4], [...new Set(data.map((item) => item.SteamId))]));
   Router.push('/RentAndSaleListView', { data, editPrice: false, from: '库存' } satisfies ShelvingParams);
