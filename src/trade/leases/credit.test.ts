@@ -52,6 +52,14 @@ test('what the payment app has said nothing of is followed, and nobody pays for 
   expect(isBeingPaid(lease)).toBe(false);
 });
 
+test('an order that was made with a number for its id is the one whose page has it as a text', async () => {
+  void payOnCredit(1 as never);
+  await wait(100);
+  comeBack('');
+  await wait(1000);
+  expect(isBeingPaid({ orderIds: ['1'] })).toBe(true);
+});
+
 test.each([
   ['has to be signed in time', true, { signWithin: 600 }],
   ['needs no signature', false, {}],

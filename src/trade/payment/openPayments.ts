@@ -39,7 +39,8 @@ export const isPurse = (thing: string): boolean => thing === 'balance' || thing 
 function thingsOf({ type, orderIds = [], goodsNums = [], alias = '', body = null, authInfo }: Paid): string[] {
   if (authInfo) return ['identity'];
   if (type !== undefined && type <= 0) return [type === CashDeskType.recharge ? 'balance' : 'fund'];
-  const ids = [...orderIds, ...goodsNums, alias].filter(Boolean);
+  // One response may have a number where the next has the same as a text.
+  const ids = [...orderIds, ...goodsNums, alias].filter(Boolean).map(String);
   return ids.length ? ids : [JSON.stringify([type, body])];
 }
 
