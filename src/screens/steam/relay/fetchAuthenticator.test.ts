@@ -26,3 +26,12 @@ test.each([
     expect([held?.info?.revocation_code || undefined, held?.refreshToken]).toEqual([code, token]);
   },
 );
+
+test('a record with empty fields alone is no authenticator, and this phone keeps its own', async () => {
+  const value = { info: authenticator, refreshToken: 'r' };
+  stored.change({ TokenKey: makeToken('access', user.id), STEAMTOKEN: [{ key: steamId, value }] });
+  const Body = { account_name: '', shared_secret: '', revocation_code: '', device_identifier: '' };
+  service.before('SteamApi/QueryAuthenticatorInfo', () => reply({ HttpStatusCode: 200, ErrorCode: 1, Body }));
+  expect(await fetchAuthenticator(steamId)).toBeUndefined();
+  expect(getGuard(steamId)).toEqual(value);
+});

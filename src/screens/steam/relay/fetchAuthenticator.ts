@@ -22,7 +22,8 @@ export async function fetchAuthenticator(
     if (isNone(error)) return undefined;
     throw error;
   });
-  if (!info) return undefined;
+  // None may also be a record with empty fields. Saved, it would replace the only one that makes the account's codes.
+  if (!info?.shared_secret) return undefined;
   const held = getGuard(steamId)?.info;
   // What else this phone holds may be that of an older one.
   const isHeld = held?.shared_secret === info.shared_secret;
