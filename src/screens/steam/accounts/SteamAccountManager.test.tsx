@@ -137,3 +137,24 @@ test('an account whose binding got no response shows once it is bound', async ()
   expect(await screen.findByText('解绑账号')).toBeOnTheScreen();
   expect(screen.getByText('lakeside')).toBeOnTheScreen();
 });
+
+describe('a trade link that is typed', () => {
+  const typeLink = async (link: string) =>
+    fireEvent.changeText(await screen.findByPlaceholderText('请输入Steam交易链接'), link);
+  beforeEach(() => {
+    stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+    service.before('User/QuerySteamInfo', undefined);
+  });
+
+  test('stays while the list of accounts, which has failed, loads again', async () => {
+    service.before('SteamUser/QuerySteamAccountList', () => {
+      throw new TypeError('Network request failed');
+    });
+    renderScreen(<SteamAccountManager />, { params: { steamID: user.accounts.at(-1)!.steamId } });
+    await typeLink('https://steam');
+    service.before('SteamUser/QuerySteamAccountList', () => new Promise((resolve) => setTimeout(resolve, 300)));
+    act(() => reload());
+    await act(() => new Promise((resolve) => setTimeout(resolve, 1500)));
+    expect(screen.getByDisplayValue('https://steam')).toBeOnTheScreen();
+  });
+});

@@ -56,7 +56,11 @@ export default function SteamAccountManager() {
   const all = useApiQuery(getSteamAccounts, undefined, { when: !!steamId, quiet: true, empty: [] });
   const stored = useStored('STEAMINFOLIST');
   const known = (all.data ?? stored)?.find((each) => each.SteamId === steamId);
-  const account = loaded.data?.SteamId && !all.isLoading ? { ...loaded.data, ...latest.data } : undefined;
+  // What shows stays, also while that list loads again after a failure: a trade link may have been typed.
+  const [shownId, setShownId] = useState('');
+  const isReady = !!loaded.data?.SteamId && (shownId === steamId || !all.isLoading);
+  if (isReady && shownId !== steamId) setShownId(steamId);
+  const account = isReady ? { ...loaded.data!, ...latest.data } : undefined;
   const nick = known?.NickName || params?.nick || '';
   const header = (known && pictureOf(known)) || params?.header;
   const refresh = () => {
