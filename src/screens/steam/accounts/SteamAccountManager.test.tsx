@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { cookiesOf, identityOf, moveAuthenticator } from '@service/outside/steam';
+import { cookiesOf, identityOf, makeTradeLink, moveAuthenticator } from '@service/outside/steam';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -9,6 +9,7 @@ import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
+import { refreshInventoryStatus } from '../api';
 import SteamAccountManager from './SteamAccountManager';
 
 const service = testService();
@@ -156,5 +157,19 @@ describe('a trade link that is typed', () => {
     act(() => reload());
     await act(() => new Promise((resolve) => setTimeout(resolve, 1500)));
     expect(screen.getByDisplayValue('https://steam')).toBeOnTheScreen();
+  });
+
+  test('shows once it is saved, though Steam can’t be asked any more', async () => {
+    const { steamId } = user.accounts.at(-1)!;
+    const link = `${makeTradeLink(steamId)}new`;
+    renderScreen(<SteamAccountManager />, { params: { steamID: steamId } });
+    await typeLink(link);
+    await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+    service.before(refreshInventoryStatus.path, () => {
+      throw new TypeError('Network request failed');
+    });
+    fireEvent.press(screen.getByText('保存'));
+    await act(() => new Promise((resolve) => setTimeout(resolve, 1500)));
+    expect(screen.getByDisplayValue(link)).toBeOnTheScreen();
   });
 });

@@ -60,7 +60,9 @@ export default function SteamAccountManager() {
   const [shownId, setShownId] = useState('');
   const isReady = !!loaded.data?.SteamId && (shownId === steamId || !all.isLoading);
   if (isReady && shownId !== steamId) setShownId(steamId);
-  const account = isReady ? { ...loaded.data!, ...latest.data } : undefined;
+  // Steam can’t always be asked. What it said before the last change is out of date then.
+  const news = latest.answeredAt >= loaded.answeredAt ? latest.data : undefined;
+  const account = isReady ? { ...loaded.data!, ...news } : undefined;
   const nick = known?.NickName || params?.nick || '';
   const header = (known && pictureOf(known)) || params?.header;
   const refresh = () => {
