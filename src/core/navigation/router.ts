@@ -64,8 +64,11 @@ function nested(name: string, params: unknown): [string, object | undefined] {
   return [name, params as object | undefined];
 }
 
+/** The cash desk starts over when the navigation returns to it. Other overlays stay with their page: returning to one would close the pages above. */
+const isReturnedTo = (name: string): boolean => name === '/CashDeskView' || !isOverlay(name);
+
 const actions = {
-  navigate: (route: string, params?: object) => CommonActions.navigate(route, params, { pop: true }),
+  navigate: (route: string, params?: object) => CommonActions.navigate(route, params, { pop: isReturnedTo(route) }),
   push: StackActions.push,
   replace: StackActions.replace,
 };
@@ -102,7 +105,7 @@ export const Router = {
 
   /**
    * Opens a screen, or goes back to it if it is on the stack, with all that was entered there. Switches tabs, too. A page about one thing is
-   * pushed: the open one may be about another.
+   * pushed: the open one may be about another. An overlay opens above the page in front.
    */
   navigate: <Name extends RouteName>(...[name, params]: Opening<Name>): void => open('navigate', name, params),
 

@@ -25,6 +25,8 @@ const names = [
   '/CommonWebView',
   '/SwitchAccount',
   '/SortFilterPopup',
+  '/TipRealAuth',
+  '/CashDeskView',
 ];
 const Nothing = () => null;
 function Form({ route }: { route: { key: string; name: string } }) {
@@ -209,6 +211,20 @@ test('a notice leads from a page to a main tab at once, and asks only where some
 test('a notice opens another order above the one in front, and the same one only once', async () => {
   for (const orderId of ['1', '2', '2']) await does(() => openAbove(['/GoodsDetail', { orderId }]));
   expect(root().routes.map(({ params }) => params)).toEqual([undefined, { orderId: '1' }, { orderId: '2' }]);
+});
+
+test.each([
+  ['/TipRealAuth', ['/Home', '/TipRealAuth', '/GoodsDetail', '/TipRealAuth']],
+  ['/CashDeskView', ['/Home', '/CashDeskView']],
+] as const)('%s opens again from a page that a notice has opened above it', async (overlay, opened) => {
+  stored.set('TokenKey', 'token');
+  const openTwice = () => does(() => [1, 2].forEach(() => Router.navigate(overlay, {} as never)));
+  await openTwice();
+  await does(() => openAbove(['/GoodsDetail', {}]));
+  fireEvent.changeText(screen.getByPlaceholderText('price'), '12');
+  await openTwice();
+  expect(stack()).toEqual(opened);
+  stored.remove('TokenKey');
 });
 
 test('an order closes the form that has led to it, and no other item’s', async () => {
