@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { Pressable } from 'react-native';
+import { ReadablePressable } from '@/platform/voiceover';
 import { Button } from '@/components/buttons/Button';
+import { useTapOutside } from '@/components/overlays/Backdrop';
 import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { space } from '@/core/theme/design';
@@ -12,14 +13,17 @@ export interface TipRealAuthParams {
   type?: number | string;
 }
 
-/** An action needs the user's real name: the way to prove it. A tap beside the button closes it. */
+/** An action needs the user's real name: the way to prove it. A tap beside the button closes it, on the card or off it. */
 export default function TipRealAuth() {
   const { type } = useParams('/TipRealAuth') ?? {};
   const [isSettlement] = useState(Number(type) === 1);
+  const [cameAt] = useState(Date.now);
   const t = useTexts();
+  const close = () => Router.pop();
+  const tapBeside = useTapOutside(close, cameAt);
   return (
-    <Dialog onClose={() => Router.pop()} label={t('spb_auth_name')}>
-      <Pressable onPress={() => Router.pop()} style={{ padding: space.xl, gap: space.xl }}>
+    <Dialog onClose={close} label={t('spb_auth_name')}>
+      <ReadablePressable onPress={tapBeside} style={{ padding: space.xl, gap: space.xl }}>
         <AppText size="large" align="center" style={{ lineHeight: 24 }}>
           {t(isSettlement ? 'spb_jiesuan_no_auth_tip' : 'spb_real_name_auth_alert_title')}
         </AppText>
@@ -27,7 +31,7 @@ export default function TipRealAuth() {
           title={t(isSettlement ? 'spb_goto_real_name_auth' : 'spb_auth_name')}
           onPress={() => Router.replace('/RealNameAuth')}
         />
-      </Pressable>
+      </ReadablePressable>
     </Dialog>
   );
 }
