@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { useAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
+import { useIsMounted } from '@/core/helpers/useIsMounted';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CommonAlert } from './CommonAlert';
@@ -36,15 +37,11 @@ function Report({ sendReport, closeClick }: Omit<ReportProps, 'visible'>) {
   const t = useTexts();
   const [isOther, setOther] = useState(false);
   const [report, setReport] = useState<{ type: number; text: string }>();
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => void (isOpen.current = false);
-  }, []);
+  const isOpen = useIsMounted();
   const send = useAction(async (type: number, text: string) => {
     await sendReport(type, text);
     // Once closed, another report may be open, with words of its own.
-    if (isOpen.current) closeClick();
+    if (isOpen()) closeClick();
     ToastUtil.showText(t('report_success_tip'));
   });
   return (

@@ -1,4 +1,4 @@
-import { sameId, type Id } from '@/core/helpers/sameId';
+import { hasId, type Id } from '@/core/helpers/sameId';
 import {
   checkAllCookies,
   checkAllSteamInfo,
@@ -106,8 +106,8 @@ function prompt(from: string | undefined, errorCode: string, returnModel: SteamC
 
 /** The same for a Steam login that has run out. The check doesn't say whose: of several accounts it is the one that has to log in. */
 function promptLogin(from: string | undefined, asked: readonly (Id | null | undefined)[]): Failure {
-  const isAll = asked.some((id) => sameId(id, ALL));
-  const accounts = (stored.get('STEAMINFOLIST') ?? []).filter(({ SteamId }) => isAll || asked.includes(SteamId));
+  const isAll = hasId(asked, ALL);
+  const accounts = (stored.get('STEAMINFOLIST') ?? []).filter(({ SteamId }) => isAll || hasId(asked, SteamId));
   const account =
     accounts.length > 1 ? accounts.find(({ Relogin, SteamCookies }) => Relogin || !SteamCookies) : accounts[0];
   return prompt(from, '400101', account && { ...account, HasGuard: account.GuardStatus === 102 });

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import Aperture from 'lucide-react-native/icons/aperture';
 import Hash from 'lucide-react-native/icons/hash';
@@ -18,6 +18,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { stored } from '@/core/store';
+import { useIsMounted } from '@/core/helpers/useIsMounted';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkSubsidy, getLowestListing, getPnCode, getSiteConfig } from '@/core/api/sharing';
@@ -98,11 +99,7 @@ function ShareSheet({
   const gameId = ownGame || selectedGame;
   const [codeText, setCodeText] = useState<string>();
   const [tapped, setTapped] = useState<Channel>();
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => void (isOpen.current = false);
-  }, []);
+  const isOpen = useIsMounted();
 
   const about = useApiQuery(getSiteConfig, null, { quiet: true }).data?.PlatformDescription || t('websitedesc');
   const lowestListing = useApiQuery(
@@ -122,7 +119,7 @@ function ShareSheet({
     const ShareType = isPrivateShare ? PRIVATE : channels.findIndex((each) => each.channel === channel) + 1;
     const { PnCode } = await callApi(getPnCode, { CodeType: codeType, CodeWord: codeWord, ShareType, gameId });
     // The sheet was closed meanwhile: the clipboard stays as it is.
-    if (!isOpen.current) throw shownFailure();
+    if (!isOpen()) throw shownFailure();
     if (!PnCode) throw emptyResponse();
     if (codeType === 0 || codeType === 4) {
       const Items = [{ GoodsNum: goodsId, PnCode, GoodsPrice: parseNumber(price) }];
