@@ -3,6 +3,7 @@ import { getGames, type GameInfo } from '@/core/api/games';
 import { getUser, type UserInfo } from '@/core/api/user';
 import { callApi, type CallOptions } from '@/core/net/callApi';
 import { queryClient } from '@/core/net/queryClient';
+import { dropOvertaken } from '@/core/net/reload';
 import { emit } from '@/core/events';
 import { keepUser, onLoginElsewhere, session } from '@/core/login/session';
 import { stored } from '@/core/store';
@@ -30,6 +31,13 @@ const userQuery = (options?: CallOptions) => ({
 export function getUserInfo(options?: CallOptions): Promise<UserInfo> {
   const query = queryClient.defaultQueryOptions(userQuery(options));
   return queryClient.getQueryCache().build(queryClient, query).fetch(query, { cancelRefetch: true });
+}
+
+/** Replaces fields of the user's record, after the server has confirmed them. */
+export function editUser(news: Partial<UserInfo>): void {
+  dropOvertaken([getUser.path]);
+  const { user } = session;
+  if (user) keepUser({ ...user, ...news });
 }
 
 /**

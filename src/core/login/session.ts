@@ -69,12 +69,6 @@ export const onLoginElsewhere = (listener: () => void): (() => void) =>
 /** Stores the user's record as the server has it now. */
 export const keepUser = (user: UserInfo): void => stored.set('USERINFO', user);
 
-/** Replaces fields of the user's record, after the server has confirmed them. */
-export function editUser(news: Partial<UserInfo>): void {
-  const { user } = session;
-  if (user) keepUser({ ...user, ...news });
-}
-
 /** When the user consented, if that was since the start. */
 export let consentTime: number | undefined;
 

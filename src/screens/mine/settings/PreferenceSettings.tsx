@@ -4,13 +4,13 @@ import Eye from 'lucide-react-native/icons/eye';
 import { Touchable } from '@/components/buttons/Touchable';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/forms/SettingRows';
 import { AppText } from '@/components/text/AppText';
-import { getUserInfo } from '@/core/account/loaders';
+import { editUser } from '@/core/account/loaders';
 import { flipQgFreezeMoneyFirst, getQgFreezeMoneyFirst } from '@/core/api/user';
 import type { Call, Nothing } from '@/core/contract';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { editResponse, retryFailedQueries, useApiQuery } from '@/core/net/queries';
-import { editUser, useIsSignedIn, useUser } from '@/core/login/session';
+import { useIsSignedIn, useUser } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -63,12 +63,7 @@ interface UserPreferenceProps {
 function UserPreference({ field, ...others }: UserPreferenceProps) {
   const user = useUser();
   const isOn = user && user[field] === true;
-  const turned = () => {
-    editUser({ [field]: !isOn });
-    // Replaces a request that is on its way: its record may be older than this.
-    getUserInfo({ quiet: true }).catch(() => undefined);
-  };
-  return <Preference {...others} isOn={isOn} onTurned={turned} />;
+  return <Preference {...others} isOn={isOn} onTurned={() => editUser({ [field]: !isOn })} />;
 }
 
 const turnOver = ({ IsFreezeMoney }: { IsFreezeMoney: boolean }) => ({ IsFreezeMoney: !IsFreezeMoney });
