@@ -32,11 +32,10 @@ interface Refund {
 
 const idOf = ({ SerialNum }: RechargeRecord) => SerialNum;
 
-/** What can be done with a recharge: take it back, or read where it goes. Servers may write its state as text, or leave out a 0. */
+/** What can be done with a recharge: take it back, or read where it goes. Servers may leave out a state of 0. */
 function refundOf({ State, AllowRefund, CanRefundAmount }: RechargeRecord): 'open' | 'underWay' | undefined {
-  const state = State || 0;
-  if (state === 1) return 'underWay';
-  return state === 0 && AllowRefund && CanRefundAmount > 0 ? 'open' : undefined;
+  if (State === 1) return 'underWay';
+  return !State && AllowRefund && CanRefundAmount > 0 ? 'open' : undefined;
 }
 
 /** Recharges. Those of the purchase fund can be taken back. */
