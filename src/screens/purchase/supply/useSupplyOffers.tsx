@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { getOrderStates, OrderState, Role, TradeType } from '@/core/api/orders';
+import { sameId } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, Failure } from '@/core/net/callApi';
@@ -18,7 +19,7 @@ async function stillWaiting(orderIds: string[]): Promise<string[]> {
   if (!orderIds.length) return [];
   const states = await callApi(getOrderStates, { orderIds }, { quiet: true }).catch(() => null);
   const isDone = (id: string) =>
-    states?.some(({ OrderNum, OrderState: state }) => String(OrderNum) === String(id) && state !== OrderState.toSend);
+    states?.some(({ OrderNum, OrderState: state }) => sameId(OrderNum, id) && state !== OrderState.toSend);
   return orderIds.filter((id) => !isDone(id));
 }
 
