@@ -65,7 +65,8 @@ function CodeDialog({
             }
             onCode={async (code) => {
               const state = await changePowers(wanted, code);
-              closeBy(() => sureClick(state))();
+              setOver(true);
+              sureClick(state);
             }}
             onCancel={closeBy(cancelClick)}
             cancel={cancel}
