@@ -28,6 +28,8 @@ import { demoPhone, type SteamAccount, type User, type World } from '@service/wo
 const visible = (user: User) => user.accounts.filter(({ hidden }) => !hidden);
 export const defaultAccount = (user: User): SteamAccount | undefined =>
   visible(user).find(({ steamId }) => steamId === user.defaultSteamId) ?? visible(user)[0];
+const needDefaultAccount = (user: User): SteamAccount =>
+  defaultAccount(user) ?? refuse(900101, ['请先绑定Steam账号', 'Please link a Steam account first']);
 
 /** One of the user's own accounts. */
 export const ownAccount = (user: User, id: string | undefined): SteamAccount =>
@@ -83,9 +85,7 @@ serveSignedIn(getSteamAccounts, (_sent, { user, world }) =>
 );
 serveSignedIn(getSteamSettings, (sent, { user }) => {
   const id = (sent as { SteamID?: string } | null | undefined)?.SteamID;
-  const account = id
-    ? user.accounts.find(({ steamId }) => steamId === id)
-    : (defaultAccount(user) ?? refuse(900101, ['请先绑定Steam账号', 'Please link a Steam account first']));
+  const account = id ? user.accounts.find(({ steamId }) => steamId === id) : needDefaultAccount(user);
   return account
     ? { ...settingsRecord(account), InventoryStatus: inventoryStatus(account) }
     : { SteamId: '', TradeLink: '', Apikey: '', InventoryPublic: false, IsTradable: false, InventoryStatus: '' };
@@ -169,12 +169,9 @@ type Asked = (Id | null | undefined)[];
 /** The accounts that a check is about: -1 stands for all of them, and no id for the default one. */
 function checked(user: User, ids: Asked): SteamAccount[] {
   const named = [...new Set(ids.filter(Boolean))].map(String);
-  const accounts = named.includes('-1')
-    ? visible(user)
-    : named.length
-      ? named.map((id) => ownAccount(user, id))
-      : visible(user).filter((account) => account === defaultAccount(user));
-  return accounts.length ? accounts : refuse(900101, ['请先绑定Steam账号', 'Please link a Steam account first']);
+  if (named.length && !named.includes('-1')) return named.map((id) => ownAccount(user, id));
+  const first = needDefaultAccount(user);
+  return named.length ? visible(user) : [first];
 }
 const areSignedIn = (user: User, ids: Asked) => checked(user, ids).every(isSignedIn);
 
