@@ -35,11 +35,12 @@ import {
   type Team,
 } from '@service/trade/teams';
 import { inform, quoted } from '@service/trade/news';
+import { isCooling } from '@service/trade/stock';
 import { vouchersOf, VoucherUse } from '@service/trade/vouchers';
 import type { Asset, User, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';
-import { minute, never, serverTime } from '@service/world/time';
+import { minute, serverTime } from '@service/world/time';
 import { page } from '../home/market';
 import { counted } from '../mine/counts';
 import { addQuota } from '../wallet/vouchers';
@@ -300,8 +301,8 @@ const goodsRecord = ({ asset, price }: { asset: Asset; price: number }, visit: V
   Img: iconOf(asset.type),
 });
 
-const coolingTimeOf = ({ tradableAt }: Asset): number | null =>
-  tradableAt !== never && tradableAt > Date.now() ? (tradableAt - Date.now()) / 1000 : null;
+const coolingTimeOf = (asset: Asset): number | null =>
+  isCooling(asset) ? (asset.tradableAt - Date.now()) / 1000 : null;
 
 function record(message: Message, team: Team, visit: SignedVisit): TeamMessage {
   const { bag, goods, order, sender } = message;
