@@ -13,9 +13,9 @@ const unsure = new Set<Id>();
  */
 export async function setVisibility(formulaID: Id, isPublic: boolean): Promise<void> {
   if (unsure.has(formulaID)) {
-    const formula = await callApi(getFormula, { FormulaID: formulaID, GameId: CS2 });
+    const { IsPublicStatus } = await callApi(getFormula, { FormulaID: formulaID, GameId: CS2 });
     unsure.delete(formulaID);
-    if (formula?.IsPublicStatus === isPublic) return;
+    if (IsPublicStatus === isPublic) return;
   }
   try {
     await callApi(switchVisibility, { formulaID });

@@ -7,7 +7,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import { FormulaStatus, getFormula, getMyFormulas, publishFormula, type OwnFormula } from '@/core/api/formulas';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { usePagedList } from '@/core/net/pagedList';
 import { CommonE6432D, CommonF08E17, useColours } from '@/core/theme/colours';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -39,7 +39,6 @@ const open = ({ FormulaID, FormulaDescription }: OwnFormula) =>
 const edit = ({ FormulaID }: OwnFormula) =>
   withLoading(async () => {
     const formula = await unlessLeft(callApi(getFormula, { FormulaID, GameId: CS2 }));
-    if (!formula) throw emptyResponse();
     editFormula(formula.MaterialFromWeaponBoxs, FormulaID, formula.FormulaDescribe);
   });
 
