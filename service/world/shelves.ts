@@ -23,6 +23,10 @@ export interface RentTerms {
   isInstant?: boolean;
 }
 
+/** What a day costs when the renter lets the item on: as much as from its owner, unless the owner has said otherwise. */
+export const subletPricesOf = (price: number, terms?: Pick<RentTerms, 'longPrice' | 'subletPrices'>) =>
+  terms?.subletPrices ?? ([price, terms?.longPrice || price] as const);
+
 /** Longer leases have a price of their own, in days. */
 export const LONG_RENT = 21;
 /** What the platform keeps of a rent. */

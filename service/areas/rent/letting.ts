@@ -30,7 +30,7 @@ import { TRIPLE_DAYS } from '@service/trade/leases/records';
 import { promiseSubsidy } from '@service/trade/subsidies';
 import { Flow, settle } from '@service/trade/wallets';
 import type { Listing, World } from '@service/world';
-import { LONG_RENT, RENT_FEE } from '@service/world/shelves';
+import { LONG_RENT, RENT_FEE, subletPricesOf } from '@service/world/shelves';
 import { receiverOf } from '../cashdesk/purchases';
 import { tips } from '../shell/tips';
 
@@ -221,7 +221,7 @@ serveSignedIn(getSubletSettings, (numbers, visit) =>
     const found = ownRentOf(num, visit);
     if (!found) return [];
     const { rent, price, deposit } = found;
-    const [short, long] = rent.subletPrices ?? [price, rent.longPrice || price];
+    const [short, long] = subletPricesOf(price, rent);
     return [
       {
         GoodsNum: num,

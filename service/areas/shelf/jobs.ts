@@ -23,6 +23,7 @@ import { canPublish, isCooling } from '@service/trade/stock';
 import { Flow, heldIn, passOn, settle } from '@service/trade/wallets';
 import type { Asset, Listing } from '@service/world';
 import { randomFrom } from '@service/world/random';
+import { subletPricesOf } from '@service/world/shelves';
 
 /** Putting items on sale, for rent and on pre-sale, and changing their terms. */
 
@@ -82,7 +83,7 @@ function changeSublet(StockId: string, sent: RentParameter, visit: SignedVisit):
   const reason = refusalOf({ rent });
   if (reason) return failed(StockId, reason, visit);
   const { sublet, longPrice, hasFreeDay } = rent.terms;
-  lease.onward = { sublet, longPrice, hasFreeDay, subletPrices: [rent.price, longPrice || rent.price] };
+  lease.onward = { sublet, longPrice, hasFreeDay, subletPrices: subletPricesOf(rent.price, rent.terms) };
   return { StockId, Success: true, Items: [{ GoodsNum: lease.num, PnCode: '' }] };
 }
 

@@ -19,6 +19,7 @@ import { ownLeaseOf, rentOrderOf, type RentOrder } from '@service/trade/leases/l
 import { ownAsset, preferenceOf } from '@service/trade/shelf';
 import type { Asset, User, World } from '@service/world';
 import { worthOf } from '@service/world/assets';
+import { subletPricesOf } from '@service/world/shelves';
 
 /** What the shelving screens ask before anything is listed. */
 
@@ -61,7 +62,7 @@ function termsOf(asset: Asset): Required<ListingTerms> {
 
 /** On which terms its renter may let an item on. */
 function subletTermsOf({ num, asset, price, deposit, maxDays, claim, onward }: RentOrder): Required<ListingTerms> {
-  const [short, long] = onward?.subletPrices ?? [price, onward?.longPrice || price];
+  const [short, long] = subletPricesOf(price, onward);
   return {
     ...termsOf(asset),
     GoodsNums: [num],
