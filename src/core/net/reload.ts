@@ -210,6 +210,6 @@ export function reloadAllTabs(only?: Call['affects']): void {
 onTabMessage((only) => reload(only as Call['affects']));
 
 /** Money for the wallet is on its way, and nobody says when it is there: the screens load again until then. */
-export function awaitMoney(): void {
+export function reloadUntilRecharged(): void {
   for (const seconds of MONEY_ARRIVES) setTimeout(() => reload(), seconds * 1000);
 }

@@ -10,7 +10,7 @@ import { queryClient } from '@/core/net/queryClient';
 import { reloadFront } from '@/core/net/reload';
 import type { PaymentKey } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { awaitMoneyOf, beginPayment, settlePayment } from './followPayments';
+import { keepWaiting, beginPayment, settlePayment } from './followPayments';
 import { PayButton } from './PayButton';
 
 const getOrder = read<void, string>('GET Test/Order');
@@ -37,7 +37,7 @@ afterEach(() => {
 
 test.each([
   ['has just been paid', (key: PaymentKey) => settlePayment(key, 'paid'), 0],
-  ['may have been paid, which nobody has confirmed', awaitMoneyOf, 30_000],
+  ['may have been paid, which nobody has confirmed', keepWaiting, 30_000],
 ])(
   'the pay button of an order that %s doesn’t come back before the page has loaded again',
   async (_how, end, after) => {

@@ -50,11 +50,19 @@ export function forgetPayment(key: PaymentKey): void {
   stored.remove(key);
 }
 
+/** Earlier payments for the same that have no number to ask the server by end with this one. */
+export function replaceLost(key: PaymentKey, earlier: readonly PaymentKey[]): void {
+  const lost = earlier.filter((each) => !stored.get(each)?.payOrderId);
+  // The orders of a purchase tell of all payments for them.
+  if (stored.get(key)?.buys) lost.forEach(forgetPayment);
+  else updatePayment(key, { replaces: lost });
+}
+
 /** How long money may take after the payment app has said nothing, and after it has reported a payment. */
 const PATIENCE = { silent: 30_000, reported: 300_000 };
 
 /** Nobody pays for it again until the money has had its time. */
-export const awaitMoneyOf = (key: PaymentKey, after: keyof typeof PATIENCE = 'silent'): void =>
+export const keepWaiting = (key: PaymentKey, after: keyof typeof PATIENCE = 'silent'): void =>
   updatePayment(key, { state: 'awaited', until: Date.now() + PATIENCE[after] });
 
 /**
@@ -64,9 +72,9 @@ export const awaitMoneyOf = (key: PaymentKey, after: keyof typeof PATIENCE = 'si
 export async function leavePaymentApp(key: PaymentKey, result: PaymentResult, isTrusted = false): Promise<void> {
   const isPaid = saysPaid(result);
   if (saysUnpaid(result)) updatePayment(key, { state: 'unlikely' });
-  else awaitMoneyOf(key, isPaid ? 'reported' : 'silent');
+  else keepWaiting(key, isPaid ? 'reported' : 'silent');
   if (isPaid && isTrusted && stored.get(key)?.user === session.owner) return settlePayment(key, 'paid');
-  await askForMoney(key);
+  await checkPayment(key);
   // It usually arrives within seconds.
   if (isPaid && stored.get(key)?.state === 'awaited') await nextChange(key, 5000);
 }
@@ -156,7 +164,7 @@ const rentalStates: Record<RentalState, PayState> = {
 const canAsk = ({ payOrderId, buys, awaitsApp }: KeptPayment) => !awaitsApp && (!!payOrderId || !!buys?.length);
 
 /** Asks the server once. No response says nothing. */
-export async function askForMoney(key: PaymentKey): Promise<void> {
+export async function checkPayment(key: PaymentKey): Promise<void> {
   const kept = stored.get(key);
   if (!kept || !canAsk(kept) || !session.isSignedIn || session.owner !== kept.user) return;
   const { payOrderId, confirmedBy = 'payment' } = kept;
@@ -208,7 +216,7 @@ async function follow(key: PaymentKey): Promise<void> {
     else {
       const rest = Math.max(state === 'awaited' ? PAUSE.awaited : PAUSE.others, (now - since) / 4);
       await nextChange(key, until ? Math.min(rest, until - now) : rest);
-      if (stored.get(key) === kept) await askForMoney(key);
+      if (stored.get(key) === kept) await checkPayment(key);
     }
   }
 }
@@ -226,14 +234,14 @@ function resume(key: PaymentKey): void {
     const kept = stored.get(key);
     if (kept?.awaitsApp) return forgetPayment(key);
     if (kept?.state === 'awaited') {
-      if (!kept.until) awaitMoneyOf(key);
+      if (!kept.until) keepWaiting(key);
       // A page that closes has no time to say so.
       if (!canAsk(kept) && !kept.isTold && kept.user === session.owner) {
         updatePayment(key, { isTold: true });
         void tellUser(kept, 'awaited');
       }
     }
-    if (kept && !hasEnded(kept)) await askForMoney(key);
+    if (kept && !hasEnded(kept)) await checkPayment(key);
     return follow(key);
   });
 }

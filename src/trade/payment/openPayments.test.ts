@@ -90,7 +90,7 @@ test('no other user knows of a payment, and whoever is back from another account
   const own = jest.requireActual<typeof import('@/core/store')>('@/core/store').stored;
   const order = { orderIds: ['switched'] };
   const key = tab.beginPayment(order, { place }, isShown);
-  tab.awaitMoneyOf(key, 'reported');
+  tab.keepWaiting(key, 'reported');
   own.set('USERINFO', { UserId: '2' } as never);
   await wait(60_000);
   expect(tab.isBeingPaid(order)).toBe(false);
@@ -128,7 +128,7 @@ test.each(['failed', 'awaited'] as const)('a silent request doesn’t keep what 
   const order = { orderIds: [state] };
   const key = tab.beginPayment(order, { place }, isShown);
   if (state === 'failed') tab.settlePayment(key, state);
-  else tab.awaitMoneyOf(key);
+  else tab.keepWaiting(key);
   await wait(60_000);
   expect(tab.findPayments(order, state)).toEqual([]);
   jest.dontMock('@/core/net/reload');

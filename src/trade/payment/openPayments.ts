@@ -82,11 +82,12 @@ export const findPayments = (paid: Paid, ...states: State[]): PaymentKey[] =>
 export const findEarlier = (paid: Paid, ...states: State[]): PaymentKey[] =>
   findPayments(paid, ...states).filter((key) => stored.get(key)!.extra === extraOf(paid));
 
-/** Whether a payment is for all of it. An offer for a listing doesn't buy it, and one of several listings isn't the others. */
-export function coversAll(key: PaymentKey, paid: Paid): boolean {
-  const { things = [], buys } = stored.get(key) ?? {};
-  return !buys === !paid.buys && thingsOf(paid).every((thing) => things.includes(thing));
-}
+/** Those that are for all of it. An offer for a listing doesn't buy it, and one of several listings isn't the others. */
+export const findSame = (paid: Paid, ...states: State[]): PaymentKey[] =>
+  findEarlier(paid, ...states).filter((key) => {
+    const { things, buys } = stored.get(key)!;
+    return !buys === !paid.buys && thingsOf(paid).every((thing) => things.includes(thing));
+  });
 
 /** Whether something is being paid, or is likely to have been: nobody should be asked to pay it again. */
 export const isBeingPaid = (paid: Paid): boolean => findPayments(paid, 'awaited').length > 0;

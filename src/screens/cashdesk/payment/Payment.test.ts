@@ -17,7 +17,7 @@ import { refuse } from '@service/core/dispatch';
 import { reply } from '@service/testService';
 import { startAgain } from '@/testing/startAgain';
 import { aliPay } from '@/trade/payment/paymentApp';
-import { askForMoney } from '@/trade/payment/followPayments';
+import { checkPayment } from '@/trade/payment/followPayments';
 import { findPayments, isBeingPaid } from '@/trade/payment/openPayments';
 import { callApi } from '@/core/net/callApi';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
@@ -412,7 +412,7 @@ test.each<[string, typeof desk.appEnd, () => unknown]>([
     () => {
       desk.arrive();
       // The first answer is slow: meanwhile another question finds the money.
-      void askForMoney(findPayments(lease, 'late')[0]!);
+      void checkPayment(findPayments(lease, 'late')[0]!);
     },
   ],
   ['somebody else has signed in', 'cancelled', signInAnother],
@@ -780,7 +780,7 @@ test.each<[string, (payment: Payment) => unknown]>([
   ['somebody else signs in', signInAnother],
   [
     'the money of an earlier payment comes',
-    ({ params }) => (desk.arrive(), askForMoney(findPayments(params, 'unlikely')[0]!)),
+    ({ params }) => (desk.arrive(), checkPayment(findPayments(params, 'unlikely')[0]!)),
   ],
 ])(
   'nothing is sent, nor called on its way, when %s while the desk asks for the present sum',
@@ -964,7 +964,7 @@ test.each(['abandon', 'dismiss'] as const)(
 );
 
 test.each<[string, boolean, (payment: Payment) => unknown]>([
-  ['the order is found first', true, ({ params }) => askForMoney(findPayments(params, 'awaited')[0]!)],
+  ['the order is found first', true, ({ params }) => checkPayment(findPayments(params, 'awaited')[0]!)],
   ['its user leaves', false, (payment) => payment.abandon()],
 ])('“have a look” opens nothing when %s', async (_when, isMade, happens) => {
   const payment = desk.open({ type: 1 });

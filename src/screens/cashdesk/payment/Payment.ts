@@ -5,7 +5,7 @@ import { t } from '@/core/i18n/texts';
 import { openAbove } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { showFailure } from '@/core/net/actions';
-import { awaitMoney } from '@/core/net/reload';
+import { reloadUntilRecharged } from '@/core/net/reload';
 import { report } from '@/core/report';
 import { getRemoveOtherPn } from '@/core/shareRecords';
 import { stored, type PaidOrders, type PaymentKey, type StoredPage } from '@/core/store';
@@ -13,16 +13,17 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { pageOfOwn } from '@/trade/orders/ownOrder';
 import { sendOffersOf } from '@/trade/payment/offers';
 import {
-  askForMoney,
-  awaitMoneyOf,
+  checkPayment,
+  keepWaiting,
   beginPayment,
   findBought,
   forgetPayment,
   leavePaymentApp,
+  replaceLost,
   settlePayment,
   type PaymentNews,
 } from '@/trade/payment/followPayments';
-import { addThings, coversAll, findEarlier, isBeingPaid, updatePayment, wasPaid } from '@/trade/payment/openPayments';
+import { addThings, findEarlier, findSame, isBeingPaid, updatePayment, wasPaid } from '@/trade/payment/openPayments';
 import { aliPay, CANCELLED, saysUnpaid } from '@/trade/payment/paymentApp';
 import { requestOf } from './businesses';
 import { Desk } from './Desk';
@@ -45,49 +46,56 @@ export class Payment extends Desk {
 
   /** The pay button. Does nothing while something else is under way. */
   pay = async (chosen: Choice): Promise<void> => {
-    const { params, orderIds, paid, business, state, isLeft } = this;
+    const { params, orderIds, paid, state, isLeft } = this;
     if (state !== 'sheet' || isLeft) return undefined;
     if (isBeingPaid(paid)) return ToastUtil.showText(t('payment_running'));
     const tap = (this.tap = { ...chosen, params, orderIds });
     const { missing } = requestOf(params, orderIds);
     if (missing && !params.goodsNums?.length) return ToastUtil.showText(t(missing));
 
-    const { place, confirmedBy } = business;
-    const { buys } = paid;
-    // The listings stand for their orders until those are known.
-    const offers = offersToSend(params, buys ?? [], []);
-    const known = { place, confirmedBy, offers, awaitsApp: !needsNoApp(tap) };
-    const earlier = findEarlier(paid, 'late', 'unlikely');
-    const same = earlier.filter((each) => coversAll(each, paid));
-    const key: PaymentKey = (this.key = beginPayment(paid, known, (...news) => this.onPaymentChange(key, ...news)));
-    // Nothing is paid before the payment app opens, which it doesn't for somebody who has left.
-    if (known.awaitsApp)
-      void this.left.then(() => stored.get(key)?.awaitsApp && updatePayment(key, { state: 'unlikely' }));
+    const same = findSame(paid, 'late', 'unlikely');
+    const key = this.begin(tap);
     this.go('preparing');
-    // The money of an earlier visit to the payment app may have arrived since, or may still do so.
-    let [stop] = await Promise.all([this.checkDue(), ...earlier.map(askForMoney)]);
-    if (same.some(wasPaid)) stop = () => this.close();
-    else if (this.earlier && !this.isSure) stop = () => this.go('earlier');
+    const stop = await this.findObstacle(same);
     if (stop || !this.go('sending')) {
       forgetPayment(key);
       // Who has stopped waiting has read that nothing was paid.
       if (this.state === 'preparing' && this.go('sheet')) stop?.();
       return undefined;
     }
-    // They have no number to ask the server by.
-    const lost = same.filter((each) => !stored.get(each)?.payOrderId);
-    // The orders of a purchase tell of all payments for them.
-    if (buys) lost.forEach(forgetPayment);
-    else updatePayment(key, { replaces: lost });
+    replaceLost(key, same);
     try {
       await this.run(key, tap);
     } catch (error) {
       // Money may have moved: whatever has gone wrong, nothing is sent again.
       report('payment', error);
-      awaitMoneyOf(key);
+      keepWaiting(key);
       this.showQuestion();
     }
   };
+
+  /** From now on, nobody else pays for the same. */
+  private begin(tap: Tap): PaymentKey {
+    const { params, paid } = this;
+    const { place, confirmedBy } = this.business;
+    const awaitsApp = !needsNoApp(tap);
+    // The listings stand for their orders until those are known.
+    const offers = offersToSend(params, paid.buys ?? [], []);
+    const known = { place, confirmedBy, offers, awaitsApp };
+    const key: PaymentKey = (this.key = beginPayment(paid, known, (...news) => this.onPaymentChange(key, ...news)));
+    // Nothing is paid before the payment app opens, which it doesn't for somebody who has left.
+    if (awaitsApp) void this.left.then(() => stored.get(key)?.awaitsApp && updatePayment(key, { state: 'unlikely' }));
+    return key;
+  }
+
+  /** Asks the server, before anything is sent. Returns what to do instead of paying. */
+  private async findObstacle(same: PaymentKey[]): Promise<(() => unknown) | undefined> {
+    // The money of an earlier visit to the payment app may have arrived since, or may still do so.
+    const earlier = findEarlier(this.paid, 'late', 'unlikely');
+    const [stop] = await Promise.all([this.checkDue(), ...earlier.map(checkPayment)]);
+    if (same.some(wasPaid)) return () => this.close();
+    return this.earlier && !this.isSure ? () => this.go('earlier') : stop;
+  }
 
   /** Some sums grow while the desk is open. A request that names none would pay more than was shown. Returns what to do instead of that. */
   private async checkDue(): Promise<(() => unknown) | undefined> {
@@ -108,7 +116,7 @@ export class Payment extends Desk {
     if (!stored.get(key)) return undefined;
     if (!made) {
       // It may have done what it was for.
-      if (needsNoApp(tap)) awaitMoneyOf(key);
+      if (needsNoApp(tap)) keepWaiting(key);
       else forgetPayment(key);
       // Who has stopped waiting has read it.
       if (this.state === 'sending') this.stopWaiting();
@@ -152,7 +160,7 @@ export class Payment extends Desk {
     const result = opens ? await aliPay(order) : { resultStatus: CANCELLED, memo: '' };
     // Who has stopped waiting for it may be paying in another way by now.
     if (key !== this.key) return undefined;
-    if (isRecharge) awaitMoney();
+    if (isRecharge) reloadUntilRecharged();
     const asked = leavePaymentApp(key, result, isTrusted);
     if (!this.go('checking')) return undefined;
     // Who has cancelled knows it.
@@ -255,7 +263,7 @@ export class Payment extends Desk {
     const isSending = state === 'sending';
     // Then nothing can have been paid: the payment app hasn't opened.
     const isUnpaid = state === 'preparing' || (isSending && !needsNoApp(this.tap!));
-    if (!isSending && !isUnpaid) awaitMoneyOf(key);
+    if (!isSending && !isUnpaid) keepWaiting(key);
     if (!isUnpaid) return this.showQuestion();
     if (!this.go('sheet')) return undefined;
     ToastUtil.showLongText(t('pay_unreached', { place: t(this.business.place.title) }));
@@ -268,9 +276,9 @@ export class Payment extends Desk {
   completedPayClick = (): Promise<void> => {
     const text = t('syt_sure_order_tip');
     ToastUtil.showText(text);
-    awaitMoneyOf(this.key);
+    keepWaiting(this.key);
     const expired = Promise.resolve(this.business.hasExpired?.(this.orderIds));
-    const asked = Promise.all([briefly(expired), askForMoney(this.key)]).finally(() => ToastUtil.hideText(text));
+    const asked = Promise.all([briefly(expired), checkPayment(this.key)]).finally(() => ToastUtil.hideText(text));
     return this.ask(asked, ([hasExpired]) => {
       if (hasExpired) updatePayment(this.key, { state: 'unlikely' });
       return hasExpired ? void this.go('expired') : this.showQuestion();
@@ -278,10 +286,10 @@ export class Payment extends Desk {
   };
 
   /** "Check again", for a payment that nobody has confirmed yet. */
-  askAgain = (): Promise<void> => this.ask(askForMoney(this.key));
+  askAgain = (): Promise<void> => this.ask(checkPayment(this.key));
 
   /** Opens the sheet again, for what exists by now. */
-  continuePayClick = (): Promise<void> => this.ask(askForMoney(this.key), this.payAgain);
+  continuePayClick = (): Promise<void> => this.ask(checkPayment(this.key), this.payAgain);
 
   private payAgain = (): void => {
     this.isSure = true;
@@ -325,8 +333,7 @@ export class Payment extends Desk {
     // It may have ended while the user recharged for this one.
     if (this.params.earlier?.some(wasPaid)) this.close();
     return stored.listen((changed, isElsewhere) => {
-      const { paid } = this;
-      const ended = findEarlier(paid, 'paid', 'failed').find((key) => key === changed && coversAll(key, paid));
+      const ended = findSame(this.paid, 'paid', 'failed').find((key) => key === changed);
       if (!ended) return;
       const isPaid = stored.get(ended)?.state === 'paid';
       // One of this desk shows its success instead.
@@ -344,7 +351,7 @@ export class Payment extends Desk {
     // The balance was looked up before: meanwhile, the money of an earlier visit to the payment app may have come.
     if (this.state !== 'sheet' || this.isLeft) return;
     const { params, orderIds, money, paid } = this;
-    const earlier = findEarlier(paid, 'awaited', 'late', 'unlikely').filter((key) => coversAll(key, paid));
+    const earlier = findSame(paid, 'awaited', 'late', 'unlikely');
     const payment = { ...params, orderIds, money, receiver, couponId: voucher?.ID, earlier };
     // Its opener stays for it.
     this.isLeft = true;
