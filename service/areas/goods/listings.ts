@@ -76,6 +76,8 @@ serveSignedIn(takeOffSale, ({ StockIds = [], GoodsNums = [] }, visit) => {
 serveSignedIn(saveMemo, ({ assetId, memo, basePrice, IsOnlyUpdateMemo }, { world, user }) => {
   const asset = world.assets.get(assetId);
   if (asset?.account.owner !== user) return refuse(3002, ['该饰品不属于您', 'This item isn’t yours']);
+  // An empty price takes the cost away.
+  if (basePrice && !/^\d+(\.\d{0,2})?$/.test(basePrice)) refuse(500, ['成本价不正确', 'This isn’t a price']);
   asset.memo = memo;
   if (IsOnlyUpdateMemo !== 'true') asset.basePrice = basePrice;
   return true;
