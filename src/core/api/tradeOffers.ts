@@ -40,4 +40,5 @@ export const refreshTradePartner = read<{ orderId: string; isSeller: boolean }, 
 /** By Steam id: the accounts that receive materials. */
 export const getSteamProfile = read<{ steamId: string }, TradePartnerSteamProfile>(
   'GET LuckyFurnace/GetLuckyUserSteamInfo',
+  { failsIf: 'empty' },
 );

@@ -4,7 +4,7 @@ import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/trade
 import { useTexts } from '@/core/i18n/texts';
 import { lookUp } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
 import { useLateOrder } from '@/trade/furnace/useLateOrder';
 import { withLoading } from '@/trade/links/withLoading';
@@ -30,7 +30,6 @@ export function useLuckyActions() {
   const late = useLateOrder();
   const look = useRowAction(async (steamId) => {
     const profile = await lookUp(callApi(getSteamProfile, { steamId }));
-    if (!profile) throw emptyResponse();
     setReceiver({ steamId, profile });
   });
   const actions: LuckyActions = {

@@ -10,7 +10,7 @@ import { money } from '@/core/helpers/money';
 import type { Id } from '@/core/helpers/sameId';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useRowAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
@@ -92,7 +92,6 @@ export default function BountryFurnaceInfnDetailView() {
   const partnerId = bounty?.SJReplaceSteamInfo?.SteamId ?? '';
   const look = useAction(async () => {
     const profile = await unlessLeft(callApi(getSteamProfile, { steamId: partnerId }));
-    if (!profile) throw emptyResponse();
     setPartner(profile);
   });
 

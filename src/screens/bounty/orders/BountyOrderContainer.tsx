@@ -8,7 +8,7 @@ import { moneyText } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
 import { timed, usePagedList } from '@/core/net/pagedList';
 import { RMB } from '@/core/settings';
@@ -88,7 +88,6 @@ function BountyOrderView({ type, searchText }: BountyOrderViewProps) {
   // People look at the other side before they confirm the offer on Steam.
   const look = useRowAction(async (_id, { EmploySteamId: steamId }: BountyOrder) => {
     const profile = await unlessLeft(callApi(getSteamProfile, { steamId }));
-    if (!profile) throw emptyResponse();
     setEmployer({ steamId, profile });
   });
   const renderRow = (item: BountyOrder) => (
