@@ -154,6 +154,23 @@ const readsInRender = {
     };
   },
 };
+/** `row.OrderId === orderId`: one response has a number where the next has the same as a text. Steam's ids, users' and games' are texts. */
+const comparesIds = {
+  meta: { messages: { same: 'Ids are compared by `sameId`.' } },
+  create(context) {
+    const isId = (node) =>
+      /^(?!.*(Steam|Game|User|Style))([A-Z]\w*[a-z])?(Id|ID|OrderNo|OrderNum|GoodsNum)$/.test(
+        (node.expression ?? node).property?.name ?? node.name,
+      );
+    return {
+      'BinaryExpression[operator=/^[!=]==$/]'(node) {
+        const sides = [node.left, node.right];
+        if (sides.some(isId) && !sides.some((side) => side.type === 'Literal' || side.name === 'undefined'))
+          context.report({ node, messageId: 'same' });
+      },
+    };
+  },
+};
 /**
  * An answer may come after the user has left the page: what it opens or closes then is the page that they are on by now. So after an `await`
  * a page is compared before anything opens or closes.
@@ -227,8 +244,8 @@ const moves = {
 const reads = {
   files: ['src/**'],
   ignores: ['**/*.test.*'],
-  plugins: { app: { rules: { 'reads-in-render': readsInRender } } },
-  rules: { 'app/reads-in-render': 'error' },
+  plugins: { app: { rules: { 'reads-in-render': readsInRender, 'same-id': comparesIds } } },
+  rules: { 'app/reads-in-render': 'error', 'app/same-id': 'error' },
 };
 
 export default tseslint.config(

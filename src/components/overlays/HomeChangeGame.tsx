@@ -1,6 +1,7 @@
 import Check from 'lucide-react-native/icons/check';
 import { useEffect, useEffectEvent } from 'react';
 import { ActivityIndicator, View } from 'react-native';
+import { sameId } from '@/core/helpers/sameId';
 import { GetDafaultGames } from '@/core/account/loaders';
 import type { GameInfo } from '@/core/api/games';
 import { showFailure } from '@/core/net/actions';
@@ -61,7 +62,7 @@ export function HomeChangeGame({
       <View style={[floating, { minWidth: 156, borderRadius: corner.m, backgroundColor: colours.FloatingColor }]}>
         {!games && <ActivityIndicator color={colours.SubTitleColor} style={{ height: 50 }} />}
         {games?.map((each, index) => {
-          const isChosen = each.ID === chosen.ID;
+          const isChosen = sameId(each.ID, chosen.ID);
           return (
             <View key={each.ID}>
               {index > 0 && <CommonSeparator bgColor="transparent" />}

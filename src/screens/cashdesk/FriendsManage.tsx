@@ -94,7 +94,7 @@ export default function FriendsManage() {
   };
   const press = (id: string) => {
     if (picked) setPicked(picked.includes(id) ? picked.filter((each) => each !== id) : [...picked, id]);
-    else setChosenId(id === choice?.Id ? undefined : id);
+    else setChosenId(sameId(id, choice?.Id) ? undefined : id);
   };
   const remove = useAction(async () => {
     setAsked(false);
@@ -142,7 +142,7 @@ export default function FriendsManage() {
                 key={item.Id}
                 recipient={item}
                 isEditing={isEditing}
-                isMarked={picked ? picked.includes(item.Id) : item.Id === choice?.Id}
+                isMarked={picked ? picked.includes(item.Id) : sameId(item.Id, choice?.Id)}
                 onPress={() => press(item.Id)}
                 onRefresh={async () => {
                   await callApi(refreshRecipients, { ID: [item.Id] });

@@ -4,6 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { TextField } from '@/components/forms/TextField';
 import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
+import { sameId } from '@/core/helpers/sameId';
 import { useAction } from '@/core/net/actions';
 import { callApi } from '@/core/net/callApi';
 import { space } from '@/core/theme/design';
@@ -25,7 +26,7 @@ export default function SaveMyFillterSelectTip() {
     const Name = typed || name;
     const isSaved = async () => {
       const saved = await callApi(getSavedFilters, { filterSource: dataParam.Type }, { quiet: true });
-      return saved?.some((filter) => filter.Name === Name && !before.some(({ ID }) => ID === filter.ID));
+      return saved?.some((filter) => filter.Name === Name && !before.some(({ ID }) => sameId(ID, filter.ID)));
     };
     await callApi(addSavedFilter, { ...dataParam, Name }, { ifUnanswered: close, hasArrived: isSaved });
     close();

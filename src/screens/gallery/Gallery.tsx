@@ -2,6 +2,7 @@ import { ScrollView, View } from 'react-native';
 import { Toggle } from '@/components/forms/Toggle';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { sameId } from '@/core/helpers/sameId';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { stored, useStored } from '@/core/store';
@@ -34,9 +35,9 @@ export default function Gallery() {
             key={each.ID}
             kind="plain"
             onPress={() => stored.set('SELECTGAME', each)}
-            accessibilityState={{ selected: each.ID === game?.ID }}
+            accessibilityState={{ selected: sameId(each.ID, game?.ID) }}
           >
-            <AppText size="large" bold={each.ID === game?.ID} tone={each.ID === game?.ID ? 'theme' : 'light'}>
+            <AppText size="large" bold={sameId(each.ID, game?.ID)} tone={sameId(each.ID, game?.ID) ? 'theme' : 'light'}>
               {each.ShortName}
             </AppText>
           </Touchable>

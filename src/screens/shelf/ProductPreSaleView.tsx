@@ -93,7 +93,7 @@ export default function ProductPreSaleView() {
   useHeader({ title: isEdit ? t('os_change_price') : undefined });
 
   const edit = (id: string, change: Partial<Product>) =>
-    setProducts((now) => now.map((product) => (product.Id === id ? { ...product, ...change } : product)));
+    setProducts((now) => now.map((product) => (sameId(product.Id, id) ? { ...product, ...change } : product)));
   const show = (index: number) => list.current?.scrollToIndex({ index, animated: true });
 
   const pricing = useOneClickPricing(async (OneClickConfig) => {

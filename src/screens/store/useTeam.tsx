@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { sameId } from '@/core/helpers/sameId';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { session } from '@/core/login/session';
@@ -23,7 +24,7 @@ export function useTeam({ UserID, TeamInfo }: StoreParams['userInfo']): { team: 
   const [refusal, setRefusal] = useState('');
   // The server's yes counts, whatever becomes of the records that are loaded afterwards.
   const [joined, setJoined] = useState<string>();
-  const isMember = !!TeamInfo && (TeamInfo.IsJoinTeam || joined === TeamInfo.TeamID);
+  const isMember = !!TeamInfo && (TeamInfo.IsJoinTeam || sameId(joined, TeamInfo.TeamID));
   const invitation = { TeamId: TeamInfo?.TeamID ?? '', InviterId: UserID };
 
   /** The reasons of refusals are shown in a dialog, since they tell what to do first. */

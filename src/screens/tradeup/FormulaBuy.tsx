@@ -15,6 +15,7 @@ import {
 } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { sameId } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import { sum, toMoney } from '@/core/helpers/money';
@@ -126,7 +127,7 @@ export default function FormulaBuy() {
               },
             ]}
             buttonWidth={80}
-            isOpen={open === item.GoodsNum}
+            isOpen={sameId(open, item.GoodsNum)}
             onChange={(isOpen) => setOpen(isOpen ? item.GoodsNum : undefined)}
             showsHint={index === 0 && !gone.length}
           >

@@ -34,7 +34,7 @@ export function tapType(
     : [];
   const stays = sub ? subs.length > 0 : !before || before.SubTypeId.length > 0;
   const next = groups.flatMap(({ Id }) =>
-    Id === group.Id
+    sameId(Id, group.Id)
       ? stays
         ? [{ TypeId: Id, SubTypeId: subs }]
         : []

@@ -5,6 +5,7 @@ import {
   type CounterOfferQuery,
   type CounterOfferRecord,
 } from '@/core/api/counterOffers';
+import { sameId } from '@/core/helpers/sameId';
 import { getOfferStatus, getOrderStates, getOrderTimes, Role } from '@/core/api/orders';
 import { getCurrentGame } from '@/core/account/selectedGame';
 import { briefly } from '@/core/helpers/briefly';
@@ -36,7 +37,7 @@ async function latestOf(offer: CounterOfferRecord): Promise<Partial<CounterOffer
     // One that still waits for its seller isn't among the orders.
     briefly(callApi(getOrderTimes, [offer.OrderNo], { quiet: true })),
   ]);
-  const now = states?.find(({ OrderNum }) => OrderNum === offer.OrderNo);
+  const now = states?.find(({ OrderNum }) => sameId(OrderNum, offer.OrderNo));
   if (!now) return undefined;
   return {
     State: now.State,

@@ -3,6 +3,7 @@ import { ScrollView } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { sameId } from '@/core/helpers/sameId';
 import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import type { VoucherInfo } from './api';
@@ -31,7 +32,7 @@ export function CouponSelectModal({ vouchers, chosen, isInScreen, sureClick, clo
         contentContainerStyle={{ paddingHorizontal: 15, paddingBottom: space.m, gap: space.m }}
       >
         {vouchers.map((voucher) => {
-          const isOn = voucher.ID === selected?.ID;
+          const isOn = sameId(voucher.ID, selected?.ID);
           return (
             <VoucherCard
               key={voucher.ID}

@@ -8,6 +8,7 @@ import {
   type ShelfItem,
   type ShelfTerms,
 } from './item';
+import { sameId } from '@/core/helpers/sameId';
 import type { ShelfPreference } from '@/core/api/shelving';
 
 /** What differs between the screens that merge rows. */
@@ -131,7 +132,7 @@ export function splitArrayBasedOnProperties(rows: readonly ShelfItem[], rules: M
     const entry = entryOf(row, rules);
     const place = groups.findIndex(
       ({ GoodsId, Items }) =>
-        GoodsId === row.GoodsId &&
+        sameId(GoodsId, row.GoodsId) &&
         Items.some(
           (other) =>
             agree(entry, other, rules.agreed) &&

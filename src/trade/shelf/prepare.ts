@@ -1,4 +1,4 @@
-import { hasId, type Id } from '@/core/helpers/sameId';
+import { hasId, sameId, type Id } from '@/core/helpers/sameId';
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 import { knownPrice, saveUpNumber, toMoney } from '@/core/helpers/money';
 import type { ShelfPreference } from '@/core/api/shelving';
@@ -57,7 +57,7 @@ export const itemsOf = (row: ShelfSource): readonly ShelfSource[] =>
 /** An item, with what Steam knows about it. */
 function itemOf(source: ShelfSource, facts: Facts): ShelfEntry {
   const AssetId = text(source.AssetId);
-  const known = facts.find((fact) => text(fact.AssetId) === AssetId);
+  const known = facts.find((fact) => sameId(fact.AssetId, AssetId));
   return {
     StockId: text(source.StockId),
     AssetId,

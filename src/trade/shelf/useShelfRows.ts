@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { sameId } from '@/core/helpers/sameId';
 import type { ShelfPreference } from '@/core/api/shelving';
 import { useEvent } from '@/core/events';
 import { useEntered } from '@/core/navigation/leaving';
@@ -32,7 +33,7 @@ export function useShelfRows(
   useEntered(rows !== first.rows);
   const setRows: ShelfRows['setRows'] = (change) => setShelf((now) => ({ ...now, rows: change(now.rows) }));
   useEvent('UpdateBasePriceOrMemo', ({ AssetId, Memo }) =>
-    setRows((now) => now.map((row) => (row.AssetId === AssetId ? { ...row, Memo } : row))),
+    setRows((now) => now.map((row) => (sameId(row.AssetId, AssetId) ? { ...row, Memo } : row))),
   );
   return {
     rows,

@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import type { AssetPreview } from '@/core/api/market';
 import type { StockItem } from '@/core/api/stock';
 import { filled } from '@/core/helpers/checks';
@@ -30,7 +31,7 @@ export const withId = <Row extends StockItem>(row: Row): Row =>
  * An item of a row. What it leaves empty stands in the row, except for the owner's notes: those of a merged row may be another item's.
  */
 export const itemIn = (row: StockItem, item: Partial<StockItem>): StockItem =>
-  filled(item, { ...row, ...(item.AssetId !== row.AssetId && { Memo: '', BasePrice: '' }) });
+  filled(item, { ...row, ...(!sameId(item.AssetId, row.AssetId) && { Memo: '', BasePrice: '' }) });
 
 /** What Steam knows of an item, as an inventory has it. Its warnings may come as one text. */
 export const steamFacts = ({ FrauDwarnings, ...facts }: Partial<AssetPreview> = {}): Partial<StockItem> =>

@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import type { StockItem } from '@/core/api/stock';
 import type { t as defaultT } from '@/core/i18n/texts';
 import {
@@ -19,7 +20,7 @@ interface Source {
 /** Whether the selected items are in their cool-down: then only such can join them. `undefined` while nothing is selected. */
 function areCooling(selection: Selection, { rows, merging }: Source): boolean | undefined {
   const [first] = selection.keys();
-  const row = rows.find(({ AssetId }) => AssetId === first);
+  const row = rows.find(({ AssetId }) => sameId(AssetId, first));
   return row && isRowCooling(row, merging);
 }
 

@@ -1,4 +1,5 @@
 import { useRef, type ReactNode } from 'react';
+import { sameId } from '@/core/helpers/sameId';
 import type { StockItem } from '@/core/api/stock';
 import { useEvent } from '@/core/events';
 import { useUser } from '@/core/login/session';
@@ -23,9 +24,9 @@ export function useMemos<Row extends Noted & { Items: readonly { AssetId: string
   const dialog = useRef<BasePriceMemoHandle>(null);
   useEvent('UpdateBasePriceOrMemo', ({ AssetId, Memo, BasePrice, IsOnlyUpdateMemo }) =>
     editAll((row) => {
-      if (row.AssetId !== AssetId) return undefined;
+      if (!sameId(row.AssetId, AssetId)) return undefined;
       const notes = IsOnlyUpdateMemo ? { Memo } : { Memo, BasePrice };
-      const Items = row.Items.map((item) => (item.AssetId === AssetId ? { ...item, ...notes } : item));
+      const Items = row.Items.map((item) => (sameId(item.AssetId, AssetId) ? { ...item, ...notes } : item));
       return { ...notes, Items } as unknown as Partial<Row>;
     }),
   );

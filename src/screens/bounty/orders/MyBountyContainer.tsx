@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SwipeRow } from '@/components/lists/SwipeRow';
+import { sameId } from '@/core/helpers/sameId';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { callApi } from '@/core/net/callApi';
@@ -73,7 +74,7 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
           },
         ]}
         buttonWidth={BUTTON}
-        isOpen={opened === item.ID}
+        isOpen={sameId(opened, item.ID)}
         onChange={(isOpen) => setOpened(isOpen ? item.ID : '')}
         isLocked={type !== OPEN}
       >

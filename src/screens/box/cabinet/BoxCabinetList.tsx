@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
+import { sameId } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
 import { emit, useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -111,7 +112,7 @@ interface SelectedProps {
 /** Speaks with the bar over the tab bar. A component of its own, so that a tap doesn't render the list again. */
 function Selected({ selection, rows, total, isInFront }: SelectedProps) {
   const ids = useSelectedIds(selection);
-  const selectData = ids.flatMap((id) => rows.find(({ ID }) => ID === id) ?? []);
+  const selectData = ids.flatMap((id) => rows.find(({ ID }) => sameId(ID, id)) ?? []);
   useEffect(() => {
     emit('BoxCabinetBottomChangeNoti', isInFront ? { selectData, totalNum: total } : { selectData: 0, totalNum: '0' });
   }, [selectData, total, isInFront]);

@@ -6,6 +6,7 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { FailedView, LoadingView, Placeholder } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { sameId } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
@@ -57,7 +58,7 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
   const isRefused = !opening && Number(failure?.code) > 0;
 
   const waiting = nextResult(opening?.Animation?.Results, shown);
-  if (waiting && waiting.ID !== playing?.ID) setPlaying(waiting);
+  if (waiting && !sameId(waiting.ID, playing?.ID)) setPlaying(waiting);
 
   /** When the latest news was asked for. An older answer that comes after it would have a case played again. */
   const newsOf = useRef(0);

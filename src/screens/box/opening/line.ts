@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import type { BoxOpeningState, BoxResultItem, OpeningAnimation } from '../api';
 
 /** What the animation shows for a state of the opening: 1 the queue, 2 that cases are being opened, 3 the results. */
@@ -13,7 +14,7 @@ export const isFinal = (status: number | string | undefined): boolean => Number(
 export const nextResult = (
   results: readonly BoxResultItem[] | null | undefined,
   shown: readonly BoxResultItem[],
-): BoxResultItem | undefined => results?.find(({ ID }) => !shown.some((each) => each.ID === ID));
+): BoxResultItem | undefined => results?.find(({ ID }) => !shown.some((each) => sameId(each.ID, ID)));
 
 /** Whether everything has been played: as many results as there are cases, or all that there will be. */
 export const isOver = (

@@ -6,6 +6,7 @@ import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { Tick } from '@/components/forms/TickRow';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { sameId } from '@/core/helpers/sameId';
 import { PayType } from '@/core/api/payments';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
@@ -72,7 +73,7 @@ function Operations({ sheet: { operations, operationId, setOperation, way } }: {
   return (
     <View style={[styles.operations, { backgroundColor: colours.BackGroundColor }]}>
       {operations.map(({ ID, OperationDesc, OperationTip }) => {
-        const isOn = way === PayType.alipay && ID === operationId;
+        const isOn = way === PayType.alipay && sameId(ID, operationId);
         return (
           <Touchable
             key={ID}

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { sameId } from '@/core/helpers/sameId';
 import { getBalance, PayType, type WalletTotals } from '@/core/api/payments';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery, usePoll } from '@/core/net/queries';
@@ -77,7 +78,7 @@ export function useCashDesk(payment: Payment) {
         tap?.way === PayType.instalments ? 0 : total,
         lessVoucher(
           money,
-          vouchers.find(({ ID }) => ID === couponId),
+          vouchers.find(({ ID }) => sameId(ID, couponId)),
         ),
       );
   // It stays what it was when the sheet loads again, which may be just before the tap.
@@ -92,7 +93,7 @@ export function useCashDesk(payment: Payment) {
 
   // the amount due
   const takesVouchers = !(way === PayType.balance && pending > 0);
-  const voucher = takesVouchers ? vouchers.find(({ ID }) => ID === voucherId) : undefined;
+  const voucher = takesVouchers ? vouchers.find(({ ID }) => sameId(ID, voucherId)) : undefined;
   const price = lessVoucher(money, voucher);
   const due = way === PayType.instalments && period ? inInstalments(price, period).due : price;
   const isShort = !!balance.data && !awaitsVoucher && compareMoney(total, price) < 0;
@@ -178,7 +179,7 @@ export function useCashDesk(payment: Payment) {
         price,
         voucher,
         period,
-        operation: operations.find(({ ID }) => ID === operationId),
+        operation: operations.find(({ ID }) => sameId(ID, operationId)),
         receiver,
       };
       if (way === PayType.balance && isShort) void recharge.run(choice);

@@ -14,6 +14,7 @@ import {
 } from '@/components/states/placeholders';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { sameId } from '@/core/helpers/sameId';
 import { useRowAction } from '@/core/net/actions';
 import { type QueryResult } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
@@ -42,7 +43,7 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
 
   const cancel = () => setDoomed(undefined);
   const remove = useRowAction(async (ID) => {
-    const close = () => setDoomed((now) => (now?.ID === ID ? undefined : now));
+    const close = () => setDoomed((now) => (sameId(now?.ID, ID) ? undefined : now));
     await callApi(deleteSavedFilter, { ID }, { ifUnanswered: close });
     close();
     await refresh();
@@ -79,7 +80,7 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
               key={filter.ID}
               filter={filter}
               lists={lists}
-              isApplied={filter.ID === applied}
+              isApplied={sameId(filter.ID, applied)}
               onApply={() => onApply(filter)}
               onDelete={isManaging ? () => setDoomed(filter) : undefined}
             />

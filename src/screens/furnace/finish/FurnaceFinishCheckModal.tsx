@@ -11,6 +11,7 @@ import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { sameId } from '@/core/helpers/sameId';
 import { accMul, knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
@@ -141,7 +142,7 @@ export function FurnaceFinishCheckModal({ furnaceID, records, onClose }: Furnace
           keyExtractor={({ Id }) => Id}
           extraData={selected}
           renderItem={({ item }) => (
-            <TradeUpRow tradeUp={item} isSelected={item.Id === selected} onPress={() => select(item.Id)} />
+            <TradeUpRow tradeUp={item} isSelected={sameId(item.Id, selected)} onPress={() => select(item.Id)} />
           )}
           ListEmptyComponent={<CommonLoadingEmptyView title={t('no_recent_trade_ups')} />}
           style={{ flex: 1 }}

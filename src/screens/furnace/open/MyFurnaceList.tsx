@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
 import { SwipeRow } from '@/components/lists/SwipeRow';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { sameId } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
@@ -110,7 +111,7 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
       payDeposit={({ FurnaceID }) => void pay.run(FurnaceID)}
       isBusy={confirm.isBusy(item.FurnaceID) || pay.isBusy(item.FurnaceID)}
       isCancelling={cancel.isBusy(item.FurnaceID)}
-      isOpen={opened === item.FurnaceID}
+      isOpen={sameId(opened, item.FurnaceID)}
       onChange={(isOpen) => setOpened(isOpen ? item.FurnaceID : '')}
       onCancel={() => {
         setOpened('');

@@ -43,7 +43,7 @@ const dealOf = ({ OrderNum, Type, CurrentSteamId }: OneClickOfferItem): Deal => 
 function settle({ orderId }: Deal, { needsConfirmation }: OfferEnd): void {
   edit((rows) =>
     rows.flatMap((row) => {
-      if (row.OrderNum !== orderId) return row;
+      if (!sameId(row.OrderNum, orderId)) return row;
       return needsConfirmation ? { ...row, State: OfferStep.toConfirm } : [];
     }),
   );
@@ -51,7 +51,7 @@ function settle({ orderId }: Deal, { needsConfirmation }: OfferEnd): void {
 
 const isStillToSend = async ({ orderId }: Deal) => {
   const rows = await callApi(getWaitingOffers, undefined, { quiet: true });
-  return !!rows?.some(({ OrderNum, State }) => OrderNum === orderId && State === OfferStep.toSend);
+  return !!rows?.some(({ OrderNum, State }) => sameId(OrderNum, orderId) && State === OfferStep.toSend);
 };
 
 /** All Steam offers that wait for the user, to deal with one by one or at once. */
@@ -65,7 +65,7 @@ export default function OrderDealPrice() {
   const offer = useOffer({
     reload: (deal, end) => (end ? settle(deal, end) : reload()),
     isToConfirm: ({ orderId }) =>
-      rows.some(({ OrderNum, State }) => OrderNum === orderId && State === OfferStep.toConfirm),
+      rows.some(({ OrderNum, State }) => sameId(OrderNum, orderId) && State === OfferStep.toConfirm),
     isWaiting: isStillToSend,
     checksSent: true,
     onChecked: reload,
@@ -105,7 +105,7 @@ export default function OrderDealPrice() {
     const latest = await callApi(getTradePartner, { orderId });
     const { SteamHead, SteamName, Level, LevelIcon = '', JoinTime = '' } = latest;
     const news = { Avatar: SteamHead, NickName: SteamName, Level, LevelIcon, JoinTime };
-    edit((now) => now.map((row) => (row.OrderNum === orderId ? { ...row, ...news } : row)));
+    edit((now) => now.map((row) => (sameId(row.OrderNum, orderId) ? { ...row, ...news } : row)));
   });
 
   const isBusy = one.isBusy || all.isBusy || offer.isSending;
@@ -124,8 +124,8 @@ export default function OrderDealPrice() {
               <OneClickOfferRow
                 offer={item}
                 confirmsHere={confirmsHere}
-                isBusy={one.isBusy && pressed === item.OrderNum}
-                isDisabled={isBusy && !(one.isBusy && pressed === item.OrderNum)}
+                isBusy={one.isBusy && sameId(pressed, item.OrderNum)}
+                isDisabled={isBusy && !(one.isBusy && sameId(pressed, item.OrderNum))}
                 onPress={() => void one.run(item)}
                 onRefresh={() => void profile.run(item.OrderNum)}
                 isRefreshing={profile.isBusy(item.OrderNum)}

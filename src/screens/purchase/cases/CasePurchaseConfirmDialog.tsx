@@ -7,6 +7,7 @@ import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLa
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
+import { sameId } from '@/core/helpers/sameId';
 import { toMoney, type Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
@@ -45,7 +46,7 @@ export function CasePurchaseConfirmDialog({
   const [goods, setGoods] = useState(all);
   const missing = missingFor(goods, balance);
   const remove = ({ PurchaseId, Name }: BoxPurchaseGoods) => {
-    setGoods(goods.filter((each) => each.PurchaseId !== PurchaseId));
+    setGoods(goods.filter((each) => !sameId(each.PurchaseId, PurchaseId)));
     ToastUtil.showText(t('case_deleted', { name: Name }));
   };
   return (

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+import { sameId } from '@/core/helpers/sameId';
 import { emit, useEvent } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import type { PagedResult } from '@/core/net/pagedList';
@@ -35,8 +36,8 @@ export function useRequestSelection(
   const selection = useSelection();
   const firstId = useFirstSelected(selection);
   const [notify, all] = bars[kind];
-  const chosen = () => [...selection.get().keys()].flatMap((id) => rows.find((row) => row.Id === id) ?? []);
-  const first = rows.find(({ Id }) => Id === firstId);
+  const chosen = () => [...selection.get().keys()].flatMap((id) => rows.find((row) => sameId(row.Id, id)) ?? []);
+  const first = rows.find(({ Id }) => sameId(Id, firstId));
   const total = rows.filter((row) => canSelect(row, first)).length;
 
   const updateBar = useEffectEvent(() => {
@@ -54,7 +55,7 @@ export function useRequestSelection(
   useEffect(() => selection.set(noSelection), [selection, key]);
   const keepSelected = useEffectEvent(() => {
     const present = keepPresent(selection.get(), rows, idOf);
-    const begun = rows.find(({ Id }) => Id === present.keys().next().value);
+    const begun = rows.find(({ Id }) => sameId(Id, present.keys().next().value));
     const fitting = rows.filter((row) => canSelect(row, begun));
     selection.set(keepPresent(present, fitting, idOf));
   });

@@ -7,6 +7,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { sameId } from '@/core/helpers/sameId';
 import { useGame } from '@/core/account/selectedGame';
 import { PayType } from '@/core/api/payments';
 import { toMoney } from '@/core/helpers/money';
@@ -111,7 +112,7 @@ export default function BatchSupply() {
       rate={rate}
       held={held}
       isFirst={at === 0}
-      isOpen={open === target.Id}
+      isOpen={sameId(open, target.Id)}
       onOpen={(isOpen) => setOpen(isOpen ? target.Id : undefined)}
       onChange={(typed) => {
         const count = checkNumberInput(typed);

@@ -5,6 +5,7 @@ import { LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/Settin
 import { FactRow } from '@/components/layout/FactRow';
 import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { sameId } from '@/core/helpers/sameId';
 import { money, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
@@ -51,7 +52,7 @@ export default function ConfirmRentOrder() {
     { quiet: true, keep: true, when: !isFree, empty: [] },
   );
   // When those for other days can't be loaded, it stays: the server knows whether it still fits.
-  const coupon = coupons.data ? coupons.data.find(({ ID }) => ID === chosenCoupon?.ID) : chosenCoupon;
+  const coupon = coupons.data ? coupons.data.find(({ ID }) => sameId(ID, chosenCoupon?.ID)) : chosenCoupon;
   const sums = sumsOf(goodsInfo, days, coupon);
 
   const terms = useRentTerms({ listing: goodsInfo, isFree, receiver, sums });

@@ -95,7 +95,7 @@ function SubletForm({ start, onClose }: { start: Row[]; onClose: () => void }) {
   // 3002: there is nothing to explain.
   const waiver = useApiQuery(getTip, { tipType: WAIVER_TIP }, { quiet: true });
   const edit = (num: string, change: Partial<Row>) =>
-    setRows((now) => now.map((row) => (row.GoodsNum === num ? { ...row, ...change } : row)));
+    setRows((now) => now.map((row) => (sameId(row.GoodsNum, num) ? { ...row, ...change } : row)));
 
   const save = useAction(async () => {
     if (rows.some(({ SubletRentPrice }) => isMissing(SubletRentPrice)))

@@ -6,6 +6,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { sameId } from '@/core/helpers/sameId';
 import { findPurchaseRequests, stopPurchase, type PurchaseRequestRecord } from '@/core/api/purchases';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
@@ -58,7 +59,7 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
 
   const stop = useRowAction(async (Id) => {
     // Whoever didn't wait may be asked about another.
-    const closeQuestion = () => setToStop((now) => (now?.Id === Id ? undefined : now));
+    const closeQuestion = () => setToStop((now) => (sameId(now?.Id, Id) ? undefined : now));
     await callApi(stopPurchase, { Id }, { ifUnanswered: closeQuestion });
     closeQuestion();
     list.edit(Id, null);

@@ -6,6 +6,7 @@ import { Refreshable } from '@/components/lists/Refreshable';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { sameId } from '@/core/helpers/sameId';
 import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import type { SteamAccountGroup } from '@/core/api/steam';
 import { useQuickAction } from '@/core/net/actions';
@@ -70,7 +71,7 @@ export default function MoreSteamAccountManager() {
       onPress: () => {
         if (!accounts.length) return;
         setExpanded(toggle(expanded, GroupId));
-        setManaged(managed.filter((each) => each !== GroupId));
+        setManaged(managed.filter((each) => !sameId(each, GroupId)));
       },
       onManage:
         typed || !accounts.length

@@ -9,6 +9,7 @@ import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { sameId } from '@/core/helpers/sameId';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
@@ -38,7 +39,7 @@ export function MoreSteamSelectGroup({ defGroupId, searchType, sureClick, closeC
         {groups.isLoading && <LoadingView />}
         {groups.failure && <FailedView failure={groups.failure} onRetry={() => void groups.refresh()} />}
         {groups.data?.map(({ GroupId, GroupName, Count }) => {
-          const isChosen = GroupId === chosen;
+          const isChosen = sameId(GroupId, chosen);
           const Radio = isChosen ? CircleCheck : Circle;
           return (
             <Touchable
@@ -55,7 +56,7 @@ export function MoreSteamSelectGroup({ defGroupId, searchType, sureClick, closeC
               <AppText numberOfLines={1} style={styles.name}>
                 {t('group_with_count', { name: GroupName, count: Count ?? 0 })}
               </AppText>
-              {GroupId === defGroupId && (
+              {sameId(GroupId, defGroupId) && (
                 <AppText size="tiny" tone="theme" style={[styles.tag, { backgroundColor: colours.SubBackGroundColor }]}>
                   {t('current_group')}
                 </AppText>

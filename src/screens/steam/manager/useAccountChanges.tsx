@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { sameId } from '@/core/helpers/sameId';
 import type { SteamAccount } from '@/core/api/steam';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
@@ -44,7 +45,7 @@ export function useAccountChanges(
   });
   const unbindCheck = useUnbindCheck(setDeleting);
   const regrouping = useRowAction(async (SteamId, ExGroupId: string, GroupId: string) => {
-    if (GroupId === ExGroupId) return;
+    if (sameId(GroupId, ExGroupId)) return;
     await callApi(addSteamIdToGroup, { ExGroupId, GroupId, SteamIds: [SteamId] });
     await load();
   });

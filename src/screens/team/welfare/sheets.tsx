@@ -10,6 +10,7 @@ import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { AppText } from '@/components/text/AppText';
+import { sameId } from '@/core/helpers/sameId';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { CommonF67027, useColours } from '@/core/theme/colours';
@@ -81,7 +82,7 @@ export function LuckyBagTypeDialog({ gifts, chosen, onChoose, onClose }: TypePro
           <WelfareGiftItem
             key={gift.ID}
             item={gift}
-            isChosen={gift.ID === (own[at] ?? rows[0])?.ID}
+            isChosen={sameId(gift.ID, (own[at] ?? rows[0])?.ID)}
             onPress={() => setOwn({ ...own, [at]: gift })}
           />
         ))}

@@ -5,6 +5,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { SwipeRow } from '@/components/lists/SwipeRow';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { sameId } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
 import { FormulaStatus, getFormula, getMyFormulas, publishFormula, type OwnFormula } from '@/core/api/formulas';
 import { callApi } from '@/core/net/callApi';
@@ -88,8 +89,10 @@ export function MyFormulaList() {
     };
     return (
       <SwipeRow
-        isOpen={opened === item.FormulaID}
-        onChange={(isOpen) => setOpened((now) => (isOpen ? item.FormulaID : now === item.FormulaID ? undefined : now))}
+        isOpen={sameId(opened, item.FormulaID)}
+        onChange={(isOpen) =>
+          setOpened((now) => (isOpen ? item.FormulaID : sameId(now, item.FormulaID) ? undefined : now))
+        }
         actions={[
           {
             label: t('buy'),
@@ -115,7 +118,7 @@ export function MyFormulaList() {
           createBountyFurnace={closing(({ FormulaID }) =>
             Router.push('/CreateBountyFurnaceView', { formulaID: FormulaID }),
           )}
-          onMore={() => setOpened(opened === item.FormulaID ? undefined : item.FormulaID)}
+          onMore={() => setOpened(sameId(opened, item.FormulaID) ? undefined : item.FormulaID)}
         />
       </SwipeRow>
     );
