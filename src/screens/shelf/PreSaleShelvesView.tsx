@@ -22,7 +22,7 @@ import { CashPledgeTipDialog } from '@/trade/shelf/CashPledgeTipDialog';
 import { settleDays } from '@/trade/shelf/edits';
 import { countItems, isForSale, TradeStyle, type ShelfItem } from '@/trade/shelf/item';
 import { preSaleRules } from '@/trade/shelf/merging';
-import { bondOf, findMissing, sumDeposits } from '@/trade/shelf/pricing';
+import { bondOf, bondsDue, findMissing, sumDeposits } from '@/trade/shelf/pricing';
 import { needCertified } from '@/trade/shelf/publish';
 import { ShelfFrame, ShelfList, type ShelfListHandle } from '@/trade/shelf/ShelfList';
 import { preSaleTerms, rentalTerms, ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
@@ -99,9 +99,8 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   const closeQuestion = () => setQuestion(undefined);
 
   const fund = usePurchaseFund();
-  // The bonds of listings are paid already: a new price settles the difference.
-  const [paid] = useState(() => (editPrice ? sumDeposits(start.rows) : '0'));
-  const lacking = isSale && fund.data ? accSub(accSub(sumDeposits(rows), paid), fund.data.Remaining) : '0';
+  const due = bondsDue(rows, editPrice ? start.rows : []);
+  const lacking = isSale && fund.data ? accSub(due, fund.data.Remaining) : '0';
 
   // Also prices rows that can't be rented, and don't show while the others are.
   const pricing = useShelfPricing(shelf, { preference, preSale: { ratio } }, () => setTyped(false));

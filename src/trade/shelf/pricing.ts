@@ -1,6 +1,6 @@
 import { hasId, sameId } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
-import { accMul, compareMoney, saveUpNumber, sum, toMoney } from '@/core/helpers/money';
+import { accMul, accSub, compareMoney, saveUpNumber, sum, toMoney } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
 import type { ShelfPreference } from '@/core/api/shelving';
 import type { OneClickConfig, OneClickPrice, OneClickQuery } from './api';
@@ -113,6 +113,13 @@ export const getShelfTotalPrice = (rows: readonly ShelfItem[]): string =>
 /** The bonds of all items. */
 export const sumDeposits = (rows: readonly ShelfItem[]): string =>
   toMoney(sum(...rows.map(({ PreSaleDeposit, Items }) => accMul(PreSaleDeposit, Items.length))));
+
+/** What the bonds cost now. Those of the items that are `listed` are paid already: a new price settles the difference. */
+export function bondsDue(rows: readonly ShelfItem[], listed: readonly ShelfItem[]): string {
+  const ids = new Set(rows.flatMap(({ Items }) => Items.map(({ StockId }) => StockId)));
+  const paid = listed.map((row) => ({ ...row, Items: row.Items.filter(({ StockId }) => ids.has(StockId)) }));
+  return accSub(sumDeposits(rows), sumDeposits(paid));
+}
 
 interface Refusal {
   row: ShelfItem;

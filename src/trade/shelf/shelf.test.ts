@@ -11,7 +11,7 @@ import {
   splitData,
 } from './merging';
 import { initEditPriceData, updateShelfData, withSpecialPrices, type ShelfSource } from './prepare';
-import { applyPrices, bondOf, findMissing, getGoodIs, getShelfTotalPrice, sumDeposits } from './pricing';
+import { applyPrices, bondOf, bondsDue, findMissing, getGoodIs, getShelfTotalPrice, sumDeposits } from './pricing';
 import { getAssetsParams, getEditAssetsParams, preSaleAssets, rentAssets } from './terms';
 
 const preference: ShelfPreference = { DefaultTradeType: [1], DefaultRentDay: [8] };
@@ -152,6 +152,12 @@ describe('one-click pricing', () => {
     ['', 10, ''],
     ['8', '', '0.01'],
   ])('the bond for ¥%s at %s%% is %s', (typed, ratio, bond) => expect(bondOf(typed, ratio)).toBe(bond));
+
+  test('the bond of a listing that is taken off the list pays for no other', () => {
+    const listed = [row({ PreSaleDeposit: '100' }), row({ PreSaleDeposit: '10' }, 2)];
+    const dearer = row({ PreSaleDeposit: '90' }, 2);
+    expect([bondsDue([dearer], listed), bondsDue([dearer], [])]).toEqual(['80.00', '90.00']);
+  });
 });
 
 test.each([
