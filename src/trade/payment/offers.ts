@@ -1,4 +1,5 @@
 import { TradeType } from '@/core/api/orders';
+import { hasId } from '@/core/helpers/sameId';
 import { pause } from '@/core/helpers/pause';
 import { emit } from '@/core/events';
 import type { PaidOrders } from '@/core/store';
@@ -29,13 +30,13 @@ export async function sendOffersOf(paid: PaidOrders, left = Promise.resolve()): 
   const orders = await loadOrdersToSend();
   if (!orders) {
     // The card says that they weren't sent, and leads to the order, where they can be. It has to render before it hears the result.
-    const unsent = orderIds.filter((id) => !sellerSends.includes(id));
+    const unsent = orderIds.filter((id) => !hasId(sellerSends, id));
     notify(unsent);
     if (unsent.length) void pause(1000).then(() => emit('offerResult', { orderIds: unsent, sent: [] }));
     return undefined;
   }
-  const waiting = orders.filter(({ TradeType }) => TradeType === tradeType).map(({ OrderId }) => String(OrderId));
-  const own = orderIds.filter((id) => waiting.includes(id));
+  const waiting = orders.filter(({ TradeType }) => TradeType === tradeType).map(({ OrderId }) => OrderId);
+  const own = waiting.filter((id) => hasId(orderIds, id));
   notify(own);
   if (waiting.length)
     void sendPaidOffers({ waiting, own, kind: tradeType === TradeType.rent ? 'rent' : 'order', left });

@@ -113,6 +113,26 @@ test.each<[string, typeof desk.appEnd, (payment: Payment) => unknown]>([
   expect(payment.shown.success).toBeDefined();
 });
 
+test('ids go back to the server as they came', async () => {
+  const answers = {
+    'Order/CreateOrdersNew': { ActionParam: '', OrderId: '1', OrderNum: [11], SellSendOfferOrder: null },
+    'Order/QueryWaitSendOfferOrders': [{ OrderId: 11, TradeType: 1 }],
+    'SJReplace/SJReplacePay': { ActionParam: '', OrderId: '2' },
+  };
+  for (const [path, data] of Object.entries(answers)) service.before(path, () => reply(data));
+  const payment = desk.open({ type: 1 });
+  void payment.pay(desk.choose(payment));
+  await wait();
+  expect(payment.shown.success).toEqual({ paid: 1, buyerSends: 1, sellerSends: 0 });
+  const bounty = desk.open({ type: 207, orderIds: [7 as never] });
+  void bounty.pay(desk.choose(bounty));
+  await wait();
+  const sentTo = (end: string) => service.seen.find(({ path }) => path === end)!.sent;
+  expect(sentTo('Order/SendOffer')).toEqual({ OrderId: 11 });
+  expect(sentTo('SJReplace/SJReplacePay')).toMatchObject({ ID: 7 });
+  service.before('SJReplace/SJReplacePay', undefined);
+});
+
 test('an order of cases is paid when the server says so, which knows its payment by `FurnaceID`', async () => {
   service.before('OpenBox/PayBoxOrders', () =>
     reply({ ActionParam: 'http://service.local/play/pay?payment=none', FurnaceID: 'P1' }),

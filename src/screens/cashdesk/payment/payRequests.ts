@@ -154,8 +154,9 @@ const usual = ['PayScene', 'ReturnUrl'] as const;
 const purchase = { missing: 'no_goods_to_pay', usesCode: true, made: sold, gone } as const;
 const rental = ['PayScene', 'ReturnUrl', 'ClientType', 'CouponId', 'PayOperation'] as const;
 
+/** Ids stay as they came: they go back to the server. */
 export const listOf = (ids: string | readonly string[] | null | undefined): string[] =>
-  (Array.isArray(ids) ? ids : ids ? [ids] : []).map(String);
+  typeof ids === 'object' ? [...(ids ?? [])] : ids ? [ids] : [];
 
 /** What was supplied: items that can be offered now, and those still in their cool-down. */
 const supplies = ({ OrderIds, PreSaleOrderIds }: PaymentAnswer) => [...listOf(OrderIds), ...listOf(PreSaleOrderIds)];

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { emit, useEvent, type NeedSendOfferNotice } from '@/core/events';
+import { hasId } from '@/core/helpers/sameId';
 import { useOwner } from '@/core/login/session';
 import { openOrder } from '@/trade/orders/openOrder';
 
@@ -67,7 +68,7 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
   });
 
   useEvent('offerResult', ({ orderIds, sent }) => {
-    if (card?.state !== 'sending' || !orderIds.some((id) => card.notice.orderIds.includes(id))) return;
+    if (card?.state !== 'sending' || !orderIds.some((id) => hasId(card.notice.orderIds, id))) return;
     course.current.failed = orderIds.filter((id) => !sent.includes(id)).length;
     goOn(card.notice);
   });
