@@ -31,9 +31,13 @@ export const getLanguage = (): Language => languageOf(stored.get('LanguageAutoKe
 /** The language in use; re-renders when it changes. */
 export const useLanguage = (): Language => languageOf(useStored('LanguageAutoKey'));
 
+/** What a server has left out reads "--", as unknown amounts do. */
 const lookUp = (language: Language, key: string, values?: TextValues): string => {
   const text = table[key]?.[language === 'zh' ? 0 : 1] ?? key;
-  return values ? text.replace(/\{\{(\w+)\}\}/g, (whole, name: string) => String(values[name] ?? whole)) : text;
+  if (!values) return text;
+  return text.replace(/\{\{(\w+)\}\}/g, (whole, name: string) =>
+    name in values ? String(values[name] ?? '--') : whole,
+  );
 };
 
 type LookUp = (key: TextKey, values?: TextValues) => string;

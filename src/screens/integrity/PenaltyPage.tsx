@@ -13,7 +13,7 @@ import { Price } from '@/components/text/Price';
 import { penaltyManager } from '@/core/account/penalty';
 import { owesPenalty } from '@/core/api/integrity';
 import { emit } from '@/core/events';
-import { money, toMoney } from '@/core/helpers/money';
+import { money, moneyText, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router, useScreenKey } from '@/core/navigation/router';
@@ -114,7 +114,7 @@ function Parts({ penalty }: { penalty: Penalty }) {
           <FactRow title="Steam ID" value={info.SteamId} />
           <FactRow
             title={t('number_of_sale_orders_withdrawn')}
-            value={`${info.SellOrderCount}${t('daliy_order_unit')}`}
+            value={`${info.SellOrderCount ?? '--'}${t('daliy_order_unit')}`}
           />
           <FactRow title={t('withdrawnSaleOrdersTotalAmount')} value={money(info.SellOrderAmount)} />
           <FactRow title={t('withdrawnSaleOrdersPenalty1')} value={money(info.SellOrderAmount2)} />
@@ -123,7 +123,7 @@ function Parts({ penalty }: { penalty: Penalty }) {
       ))}
       <RowGroup
         title={t('pending_penalty_amount')}
-        tip={t('cxt_prepayment_tip', { data: DeductibleDeadlineTime, money: toMoney(IntegrityOweMoney2) })}
+        tip={t('cxt_prepayment_tip', { data: DeductibleDeadlineTime, money: moneyText(IntegrityOweMoney2) })}
       >
         <FactRow title={t('dudirEdirOutstandingBalance')} value={money(IntegrityOweMoney)} />
         <FactRow title={t('dudirEdirOutstandingPenalty')} value={money(IntegrityOweMoney2)} />

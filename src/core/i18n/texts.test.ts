@@ -1,0 +1,11 @@
+import { addTexts, t, type TextKey } from './texts';
+
+test.each([
+  [5, '在售5天'],
+  [0, '在售0天'],
+  [null, '在售--天'],
+  [undefined, '在售--天'],
+])('a text with %s in it reads "%s"', (count, read) => {
+  addTexts({ days: ['在售{{count}}天', '在售{{count}}天'] });
+  expect(t('days' as TextKey, { count: count as number })).toBe(read);
+});
