@@ -89,7 +89,7 @@ export default function PurchaseFastPricingList() {
       { waiting: 'pricing_runs', progress: 'pricing_runs' },
     );
     ToastUtil.showText(
-      end ? t('pricing_ended', { done: end.SuccessCount, failed: end.FailCount }) : t('pricing_unknown'),
+      end ? t('pricing_ended', { done: end.SuccessCount ?? 0, failed: end.FailCount ?? 0 }) : t('pricing_unknown'),
     );
   });
 

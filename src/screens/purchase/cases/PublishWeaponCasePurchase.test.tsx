@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
@@ -81,4 +81,27 @@ test('for a trade-up the server chooses, and is asked again for another rarity o
   ]);
   isChosen('久经沙场');
   service.before(getBoxPurchasePage.path, undefined);
+});
+
+test('a wear range goes with its exterior, also where the server chooses another one', async () => {
+  const page = (Exterior: number) => ({
+    ...{ BoxHashName: hashName, Rarity: 3, Quality: 0, Exterior },
+    PriceList: ['崭新出厂', '略有磨损'].map((WearName) => ({ WearName, MinPrice: 1, MaxPrice: 2 })),
+  });
+  const push = jest.spyOn(Router, 'push').mockImplementation();
+  service.before(getBoxPurchasePage.path, () => reply(page(1)));
+  renderScreen(<PublishWeaponCasePurchase />, {
+    params: { caseInfo, listData: [rarity('军规级'), rarity('受限')], formulaId: 7 },
+  });
+  await waitFor(() => expect(screen.getByRole('radio', { name: '略有磨损' })).toBeChecked());
+  fireEvent.press(screen.getByText(t('screen')));
+  const { onSureClick } = push.mock.lastCall![1] as { onSureClick: (from: string, to: string) => void };
+  await act(async () => onSureClick('0.08', '0.12'));
+  screen.getByText('0.08-0.12');
+  service.before(getBoxPurchasePage.path, () => reply(page(0)));
+  fireEvent.press(screen.getByRole('radio', { name: 'StatTraK™' }));
+  await waitFor(() => expect(screen.getByRole('radio', { name: '崭新出厂' })).toBeChecked());
+  expect(screen.queryByText('0.08-0.12')).toBeNull();
+  service.before(getBoxPurchasePage.path, undefined);
+  push.mockRestore();
 });

@@ -35,10 +35,7 @@ import { useRecharge } from '../publish/useRecharge';
 import { Card, CaseChoice } from './CaseChoice';
 import { CasePurchaseConfirmDialog } from './CasePurchaseConfirmDialog';
 import { highestOf } from './rules';
-import { useCaseChoice } from './useCaseChoice';
-
-type Wear = readonly [from: number | string, to: number | string];
-const anyWear: Wear = [0, 0];
+import { anyWear, useCaseChoice } from './useCaseChoice';
 
 /** Asks for all items of one rarity that a weapon case can drop, at the platform's prices. */
 export default function PublishWeaponCasePurchase() {
@@ -52,9 +49,8 @@ export default function PublishWeaponCasePurchase() {
 
   const choice = useCaseChoice(params);
   const { group, page, price, prices, Rarity } = choice;
-  const { category, exterior } = choice.choice;
+  const { category, exterior, wear } = choice.choice;
   const [count, setCount] = useState('1');
-  const [wear, setWear] = useState<Wear>(anyWear);
   const [account, setAccount] = useReceiver(useStored('ASKBUYSTEAMINFO'));
   const picker = useRef<ReceiveAccountHandle>(null);
   const [asked, setAsked] = useState<{ goods: readonly BoxPurchaseGoods[]; balance: number }>();
@@ -87,7 +83,7 @@ export default function PublishWeaponCasePurchase() {
   });
   const fund = useRecharge(
     CashDeskType.fundForCases,
-    { ...choice.choice, count, wear, account: account?.SteamId },
+    { ...choice.choice, count, account: account?.SteamId },
     (goods: readonly BoxPurchaseGoods[]) => void resume.run(goods),
   );
   const recharge = useAction(fund.recharge);
@@ -128,8 +124,8 @@ export default function PublishWeaponCasePurchase() {
       minWear,
       maxWear,
       styleList: [],
-      onSureClick: (from, to) => setWear(Number(from) > Number(to) ? [to, from] : [from, to]),
-      onRestClick: () => setWear(anyWear),
+      onSureClick: (from, to) => choice.chooseWear(Number(from) > Number(to) ? [to, from] : [from, to]),
+      onRestClick: () => choice.chooseWear(anyWear),
     });
   };
   const wearFilter = wearText(wear);
@@ -163,16 +159,7 @@ export default function PublishWeaponCasePurchase() {
           </View>
         </Card>
 
-        {listData.length > 0 && (
-          <CaseChoice
-            {...choice}
-            listData={listData}
-            choose={(part) => {
-              choice.choose(part);
-              if (part.exterior !== undefined) setWear(anyWear);
-            }}
-          />
-        )}
+        {listData.length > 0 && <CaseChoice {...choice} listData={listData} />}
 
         <RowGroup>
           {prices.length > 0 && (

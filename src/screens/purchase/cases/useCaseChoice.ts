@@ -8,11 +8,16 @@ import { getBoxPurchasePage, type BoxChoice } from '../api';
 import type { WeaponCasePurchaseParams } from './params';
 import { rarityOf } from './rules';
 
+type Wear = readonly [from: number | string, to: number | string];
+export const anyWear: Wear = [0, 0];
+
 interface Choice {
   /** The place of its tab; -1 for none. */
   tab: number;
   category: number;
   exterior: number;
+  /** Within the exterior: another one has any wear at first. */
+  wear: Wear;
 }
 
 /** The price range of an exterior, in yuan: 0 for none, and nothing until it has loaded. */
@@ -30,6 +35,7 @@ export function useCaseChoice({ caseInfo = {}, listData = [], formulaId, ...para
     tab: params.quality ?? 0,
     category: params.category ?? 0,
     exterior: params.exterior ?? 0,
+    wear: anyWear,
   });
   const { tab, category, exterior } = choice;
   const group = listData[tab];
@@ -56,17 +62,21 @@ export function useCaseChoice({ caseInfo = {}, listData = [], formulaId, ...para
       tab: listData.findIndex(({ name }) => rarityOf(name) === page.Rarity),
       category: page.Quality,
       exterior: page.Exterior,
+      wear: page.Exterior === exterior ? choice.wear : anyWear,
     });
   }
   const place = exterior < prices.length ? exterior : 0;
+  const wear = place === exterior ? choice.wear : anyWear;
   const price = prices[place];
 
   return {
-    choice: { tab, category, exterior: place },
-    choose: (part: Partial<Choice>) => {
-      const next = { tab, category, exterior: place, ...part };
+    choice: { tab, category, exterior: place, wear },
+    chooseWear: (range: Wear) => setChoice((now) => ({ ...now, exterior: place, wear: range })),
+    choose: (part: Partial<Omit<Choice, 'wear'>>) => {
+      const isExterior = part.exterior !== undefined;
+      const next = { tab, category, exterior: place, wear: isExterior ? anyWear : wear, ...part };
       setChoice(next);
-      if (part.exterior !== undefined) return;
+      if (isExterior) return;
       ask({ Rarity: rarityOf(listData[next.tab]?.name), Quality: next.category, Exterior: next.exterior });
     },
     group,
