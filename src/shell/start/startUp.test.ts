@@ -3,7 +3,7 @@ import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import * as alipay from '@/platform/alipay';
-import { isOnline } from '@/core/api/start';
+import { getDomains, isOnline } from '@/core/api/start';
 import { callApi } from '@/core/net/callApi';
 import { connection } from '@/core/net/connection';
 import { stored } from '@/core/store';
@@ -46,6 +46,15 @@ test.each([
   startRequests()();
   await waitFor(() => expect(set.mock.calls).toEqual([[isPlay]]));
   service.before(isOnline.path, undefined);
+});
+
+test('links are shared from the platform’s address for them, also when another address has no use', async () => {
+  const domains = [{ Domain: 'https://a.example' }, { DomainType: '分享', Domain: 'https://share.example' }];
+  service.before(getDomains.path, () => reply(domains));
+  const end = startRequests();
+  await waitFor(() => expect(stored.get('ShareUrlKey')).toBe('https://share.example/'));
+  end();
+  service.before(getDomains.path, undefined);
 });
 
 test('Steam accounts that didn’t come aren’t asked for once their user has left', async () => {

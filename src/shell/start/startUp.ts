@@ -21,7 +21,7 @@ type Step = (options?: CallOptions) => Promise<unknown>;
 async function loadShareAddress(): Promise<void> {
   const since = Platform.OS === 'ios' ? '1.0.2' : '1.0.4';
   const domains = await callApi(getDomains, null, { quiet: true });
-  const domain = domains?.findLast(({ DomainType }) => DomainType.includes('分享'))?.Domain;
+  const domain = domains?.findLast(({ DomainType }) => DomainType?.includes('分享'))?.Domain;
   if (domain && compareVersion(AppVersion, since) >= 0)
     stored.set('ShareUrlKey', domain.endsWith('/') ? domain : `${domain}/`);
 }
