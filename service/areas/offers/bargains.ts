@@ -132,7 +132,7 @@ function infoOf(bargain: Bargain, visit: SignedVisit): BargainingInfo {
     return !price ? 0 : side === own || hasBoth ? yuan(price) : -1;
   };
   return {
-    ...(messages.length || prices.buyer || prices.seller ? { Id: id } : {}),
+    Id: messages.length || prices.buyer || prices.seller ? id : '',
     Status: status,
     BuyerPrice: priceOf('buyer'),
     SellerPrice: priceOf('seller'),
