@@ -57,7 +57,7 @@ const formOf = (request: RequestDetail): Partial<Form> => ({
   price: String(request.UnitPrice),
   count: String(request.CurCount),
   conditions: conditionsOf(request),
-  takesPreSale: request.IsSupportPreSale,
+  takesPreSale: !!request.IsSupportPreSale,
   ...(request.SteamID && {
     account: { SteamId: request.SteamID, NickName: request.SteamNickName, Img: request.SteamHead } as SteamAccount,
   }),

@@ -7,6 +7,7 @@ import {
   checkBounds,
   checkUnitPrice,
   chosenConditions,
+  conditionsOf,
   dueOf,
   refusalOf,
   requirementsOf,
@@ -40,7 +41,10 @@ test.each<[string, Conditions, string]>([
 
 test('fades are sent as fractions, also where the row says nothing', () => {
   expect(requirementsOf({ ...anyItem, fade: [80, 100] })).toMatchObject({ FadeMin: 0.8, FadeMax: 1 });
-  expect(requirementsOf(anyItem)).toEqual({ WearMin: 0, WearMax: 0, Style: 0, FadeMin: 0, FadeMax: 0 });
+  const any = { WearMin: 0, WearMax: 0, Style: 0, FadeMin: 0, FadeMax: 0 };
+  expect(requirementsOf(anyItem)).toEqual(any);
+  // A request may come without what it doesn't require.
+  expect(requirementsOf(conditionsOf({}))).toEqual(any);
 });
 
 const info: PurchasePriceInfo = {

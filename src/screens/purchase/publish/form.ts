@@ -60,10 +60,11 @@ export const chosenConditions = (
   fade: inOrder(startFade === '' ? undefined : startFade, endFade === '' ? undefined : endFade),
 });
 
-const percent = (share: number): number | undefined => (share > 0 ? accMul(share, 100) : undefined);
-export const conditionsOf = ({ WearMin, WearMax, Style, FadeMin, FadeMax }: Requirements): Conditions => ({
-  wear: [WearMin, WearMax],
-  style: Style,
+const percent = (share: number | undefined): number | undefined => (Number(share) > 0 ? accMul(share, 100) : undefined);
+/** Of a request that may name only what it requires. */
+export const conditionsOf = ({ WearMin, WearMax, Style, FadeMin, FadeMax }: Partial<Requirements>): Conditions => ({
+  wear: [WearMin || 0, WearMax || 0],
+  style: Style || 0,
   fade: [percent(FadeMin), percent(FadeMax)],
 });
 
