@@ -1,5 +1,6 @@
 import { stored } from '@/core/store';
 import type { LoginResult, UserInfo } from '@/core/api/user';
+import { sameId } from '@/core/helpers/sameId';
 
 /** The accounts saved on this phone, by user id. The account switcher lists them. */
 export function getAccountList(): Record<string, LoginResult> {
@@ -40,7 +41,7 @@ export function keepCurrentAccount(user: UserInfo): void {
 
 /** The saved accounts without this one. */
 export function accountsWithout(userId: string | undefined): Record<string, LoginResult> {
-  return Object.fromEntries(Object.entries(getAccountList()).filter(([id]) => id !== userId));
+  return Object.fromEntries(Object.entries(getAccountList()).filter(([id]) => !sameId(id, userId)));
 }
 
 export const deleteAcctountListByUserid = (userId: string): void =>

@@ -5,6 +5,7 @@ import { nextStep } from './longLists';
 import { pagedQuery, type Edits, type PagedOptions, type Pages } from './pagedQuery';
 import { queryClient } from './queryClient';
 import { scrolledTo, useQueryMeta } from './reload';
+import { sameId } from '@/core/helpers/sameId';
 import { session, useIsSignedIn, useOwner } from '@/core/login/session';
 import { getLanguage, useLanguage } from '@/core/i18n/texts';
 import type { Call, Page } from '@/core/contract';
@@ -184,7 +185,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     edit,
     restore: (id) =>
       client.setQueryData<Edits<Row>>(editsKey, (now = {}) =>
-        Object.fromEntries(Object.entries(now).filter(([each]) => each !== id)),
+        Object.fromEntries(Object.entries(now).filter(([each]) => !sameId(each, id))),
       ),
     editAll: (changeOf) => {
       const { rows: loaded, rowIds } = rowsIn(getPages()?.pages, getEdits());

@@ -12,6 +12,7 @@ import { useAction } from '@/core/net/actions';
 import type { LoginResult, UserInfo } from '@/core/api/user';
 import { CommonE6432D, CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
+import { sameId } from '@/core/helpers/sameId';
 import { deleteAcctountListByUserid, keepCurrentAccount } from '@/core/login/accounts';
 import { useIsSignedIn, useUser } from '@/core/login/session';
 import { useStored } from '@/core/store';
@@ -92,7 +93,8 @@ export default function SwitchAccount() {
     ),
   });
 
-  const ids = Object.keys(accounts).sort((a, b) => Number(b === user?.UserId) - Number(a === user?.UserId));
+  const isCurrent = (id: string) => sameId(id, user?.UserId);
+  const ids = Object.keys(accounts).sort((a, b) => Number(isCurrent(b)) - Number(isCurrent(a)));
   return (
     <View style={{ flex: 1 }}>
       <SettingsPage bottom={isEditing ? 0 : 48}>
@@ -103,7 +105,7 @@ export default function SwitchAccount() {
               <AccountItem
                 key={id}
                 account={account}
-                current={id === user?.UserId ? user : undefined}
+                current={isCurrent(id) ? user : undefined}
                 isEditing={isEditing}
                 onPress={() =>
                   isEditing ? setDeleting({ id, name: account.UserName }) : void switching.run(id, account)
