@@ -20,7 +20,7 @@ import { usePagedList } from '@/core/net/pagedList';
 import { ToastUtil } from '@/core/ToastUtil';
 import { tabularNums } from '@/core/theme/design';
 import { openStockPager } from '@/trade/stock/openStockPager';
-import { withId } from '@/trade/stock/rules';
+import { readRow } from '@/trade/stock/rules';
 import { queryMissingBasePrices, saveBasePrices, type GainItem } from './api';
 import { priceNow, typedPrice } from './basePrices';
 import { EditPriceRow } from './EditPriceRow';
@@ -48,7 +48,7 @@ export default function RiseAndFallEditPrice() {
       paging: () => ({}),
       scope: JSON.stringify(owner),
       rowsOf: (response) => response?.ResultList,
-      complete: async (response) => ({ ...response, ResultList: response.ResultList?.map(withId) ?? null }),
+      complete: async (response) => ({ ...response, ResultList: response.ResultList?.map(readRow) ?? null }),
       totalOf: (response) => response?.ResultList?.length,
     },
   );

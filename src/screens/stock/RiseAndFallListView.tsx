@@ -17,7 +17,7 @@ import { useColours, useIsDark } from '@/core/theme/colours';
 import { corner, fixedFont, space, tabularNums, useScreen } from '@/core/theme/design';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { openStockPager } from '@/trade/stock/openStockPager';
-import { withId } from '@/trade/stock/rules';
+import { readRow } from '@/trade/stock/rules';
 import { queryRiseAndFall, type GainItem, type RiseAndFallSummary } from './api';
 import { gainOf, nextGainSort, noGainSort } from './basePrices';
 import { RiseAndFallEditDialog } from './RiseAndFallEditDialog';
@@ -54,7 +54,7 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
       paging: () => ({}),
       scope: JSON.stringify(owner),
       rowsOf: (summary) => summary?.ResultList,
-      complete: async (summary) => ({ ...summary, ResultList: summary.ResultList?.map(withId) ?? null }),
+      complete: async (summary) => ({ ...summary, ResultList: summary.ResultList?.map(readRow) ?? null }),
       totalOf: (summary) => summary?.ResultList?.length,
     },
   );

@@ -10,7 +10,7 @@ import { stored, useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
-import { withId } from '@/trade/stock/rules';
+import { readRow } from '@/trade/stock/rules';
 import { StockSearchView, type PriceSort } from '@/trade/stock/StockSearchView';
 import { useMemos } from '@/trade/stock/useMemos';
 import { conditionsOf } from './filters';
@@ -54,7 +54,7 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
     {
       idOf,
       scope,
-      complete: async (page) => ({ ...page, PageResult: (page.PageResult ?? []).map(withId) }),
+      complete: async (page) => ({ ...page, PageResult: (page.PageResult ?? []).map(readRow) }),
     },
   );
   const memos = useMemos(list.editAll);

@@ -19,7 +19,7 @@ import { hasMouse } from '@/platform/page';
 import { PinchArea } from '@/platform/pinch';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { openStockPager } from '@/trade/stock/openStockPager';
-import { isMerged, withId } from '@/trade/stock/rules';
+import { isMerged, readRow } from '@/trade/stock/rules';
 import { StockGridCell, StockListCell, StockSkeleton } from '@/trade/stock/StockCell';
 import { StockSearchView } from '@/trade/stock/StockSearchView';
 import { useMemos } from '@/trade/stock/useMemos';
@@ -95,7 +95,7 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
       complete: async (page) => ({
         ...page,
         PageResult: (page.PageResult ?? [])
-          .map(withId)
+          .map(readRow)
           .map((row) => (row.IsShowLabel ? { ...row, BasePrice: null } : row)),
       }),
     },

@@ -14,6 +14,7 @@ import { reload } from '@/core/net/reload';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { queryMissingBasePrices } from './api';
+import { MOST_COLUMNS } from './filters';
 import RiseAndFallEditPrice from './RiseAndFallEditPrice';
 import StockBottomSelectView from './StockBottomSelectView';
 import { refreshFromSteam } from './steamRefresh';
@@ -68,7 +69,7 @@ test('a push renews the rows, and what is still there stays selected', async () 
   unlisten();
 });
 
-test('merged rows are all there, also those without an id of their own', async () => {
+test('merged rows are all there in every size, also those without an id of their own or tags', async () => {
   const order = { AssetStatus: -1, SortType: -1, SortKey: -1, PageIndex: 1, PageSize: 40 };
   const { PageResult } = (await callApi(queryStock, {
     SteamGameId: '730',
@@ -77,9 +78,16 @@ test('merged rows are all there, also those without an id of their own', async (
     ShowType: '1',
     ...order,
   }))!;
-  const rows = PageResult.filter(({ Items }) => Items.length > 1).map((row) => ({ ...row, AssetId: '' }));
+  const rows = PageResult.filter(({ Items }) => Items.length > 1).map((row) => ({
+    ...row,
+    AssetId: '',
+    Property: null,
+  }));
   service.before('SteamUserProfile/QueryStock', () => reply({ PageResult: rows }));
   renderScreen(<StockContainer />);
+  expect(await screen.findAllByRole('checkbox')).toHaveLength(rows.length);
+  stored.set('numColumns', MOST_COLUMNS);
+  fireEvent.press(screen.getByRole('switch', { name: t('large_pictures') }));
   expect(await screen.findAllByRole('checkbox')).toHaveLength(rows.length);
   service.before('SteamUserProfile/QueryStock', undefined);
 });

@@ -23,9 +23,15 @@ export const coolDownOf = (item: Terms, t: typeof defaultT): string =>
 
 export const isMerged = ({ Items }: Pick<StockItem, 'Items'>): boolean => Items.length > 1;
 
-/** A merged row goes by its first item where it has no id of its own: lists tell their rows apart by it. */
-export const withId = <Row extends StockItem>(row: Row): Row =>
-  row.AssetId ? row : { ...row, AssetId: row.Items[0]?.AssetId ?? '' };
+/**
+ * A row as it has come, for lists. A merged one goes by its first item where it has no id of its own: lists tell their rows apart by it. An
+ * item without tags may come without their list.
+ */
+export const readRow = <Row extends StockItem>(row: Row): Row => ({
+  ...row,
+  AssetId: row.AssetId || row.Items[0]?.AssetId || '',
+  Property: row.Property ?? [],
+});
 
 /**
  * An item of a row. What it leaves empty stands in the row, except for the owner's notes: those of a merged row may be another item's.
