@@ -87,7 +87,7 @@ const playable = (world: World): SteamIdentity[] =>
   ].map((steamId) => identityOf(world, steamId));
 
 export const identityByLogin = (world: World, login: string): SteamIdentity | undefined =>
-  playable(world).find((identity) => identity.login === login.trim());
+  playable(world).find((identity) => identity.login === login);
 
 const signs = '23456789BCDFGHJKMNPQRTVWXY';
 const WINDOW = 30;

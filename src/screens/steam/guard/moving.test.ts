@@ -57,6 +57,12 @@ test.each<[string, number[], TextKey]>([
   service.before('SteamApi/PollAuthSessionStatus', undefined);
 });
 
+test('when the platform can’t ask Steam, the user hears why', async () => {
+  service.before('SteamApi/PollAuthSessionStatus', () => reply(null, 500, 'busy'));
+  await expect(openMove(id, login, password)).rejects.toMatchObject({ message: 'busy', shown: false });
+  service.before('SteamApi/PollAuthSessionStatus', undefined);
+});
+
 test('a wrong code changes nothing', async () => {
   await expect(finishMoving(await begin(), '00000', password)).rejects.toMatchObject({
     message: t('verification_code_error'),

@@ -23,13 +23,14 @@ beforeEach(() => {
 
 afterEach(() => jest.useRealTimers());
 
-async function logIn() {
+async function logIn(shown = t('steam_input_token_please')) {
   const successClick = jest.fn();
   renderScreen(<BindSteamAddDialog closeClick={jest.fn()} successClick={successClick} />);
-  fireEvent.changeText(screen.getByPlaceholderText(t('input_steam_account_tip')), identity.login);
+  // Keyboards add a space to names.
+  fireEvent.changeText(screen.getByPlaceholderText(t('input_steam_account_tip')), `${identity.login} `);
   fireEvent.changeText(screen.getByPlaceholderText(t('steam_password_tip')), identity.password);
   fireEvent.press(screen.getByRole('button', { name: t('login') }));
-  await screen.findByText(t('steam_input_token_please'));
+  await screen.findByText(shown);
   return successClick;
 }
 const type = (code: string) => fireEvent.changeText(screen.getByLabelText(t('steam_guard_code')), code);
@@ -48,6 +49,18 @@ test('failed requests cost a try, and not the login', async () => {
   type(guardCode(identity).toLowerCase());
   await screen.findByText(t('bind_success'), {}, { timeout: 4000 });
   await waitFor(() => expect(successClick).toHaveBeenCalledWith(identity.steamId), { timeout: 5000 });
+});
+
+test.each([
+  ['refuses the question', () => reply(null, 500, 'busy'), 'busy'],
+  ['lets nobody in', () => reply({ HttpStatusCode: 200, ErrorCode: 1, Body: { refresh_token: '' } }), undefined],
+])('a login for which Steam names no code and %s ends with a message', async (_what, answer, message) => {
+  const { steamId: steamid } = identity;
+  const begun = { HttpStatusCode: 200, ErrorCode: 1, Body: { steamid, client_id: '1', request_id: '2' } };
+  service.before('SteamApi/BeginAuthSessionViaCredentials', () => reply(begun));
+  service.before(POLL, answer);
+  await logIn(message ?? t('mine_login_fail'));
+  service.before('SteamApi/BeginAuthSessionViaCredentials', undefined);
 });
 
 test('what comes after the sheet has closed binds nothing', async () => {

@@ -18,7 +18,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { confirmSession, GuardType, refreshSteamCookie, type SteamSession } from '../api';
 import { SteamNameField, SteamPasswordField } from '../relay/LoginFields';
-import { askSteam, SteamCode } from '../relay/askSteam';
+import { askSteam, SteamCode, steamFailure } from '../relay/askSteam';
 import { askForTokens, guardOf, nobody, openSession } from '../relay/session';
 import { BindSteamCodeInput } from './BindSteamCodeInput';
 
@@ -78,7 +78,9 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
   };
   const poll = async (own: SteamSession) => {
     const { refresh_token, access_token, Cookies = '' } = await askForTokens({ ...nobody, SteamId: own.steamid }, own);
-    if (current.current === own && (refresh_token || access_token)) await bind(Cookies, own);
+    const isIn = !!(refresh_token || access_token);
+    if (current.current === own && isIn) await bind(Cookies, own);
+    return isIn;
   };
   usePoll(async () => session && poll(session), PAUSE, !!session && step !== 'login' && !closing);
 
@@ -89,7 +91,10 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
     const opened = await openSession(nobody, name, password, 'steam_account_pwd_wrong_tip');
     change(opened);
     const guard = guardOf(opened);
-    if (guard === 'unknown') return poll(opened);
+    if (guard === 'unknown') {
+      if (!(await poll(opened))) throw steamFailure('mine_login_fail');
+      return;
+    }
     if (guard === 'none') Keyboard.dismiss();
     setStep(guard === 'none' ? 'waiting' : 'code');
   });

@@ -8,10 +8,13 @@ import { logInToSteam, type SteamCredentials, type SteamTokens } from '../api';
 import { askSteam, SteamCode } from './askSteam';
 import { getGuard, saveTokenInfo } from './guardEntries';
 
-/** The login name and the password as Steam's requests want them. The password itself is never sent. */
+/**
+ * The login name and the password as Steam's requests want them. Keyboards add a space to a name that they complete. The password itself
+ * is never sent.
+ */
 export async function getCredentials(name: string, password: string): Promise<SteamCredentials> {
   const { PublicKey } = await callApi(getLoginKey);
-  return { Aihgf: name, Aiufiefh: await encryptForServer(password, PublicKey) };
+  return { Aihgf: name.trim(), Aiufiefh: await encryptForServer(password, PublicKey) };
 }
 
 /**

@@ -1,4 +1,4 @@
-import { callApi } from '@/core/net/callApi';
+import { callApi, unshown } from '@/core/net/callApi';
 import type { TextKey } from '@/core/i18n/texts';
 import { beginSession, GuardType, pollSession, type SteamSession, type SteamTokens } from '../api';
 import { askSteam, readAnswer, SteamCode } from './askSteam';
@@ -43,5 +43,9 @@ export async function askForTokens(
   { client_id, request_id }: SteamSession,
 ): Promise<SteamTokens & { Cookies?: string }> {
   const sent = { ...owner, Content: { ClientId: client_id, RequestId: request_id } };
-  return readAnswer(await callApi(pollSession, sent, { quiet: true }), { other: 'mine_login_fail' });
+  const answer = await callApi(pollSession, sent, { quiet: true }).catch((error: unknown) => {
+    // Polls ignore it. Where the user waits for the answer, it is shown.
+    throw unshown(error);
+  });
+  return readAnswer(answer, { other: 'mine_login_fail' });
 }
