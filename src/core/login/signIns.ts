@@ -15,7 +15,7 @@ import { rememberPlace } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 
 /*
- * Sign-ins without a screen of their own. Each shows its failures itself, and never throws.
+ * Sign-ins without a screen of their own. Each shows its failures itself and never throws, but for that of Steam's page.
  */
 
 const ONE_KEY_PAUSE = 3000;
@@ -98,7 +98,7 @@ export async function onAppleButtonPress(isAutonomously: boolean, closeOpener?: 
   await verifyHasBindedPhone(3, user, authorizationCode, isAutonomously);
 }
 
-/** Steam, with the cookies of its sign-in page. The phone binding replaces that page. */
+/** Steam, with the cookies of its sign-in page. The phone binding replaces that page, which starts again after a refusal: this throws it. */
 export async function verifySteamBindedPhone(isAutonomously: boolean, steamCookie = ''): Promise<void> {
   try {
     const SteamCookie = await encrypt(steamCookie);
@@ -114,6 +114,6 @@ export async function verifySteamBindedPhone(isAutonomously: boolean, steamCooki
         ZelAccount: UserName,
         steamAccountName: NickName,
       });
-    } else showFailure(error);
+    } else throw error;
   }
 }
