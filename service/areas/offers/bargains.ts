@@ -8,6 +8,7 @@ import {
   sendBargainMessage,
   type BargainingInfo,
 } from '@/core/api/bargaining';
+import type { Id } from '@/core/helpers/sameId';
 import { refuse, serveSignedIn, type SignedVisit, type Visit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
 import { later } from '@service/core/later';
@@ -158,7 +159,7 @@ const find = (id: string | undefined, { world, user }: SignedVisit): Bargain | u
   bargainsOf(world).find((bargain) => bargain.id === id && sideOf(bargain, user));
 
 /** The buyer's conversation about a listing; a new one until something is said in it. */
-function about(num: string | undefined, { world, user }: SignedVisit): Bargain {
+function about(num: Id | undefined, { world, user }: SignedVisit): Bargain {
   const listing = world.listing(String(num)) ?? none();
   if (listing.seller === user) none();
   return bargainOn(world, listing, user) ?? newBargain(listing, user);
@@ -217,7 +218,7 @@ function speak(world: World, bargain: Bargain, from: Side, content: Name): void 
 }
 
 /** What a request names: the listing's number comes from the buyer, the conversation's from the seller. */
-const named = (Type: number, num: string | undefined, visit: SignedVisit): Bargain =>
+const named = (Type: number, num: Id | undefined, visit: SignedVisit): Bargain =>
   Number(Type) === 1 ? about(num, visit) : (find(String(num), visit) ?? none());
 
 const isOver = (bargain: Bargain) => statusOf(bargain) < 0;

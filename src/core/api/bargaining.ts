@@ -1,9 +1,10 @@
 import { change, changeOnce, read, type Page } from '@/core/contract';
+import type { Id } from '@/core/helpers/sameId';
 import type { GoodsListing, GoodsProperty } from './market';
 
 /** A conversation in which a buyer and a seller bargain, as the list of them shows it. */
 export interface BargainingMsgEntry {
-  Id: string;
+  Id: Id;
   BuyerName: string;
   SellerName: string;
   IsRead: boolean;
@@ -34,9 +35,9 @@ export const BargainStatus = {
 
 /** What two people have named for a listing. Money in yuan; 0: nothing yet, -1: hidden from the viewer. */
 export interface BargainingInfo {
-  Id?: string;
+  Id?: Id;
   /** The same number, where the record is that of a counter-offer. */
-  BargainingId?: string | null;
+  BargainingId?: Id | null;
   Status?: number;
   BuyerPrice?: number | null;
   SellerPrice?: number | null;
@@ -67,20 +68,20 @@ export interface BargainingMsgTemplate {
 /** Who names a price or sends a message: 1 the buyer, 2 the seller. */
 export type BargainSide = 1 | 2;
 
-export const getBargain = read<{ BargainingId?: string; goodsNum?: string }, BargainingInfo>(
+export const getBargain = read<{ BargainingId?: Id; goodsNum?: string }, BargainingInfo>(
   'GET CounterOfferApplication/GetBargainingInfo',
 );
 /** The messages count as read from now on. Without a conversation, `BargainingId` is the listing's number. */
 export const getBargainMessages = read<
-  { BargainingId: string; PageIndex: number; PageSize: number },
+  { BargainingId: Id; PageIndex: number; PageSize: number },
   Page<BargainingMessage>
 >('POST CounterOfferApplication/BargainingMsgRecord');
 /** `BusinessNo`: the listing's number from the buyer, the conversation's from the seller. */
 export const sendBargainMessage = change<
-  { Type: BargainSide; MsgTemplateId: string; BusinessNo?: string },
+  { Type: BargainSide; MsgTemplateId: string; BusinessNo?: Id },
   { SendFlag: boolean }
 >('POST CounterOfferApplication/SendBargainingMsg');
-export const nameBargainPrice = changeOnce<{ Type: BargainSide; Price: string; BusinessNo?: string }, boolean>(
+export const nameBargainPrice = changeOnce<{ Type: BargainSide; Price: string; BusinessNo?: Id }, boolean>(
   'POST CounterOfferApplication/SetBargainingPrice',
   { failsIf: 'empty' },
 );

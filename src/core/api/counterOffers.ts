@@ -67,7 +67,7 @@ export interface CounterOfferRecord {
   Bond?: number;
   TransFee?: number;
   /** The conversation about this listing, and what was last said in it. */
-  BargainingId?: string | null;
+  BargainingId?: Id | null;
   LatestMsgContent?: string | null;
   FrauDwarnings?: string;
   CDTime?: string;

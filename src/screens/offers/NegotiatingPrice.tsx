@@ -59,7 +59,7 @@ export default function NegotiatingPrice() {
   const partner = isBuyer ? record.SellerName : record.BuyerName;
   useHeader({ title: partner || naviTitle || t('bargain_title') });
 
-  const properties = item.Property ?? facts?.Property;
+  const properties = item.Property ?? facts.Property;
   const hasWear = properties?.some(({ Category }) => Category === 'Exterior');
 
   const isAgreed = record.Status === BargainStatus.agreed;

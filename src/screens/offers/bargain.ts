@@ -1,15 +1,16 @@
 import { BargainStatus, type BargainingInfo, type BargainSide } from '@/core/api/bargaining';
 import { isEmptyZero } from '@/core/helpers/checks';
 import { accSub, money, toMoney, type Amount } from '@/core/helpers/money';
+import type { Id } from '@/core/helpers/sameId';
 import { t as defaultT, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import type { BargainRole } from './params';
 
 export const sideNumber = (role: BargainRole): BargainSide => (role === 'buyer' ? 1 : 2);
 
-/** The conversation's number. A counter-offer names it otherwise. */
-export const bargainIdOf = (bargain: BargainingInfo | undefined): string =>
-  String([bargain?.Id, bargain?.BargainingId].find((id) => !isEmptyZero(id)) ?? '');
+/** The conversation's number; empty when there is none. A counter-offer names it otherwise. */
+export const bargainIdOf = (bargain: BargainingInfo | undefined): Id =>
+  [bargain?.Id, bargain?.BargainingId].find((id) => !isEmptyZero(id)) ?? '';
 
 const lines: Record<number, readonly [buyer: TextKey, seller: TextKey]> = {
   [BargainStatus.nothingNamed]: ['bargain_input_offer', 'bargain_input_ask'],

@@ -113,6 +113,26 @@ test('who has bought the item finds the order, and never reads that it was sold'
   expect(push.mock.lastCall).toMatchObject(['/OrderCounterOfferDetail', { orderId: offer.order.num }]);
 });
 
+test('a pre-sale is paid as one, and the conversation goes by its number, whatever the item’s facts leave empty', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const GoodsInfo = {
+    ...listingDetail(other!, { world, user, language: '1', headers: {}, origin: '' }),
+    CDTimeSec: 600,
+  };
+  const agreed = { Id: 77, Status: BargainStatus.agreed, BuyerPrice: 90, SellerPrice: 90, GoodsInfo };
+  service.before('CounterOfferApplication/GetBargainingInfo', () => reply(agreed));
+  service.before('SteamGoods/QueryPreviewAssets', () => reply([{ AssetId: other!.asset.id, CDTimeSec: null }]));
+  renderScreen(<NegotiatingPrice />, { name: '/NegotiatingPrice', params: { bargainInfo: { Id: 77 } } });
+  await waitFor(() => expect(service.count('SteamGoods/QueryPreviewAssets')).toBeGreaterThan(0));
+  await pay();
+  expect(push.mock.lastCall).toMatchObject([
+    '/GoodsBargaining',
+    { goodsInfo: { CDTimeSec: 600 }, buyerPrice: '90.00' },
+  ]);
+  const messages = service.seen.filter(({ path }) => path === 'CounterOfferApplication/BargainingMsgRecord');
+  expect(messages.at(-1)?.sent).toMatchObject({ BargainingId: 77 });
+});
+
 test('whoever is the first to bargain for an item can begin, also when the server has no record of that yet', async () => {
   service.before('CounterOfferApplication/GetBargainingInfo', () => reply(null));
   const goodsInfo = listingDetail(one!, { world, user, language: '2', headers: {}, origin: '' });

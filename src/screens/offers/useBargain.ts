@@ -46,11 +46,12 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   // From the last to the first that counts: what a list knows, the bargain's listing, its record, the listing that was opened.
   const item = { ...filled(bargainInfo), ...filled(listed), ...filled(record), ...filled(goodsInfo) };
   const assetId = String(item.AssetId ?? '');
-  const facts = useApiQuery(
+  const previews = useApiQuery(
     getAssetPreviews,
     { SteamGameId: game, AssetIds: [assetId] },
     { when: !!assetId, quiet: true, keep: true, empty: [] },
-  ).data?.[0];
+  ).data;
+  const facts = filled(previews?.[0]);
   // A counter-offer isn't a listing, though it names one.
   const source = goodsInfo?.SellingPrice === undefined ? listed : goodsInfo;
   const listing = source && ({ ...source, GoodsImg: source.GoodsImg || item.Img, ...facts } as ListingRecord);
@@ -88,7 +89,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   const [lost, setLost] = useState<readonly ShownMessage[]>([]);
 
   const reload = async () => {
-    if (id !== known) setKnown(id);
+    if (!sameId(id, known)) setKnown(id);
     else await bargain.refresh();
     await list.refresh({ quiet: true });
   };
