@@ -15,6 +15,7 @@ import type { Payable } from '@/trade/payment/payable';
 import { renderScreen } from '@/testing/renderScreen';
 import { reload } from '@/core/net/reload';
 import PackageDetailsView from './PackageDetailsView';
+import PackageZoneView from './PackageZoneView';
 import { getMostPrice, mergeAssetsByHashName, sortedArrayRefPrice } from './rules';
 
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
@@ -78,6 +79,21 @@ test('one without items can neither be bought nor shared', async () => {
   await screen.findByText('商品已经已失效');
   for (const name of ['购买', '分享']) expect(screen.queryByRole('button', { name })).toBeNull();
   service.before('GoodsV2/QueryPackageGoodsDetail', undefined);
+});
+
+test('one without items leaves the others in the list', async () => {
+  service.before('GoodsV2/QueryPackageGoods', () =>
+    reply({
+      PageResult: [
+        { GoodsNum: '1', Assets: null },
+        { GoodsNum: '2', Assets: [{ Name: 'A' }] },
+      ],
+      TotalRecord: 2,
+    }),
+  );
+  renderScreen(<PackageZoneView />);
+  await screen.findByText('A');
+  service.before('GoodsV2/QueryPackageGoods', undefined);
 });
 
 test('its items are the viewer’s own if the server says so, whoever sells the package', async () => {

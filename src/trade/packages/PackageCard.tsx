@@ -43,8 +43,9 @@ export function PackageCard({ item, onItemTap }: PackageCardProps) {
   const colours = useColours();
   const t = useTexts();
   const width = useItemWidth();
-  const { Assets, AvgPaintWear } = item;
-  const title = t('package_sell_title_num', { num: Assets.length });
+  const { AvgPaintWear } = item;
+  const assets = item.Assets ?? [];
+  const title = t('package_sell_title_num', { num: assets.length });
   return (
     <Touchable
       onPress={() => onItemTap(item)}
@@ -66,7 +67,7 @@ export function PackageCard({ item, onItemTap }: PackageCardProps) {
         <ChevronRight size={16} color={colours.LightGrayTitleColor} />
       </View>
       <View style={{ flexDirection: 'row', gap: GAP }}>
-        {Assets.slice(0, SHOWN).map((asset, place) => (
+        {assets.slice(0, SHOWN).map((asset, place) => (
           <View key={place} style={{ width, gap: space.xs }}>
             <GoodsPicOnGradientLayer width={width} simplify {...pictureOfItem(asset, t)} />
             <FadingText size="small" style={{ height: 17 }}>
