@@ -159,6 +159,7 @@ export function LuckyReplaceProductView() {
         visible={isHelping}
         title={t('lucky_products_help')}
         htmlString={help.data?.tipContent}
+        message={help.failure && (help.failure.message || t('load_failed'))}
         sure={t('trade_up_got_it')}
         closeClick={() => setHelping(false)}
       />

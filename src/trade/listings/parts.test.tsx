@@ -4,11 +4,13 @@ import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { checkStock } from '@/core/api/market';
 import { pause } from '@/core/helpers/pause';
+import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { buyListing } from '@/trade/actions/buy';
 import { RowButton } from './parts';
+import { useMarkTaps } from './useMarkTaps';
 
 const pay = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
 beforeEach(() => pay.mockClear());
@@ -40,4 +42,21 @@ test.each([
   await waitFor(() => expect(pay).toHaveBeenCalled(), { timeout: 3000 });
   expect(pay.mock.calls).toEqual([['/CashDeskView', expect.objectContaining({ goodsNums: [nums[paid]] })]]);
   expect(service.count('Pay/GetIsNoticeFraudPrevention')).toBe(1);
+});
+
+test('a mark whose explanation can’t be loaded says so', async () => {
+  const service = testService();
+  service.isLost = true;
+  function Marked() {
+    const marks = useMarkTaps();
+    return (
+      <>
+        <RowButton title="sublet" onPress={async () => marks.tap('sublet', {})} />
+        {marks.told}
+      </>
+    );
+  }
+  renderScreen(<Marked />);
+  fireEvent.press(screen.getByRole('button', { name: 'sublet' }));
+  await screen.findByText(t('load_failed'), {}, { timeout: 4000 });
 });

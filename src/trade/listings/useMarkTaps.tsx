@@ -44,8 +44,9 @@ export function useMarkTaps(): { tap: MarkTap; told: ReactNode } {
   const isSublet = tapped?.kind === 'sublet';
   const tip = useApiQuery(getTip, { tipType: SUBLET_TIP }, { when: isSublet, quiet: true });
   const hasFreeDay = isSublet && (tapped.listing.SubletSellerFreeRentDay ?? 0) > 0;
+  const failed = tip.failure && (tip.failure.message || t('load_failed'));
   const message = isSublet
-    ? [tip.data?.tipContent ?? tip.failure?.message, hasFreeDay && t('sublet_free_day')].filter(Boolean).join('\n\n')
+    ? [tip.data?.tipContent ?? failed, hasFreeDay && t('sublet_free_day')].filter(Boolean).join('\n\n')
     : explained?.text && t(explained.text);
   const close = () => setTapped(undefined);
   return {

@@ -1,13 +1,15 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { emit } from '@/core/events';
+import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { ItemState } from '../api';
 import { BoxCabinetList } from './BoxCabinetList';
+import RetrieveStyleView from './RetrieveStyleView';
 
 const service = testService();
 
@@ -21,4 +23,15 @@ test('“all” retrieves what can be retrieved, and not what is on its way by n
   act(() => emit('BoxCabinetSelectNoti', '0'));
   act(() => emit('BoxCabinetSelectNoti', '2'));
   expect(opened).toHaveBeenCalledWith('/RetrieveStyleView', { items: [expect.objectContaining({ ID: '100' })] });
+});
+
+test('a trade link that couldn’t be checked says so: without its owner, nothing can be retrieved', async () => {
+  service.before('OpenBox/TradeLinkAnalysis', () => reply(null));
+  renderScreen(<RetrieveStyleView />, { params: { items: [{ ID: '1' }] } });
+  fireEvent.press(screen.getByText(t('retrieve_method_account')));
+  fireEvent.press(screen.getByText(t('retrieve_method_trade_link')));
+  const field = screen.getByPlaceholderText(t('sy_pleaseinputtradeurl'));
+  fireEvent.changeText(field, 'https://steam.test/');
+  fireEvent(field, 'blur');
+  await screen.findByText(t('load_failed'));
 });

@@ -130,7 +130,7 @@ export default function RetrieveStyleView() {
             </View>
             {isChecked && found.latestFailure && (
               <AppText size="small" colour={orange} accessibilityLiveRegion="polite">
-                {found.latestFailure.message}
+                {found.latestFailure.message || t('load_failed')}
               </AppText>
             )}
             {owner && (
