@@ -11,6 +11,7 @@ import { queryClient } from '@/core/net/queryClient';
 import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { sendOffer } from '@/trade/orders/offer';
 import type { Payable } from '@/trade/payment/payable';
 import OrderRentDetail from './OrderRentDetail';
 
@@ -70,6 +71,15 @@ test('whoever opens the order later sends it by hand', async () => {
   act(() => reload());
   await wait(3000);
   expect(asked(SEND)).toEqual([]);
+});
+
+test('an offer that is on its way already isn’t sent again', async () => {
+  const order = rented(isToSend);
+  service.before('User/CheckSteamCookieNew', () => new Promise((resolve) => setTimeout(resolve, 2000, reply(true))));
+  void sendOffer(order.num, 'rent', true);
+  await open(order, { firstAction: 'send' });
+  await wait(5000);
+  expect(asked(SEND)).toEqual([{ OrderId: order.num }]);
 });
 
 test('a sublet item is sent on the new renter’s order', async () => {

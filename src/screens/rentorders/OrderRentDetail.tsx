@@ -100,7 +100,8 @@ function Loaded({ page, loaded, order, role }: LoadedProps) {
       isPayable: order.Status === LeaseState.unpaid && role === LeaseRole.renter,
       isDue: isOfferDue(order, role, now),
     },
-    () => void firstAction.run(),
+    // Somebody who has just signed the contract has the offer sent from there.
+    () => void (isUnderWay || firstAction.run()),
   );
 
   useHeader({ title: view.freeDays > 0 ? `${view.title} ${t('sale_days', { count: view.freeDays })}` : view.title });
