@@ -131,7 +131,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
     },
     checkTradable: async () => {
       const answer = await unlessLeft(
-        callApi(getIsTradable, { gameId: loaded.game, asserId: order.Asset?.AssetId ?? '' }),
+        callApi(getIsTradable, { gameId: loaded.game, asserId: order.Asset?.AssetId ?? order.AssetId ?? '' }),
       );
       ask(answer.Tradable ? 'goBackSure' : 'notTradable');
     },
