@@ -166,6 +166,8 @@ export interface KeptPayment {
   place: { title: string; page: StoredPage };
   /** The page of the order that it has made. */
   order?: StoredPage;
+  /** It is paid by the word of the payment app alone: the money may still be on its way. */
+  isUnconfirmed?: true;
   /** Earlier payments for the same that nobody can ask for. Until this one is paid, they may be all that was. */
   replaces?: readonly PaymentKey[];
   /** What it has ordered, if only a look at the user's orders has told. */

@@ -3,6 +3,7 @@ import { NavigationContext } from '@react-navigation/native';
 import type { Query, QueryKey } from '@tanstack/react-query';
 import { onTabMessage, tellTabs } from '@/platform/page';
 import type { Call } from '@/core/contract';
+import { pause } from '@/core/helpers/pause';
 import { Router } from '@/core/navigation/router';
 import type { Failure } from './callApi';
 import { connection } from './connection';
@@ -121,7 +122,7 @@ export function scrolledTo(queryKey: QueryKey, share: number): void {
 
 /** Where one server can't be reached, each response of another looks like the return of the connection: pauses between retries grow. */
 const PAUSES = { first: 5000, last: 60_000 };
-let pause = PAUSES.first;
+let retryPause = PAUSES.first;
 let retriedAt = 0;
 let retry: ReturnType<typeof setTimeout> | undefined;
 
@@ -129,14 +130,14 @@ let retry: ReturnType<typeof setTimeout> | undefined;
 connection.onReturn(() => {
   if (retry) return;
   const since = Date.now() - retriedAt;
-  pause = since > 2 * pause ? PAUSES.first : Math.min(2 * pause, PAUSES.last);
+  retryPause = since > 2 * retryPause ? PAUSES.first : Math.min(2 * retryPause, PAUSES.last);
   retry = setTimeout(
     () => {
       retry = undefined;
       retriedAt = Date.now();
       void load(({ state }) => !!(state.error as Failure | null)?.isUnreached);
     },
-    Math.max(0, pause - since),
+    Math.max(0, retryPause - since),
   );
 });
 
@@ -209,7 +210,13 @@ export function reloadAllTabs(only?: Call['affects']): void {
 }
 onTabMessage((only) => reload(only as Call['affects']));
 
-/** Money for the wallet is on its way, and nobody says when it is there: the screens load again until then. */
-export function reloadUntilRecharged(): void {
-  for (const seconds of MONEY_ARRIVES) setTimeout(() => reload(), seconds * 1000);
+/** Money is on its way, and nobody says when it is there: the screens load again until then. Resolves when the page has done so for the last time. */
+export async function reloadUntilPaid(): Promise<void> {
+  let after = 0;
+  for (const seconds of MONEY_ARRIVES) {
+    await pause((seconds - after) * 1000);
+    after = seconds;
+    reload();
+  }
+  return latestPageReload();
 }

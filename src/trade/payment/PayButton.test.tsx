@@ -8,9 +8,10 @@ import { overlay, page } from '@/core/navigation/routes';
 import { useApiQuery } from '@/core/net/queries';
 import { queryClient } from '@/core/net/queryClient';
 import { reloadFront } from '@/core/net/reload';
-import type { PaymentKey } from '@/core/store';
+import { stored, type PaymentKey } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { keepWaiting, beginPayment, settlePayment } from './followPayments';
+import { keepWaiting, beginPayment, leavePaymentApp, settlePayment } from './followPayments';
+import { PAID } from './paymentApp';
 import { PayButton } from './PayButton';
 
 const getOrder = read<void, string>('GET Test/Order');
@@ -25,6 +26,7 @@ function Order() {
 
 beforeEach(() => {
   jest.useFakeTimers();
+  stored.set('USERINFO', { UserId: '1' } as never);
   globalThis.fetch = (async () => {
     await new Promise((resolve) => setTimeout(resolve, 5000));
     return Response.json({ StatusCode: 0, StatusData: { ResultCode: 0, ResultMsg: '', ResultData: 'order' } });
@@ -38,6 +40,11 @@ afterEach(() => {
 test.each([
   ['has just been paid', (key: PaymentKey) => settlePayment(key, 'paid'), 0],
   ['may have been paid, which nobody has confirmed', keepWaiting, 30_000],
+  [
+    'is paid by the word of the payment app alone',
+    (key: PaymentKey) => void leavePaymentApp(key, { resultStatus: PAID, memo: '' }, true),
+    30_000,
+  ],
 ])(
   'the pay button of an order that %s doesn’t come back before the page has loaded again',
   async (_how, end, after) => {

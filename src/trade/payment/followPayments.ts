@@ -73,7 +73,10 @@ export async function leavePaymentApp(key: PaymentKey, result: PaymentResult, is
   const isPaid = saysPaid(result);
   if (saysUnpaid(result)) updatePayment(key, { state: 'unlikely' });
   else keepWaiting(key, isPaid ? 'reported' : 'silent');
-  if (isPaid && isTrusted && stored.get(key)?.user === session.owner) return settlePayment(key, 'paid');
+  if (isPaid && isTrusted && stored.get(key)?.user === session.owner) {
+    updatePayment(key, { isUnconfirmed: true });
+    return settlePayment(key, 'paid');
+  }
   await checkPayment(key);
   // It usually arrives within seconds.
   if (isPaid && stored.get(key)?.state === 'awaited') await nextChange(key, 5000);

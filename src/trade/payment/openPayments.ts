@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { pause } from '@/core/helpers/pause';
 import { session } from '@/core/login/session';
-import { latestPageReload, latestReload, reload } from '@/core/net/reload';
+import { reloadUntilPaid, latestPageReload, latestReload, reload } from '@/core/net/reload';
 import { isPaymentKey, stored, type KeptPayment, type PaymentKey } from '@/core/store';
 import { CashDeskType } from './cashDeskTypes';
 import type { Payable } from './payable';
@@ -101,11 +101,13 @@ const paidKeys = new Set<PaymentKey>();
 export const wasPaid = (key: PaymentKey): boolean => paidKeys.has(key);
 
 function showEnd(key: PaymentKey, ended: Ended): void {
-  if (ended.state === 'paid') paidKeys.add(key);
+  const isPaid = ended.state === 'paid';
+  if (isPaid) paidKeys.add(key);
   unseen.set(key, ended);
   reload();
   // A dialog above the page may tell of a success first. What isn't paid can soon be paid again: one request of many may hang for minutes.
-  const loaded = ended.state === 'paid' ? latestPageReload() : Promise.race([latestReload(), pause(15_000)]);
+  const seen = isPaid ? latestPageReload() : Promise.race([latestReload(), pause(15_000)]);
+  const loaded = ended.isUnconfirmed ? reloadUntilPaid() : seen;
   void loaded.then(() => {
     unseen.delete(key);
     listeners.forEach((listener) => listener());

@@ -5,7 +5,6 @@ import { t } from '@/core/i18n/texts';
 import { openAbove } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { showFailure } from '@/core/net/actions';
-import { reloadUntilRecharged } from '@/core/net/reload';
 import { report } from '@/core/report';
 import { getRemoveOtherPn } from '@/core/shareRecords';
 import { stored, type PaidOrders, type PaymentKey, type StoredPage } from '@/core/store';
@@ -154,13 +153,12 @@ export class Payment extends Desk {
 
   /** Opens the payment app. `isTrusted`: the payment is over when the app says that it is paid. */
   private async openApp(key: PaymentKey, order: string, isTrusted: boolean): Promise<void> {
-    const { isRecharge, unpaidText = 'pay_open', place } = this.business;
+    const { unpaidText = 'pay_open', place } = this.business;
     // It doesn't open for somebody who has left or stopped waiting, nor once earlier money has come.
     const opens = !this.isLeft && this.go('inApp');
     const result = opens ? await aliPay(order) : { resultStatus: CANCELLED, memo: '' };
     // Who has stopped waiting for it may be paying in another way by now.
     if (key !== this.key) return undefined;
-    if (isRecharge) reloadUntilRecharged();
     const asked = leavePaymentApp(key, result, isTrusted);
     if (!this.go('checking')) return undefined;
     // Who has cancelled knows it.
