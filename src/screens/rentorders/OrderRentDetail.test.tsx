@@ -179,6 +179,22 @@ test('an overdue lease is bought at what it costs by then, not when the question
   expect(Number(await askDue!())).toBeGreaterThan(Number(money));
 });
 
+test('the contract of a lease on credit opens after its payment, also when the server names no time to sign it', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const lease = rented(({ state }) => state === LeaseState.unpaid);
+  const visit = { world: service.world, user: me, language: '2', headers: {}, origin: '' };
+  service.before('Rent/QueryOrderDetail', () => reply(rentRecord({ ...lease, security: '301' }, visit)));
+  service.before('Rent/PayOrders', () => reply({ OrderId: '1', ActionParam: '' }));
+  service.before('Pay/QueryPayState', () => reply({ State: '支付成功' }));
+  service.before('Rent/QueryContractSignStatus', () => reply({ WaitSignRentBrokerageContract: true }));
+  stored.set('USERINFO', { UserId: me.id } as never);
+  await open(lease);
+  await press(t('order_alipay_free_deposit'), 3000);
+  const orderInfo = expect.objectContaining({ OrderId: lease.num });
+  expect(push).toHaveBeenCalledWith('/SignatureConfirmView', expect.objectContaining({ orderInfo }));
+  push.mockRestore();
+});
+
 test('once the time to pay is over, the page no longer asks for it, however late the server is', async () => {
   const lease = rented(({ state }) => state === LeaseState.unpaid);
   lease.until = Date.now() + 3000;

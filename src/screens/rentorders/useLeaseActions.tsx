@@ -145,7 +145,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
   /** The payment app confirms the renter's credit. Then the contract is signed, or the Steam offer goes out. */
   const payByCredit = async () => {
     const { isPaid, signWithin } = await unlessLeft(payOnCredit(OrderId, order.DepositsType));
-    if (isPaid && signWithin)
+    if (signWithin !== undefined)
       return void Router.push('/SignatureConfirmView', { orderInfo: order, expireTime: signWithin });
     const waiting = isPaid ? await callApi(getOrdersToSend, undefined, { quiet: true }).catch(() => []) : [];
     if (waiting?.some((each) => sameId(each.OrderId, OrderId))) return send();
