@@ -1,5 +1,5 @@
 import { createContext, use, type ReactNode } from 'react';
-import { ActivityIndicator, StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { ActivityIndicator, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { gradient } from '@/components/layout/GradientView';
@@ -86,12 +86,11 @@ export function Button({
         {title}
         {children}
       </AppText>
+      {/* A disabled `Pressable` leaves its taps to the card around it: an impatient one would open that, and end what the button does. */}
       {isBusy && (
-        <ActivityIndicator
-          size="small"
-          color={isMain ? CommonWhite : colours.ThemeColor}
-          style={StyleSheet.absoluteFill}
-        />
+        <View onStartShouldSetResponder={() => true} style={[StyleSheet.absoluteFill, { justifyContent: 'center' }]}>
+          <ActivityIndicator size="small" color={isMain ? CommonWhite : colours.ThemeColor} />
+        </View>
       )}
     </Touchable>
   );

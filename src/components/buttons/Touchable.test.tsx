@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { AccessibilityInfo } from 'react-native';
+import { AccessibilityInfo, ActivityIndicator } from 'react-native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AppText } from '@/components/text/AppText';
 import { List } from '@/platform/list';
 import { renderScreen } from '@/testing/renderScreen';
+import { Button } from './Button';
 import { atRest, Touchable } from './Touchable';
 
 test('for VoiceOver, a card offers the buttons in it as its actions', () => {
@@ -29,6 +30,19 @@ test('for VoiceOver, a card offers the buttons in it as its actions', () => {
   expect(pressed.mock.calls).toEqual([['cancel']]);
   screen.rerender(card(true));
   expect(actions()).toEqual(['pay']);
+});
+
+test('an impatient tap on a busy button doesn’t open the card around it', () => {
+  renderScreen(
+    <Touchable label="order" onPress={jest.fn()}>
+      <Button title="pay" isBusy />
+    </Touchable>,
+  );
+  // As on a phone: a tap goes to the first view, from the innermost on, that takes it.
+  let view = screen.UNSAFE_getByType(ActivityIndicator).parent;
+  while (view && !(typeof view.type === 'string' && view.props.onStartShouldSetResponder?.())) view = view.parent;
+  expect(view).toBeTruthy();
+  expect(view).not.toBe(screen.getByLabelText('order'));
 });
 
 const accepted = jest.fn();
