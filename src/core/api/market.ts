@@ -423,7 +423,7 @@ export interface SKUListQuery extends ListingQuery {
 export interface SKURentQuery extends ListingQuery {
   IsFirst?: boolean;
   /** -1 any, 0 at once, else so many days. */
-  MaxDeliveryDay?: number | string;
+  MaxDeliveryDay?: number;
 }
 
 export interface TransferListQuery extends ListingQuery {

@@ -29,7 +29,7 @@ test.each<[string, Partial<PropertyFilterConditions>, object]>([
   ['"no limit" is no condition', { alias: 0, tradeProtect: 0, compensateWay: 0 }, {}],
   ['compensation by deposit', { compensateWay: 2 }, { ClaimType: 1 }],
   ['for rent at once', { tradeTypeIndex: 1, maxDeliveryDay: -1 }, { MaxDeliveryDay: 0 }],
-  ['a typed wait', { tradeTypeIndex: 2, maxDeliveryDay: -1, inputDeliveryDay: '0' }, { MaxDeliveryDay: '0' }],
+  ['a typed wait', { tradeTypeIndex: 2, maxDeliveryDay: -1, inputDeliveryDay: '0' }, { MaxDeliveryDay: 0 }],
   ['a preset wait', { tradeTypeIndex: 2, maxDeliveryDay: 7 }, { MaxDeliveryDay: 7 }],
   ['a typed cool-down', { inputCDTime: '6' }, { EndCDTime: '6' }],
 ])('the query says: %s', (_name, chosen, expected) =>

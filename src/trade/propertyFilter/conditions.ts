@@ -115,7 +115,7 @@ const fraction = (percent: string) => (percent === '' ? undefined : divide(perce
 export function propertyFields(chosen: PropertyFilterConditions): Fields {
   const { tradeTypeIndex, maxDeliveryDay, inputDeliveryDay, pendantType, alias, tradeProtect, compensateWay } = chosen;
   const stickers = chosen.stickers.filter(isPicked);
-  const waits = inputDeliveryDay || (maxDeliveryDay === -1 ? undefined : maxDeliveryDay);
+  const waits = inputDeliveryDay ? Number(inputDeliveryDay) : maxDeliveryDay === -1 ? undefined : maxDeliveryDay;
   const fields: Fields = {
     StartPice: chosen.startPrice || undefined,
     EndPice: chosen.endPrice || undefined,
