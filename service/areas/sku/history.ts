@@ -88,11 +88,12 @@ function curve(PriceType: number, today: number, seed: string, from: string, to:
 serveSignedIn(getSaleCurves, ({ goodsId, startDate, endDate, style }, { world }) => {
   const type = world.itemType(goodsId);
   if (!type) return [];
-  const worth = phases.find(({ label }) => label[0] === style)?.worth ?? 1;
+  const phase = phases.find(({ label }) => label.some((name) => name === style));
+  const worth = phase?.worth ?? 1;
   // The best price comes first. Who wants a ruby doesn't pay as much for the other styles.
   const wanted = requestsOf(world)
     .get(type)
-    ?.find(({ phase }) => !style || !phase || phase.label[0] === style);
+    ?.find((request) => !style || !request.phase || request.phase.label === phase?.label);
   const line = (kind: number, today: number) =>
     curve(kind, today, `${type.id} ${style ?? ''} ${kind}`, startDate, endDate);
   return [
