@@ -112,8 +112,11 @@ test('a student applies with code, place and face, and applies again without ano
   renderScreen(<StudentAuth />);
   await screen.findByText('no');
   fireEvent.press(screen.getByRole('button', { name: t('student_verify_again') }));
+  // The new state doesn't load.
+  service.before(getStudentCertificate.path, () => new Promise(() => undefined));
   await apply('DEF');
   await waitFor(() => expect(service.count(certifyStudent.path)).toBe(2));
   await screen.findByText(t('yanzhengzhong'));
   expect(mockPass).toHaveBeenCalledTimes(1);
+  service.before(getStudentCertificate.path, undefined);
 });

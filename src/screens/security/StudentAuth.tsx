@@ -22,7 +22,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
-import { useApiQuery } from '@/core/net/queries';
+import { editResponse, useApiQuery } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -52,6 +52,8 @@ export default function StudentAuth() {
   const sent = () => {
     setNew(false);
     setRefused(false);
+    // Until the new state has loaded, that of the last application would show.
+    editResponse(getStudentCertificate, undefined, () => ({ State: 0 }));
     void result.refresh();
   };
   const query = certified.failure ? certified : result;
