@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
+import { getCertificate } from '@/core/api/verification';
 import { stored } from '@/core/store';
 import { ThisRoute } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
@@ -64,4 +65,18 @@ test('the form of another level, which opens over the last one, is another appli
   expect(service.seen.findLast(({ path }) => path === 'IntegrityPay/IntegrityEnableApply')!.sent).not.toHaveProperty(
     'Id',
   );
+});
+
+test('whoever submits while their certificate hasn’t loaded loads it again, and can submit then', async () => {
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  service.before('SteamUser/QuerySteamAccountList', () => reply([{ SteamId: '1', SteamCookies: 'held' }]));
+  service.before('IntegrityPay/CheckFaceCert', () => reply(true));
+  service.before(getCertificate.path, () => reply(null, 500, 'busy'));
+  renderScreen(<ApplyIntegrityPassage />, { params: { level: 1 } });
+  fireEvent.changeText(await screen.findByPlaceholderText(/承诺/), '本人承诺以上信息真实有效，并愿意承担相应责任');
+  fireEvent.press(screen.getByRole('checkbox'));
+  await screen.findByText(/重试/);
+  service.before(getCertificate.path, undefined);
+  fireEvent.press(screen.getByRole('button', { name: '提交' }));
+  await waitFor(() => expect(screen.queryByText(/重试/)).toBeNull());
 });

@@ -66,7 +66,11 @@ export function useApplicant() {
     certificate,
     /** The certificate, if there is one. */
     known: isKnown ? info : undefined,
-    askForName: () => setDeclined(undefined),
+    /** Opens the dialog that leads to the certification, or loads the certificate again where that has failed. */
+    askForName: async () => {
+      setDeclined(undefined);
+      if (!info) await certificate.refresh();
+    },
     needFace,
     dialogs,
   };
