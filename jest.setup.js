@@ -24,11 +24,12 @@ jest.mock('expo-notifications', () => ({
 jest.mock('react-native-webview', () => ({
   /** A page that has loaded. */
   WebView({ onLoadEnd }) {
-    require('react').useEffect(() => onLoadEnd?.(), [onLoadEnd]);
-    return null;
+    const { createElement, useEffect } = require('react');
+    useEffect(() => onLoadEnd?.(), [onLoadEnd]);
+    return createElement('WebView');
   },
 }));
-jest.mock('react-native-pdf', () => () => null);
+jest.mock('react-native-pdf', () => 'Pdf');
 jest.mock('expo-video', () => ({}));
 jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);

@@ -214,6 +214,8 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
       await open(name, responses[kind]);
       expect(reports).toEqual([]);
       if (!given[name]!.isWaiting && findSpinners().length) throw new Error(`${name} goes on waiting`);
+      if (!findVisible((_, type) => /^(Text|TextInput|WebView|Pdf)$/.test(type)).length)
+        throw new Error(`${name} is blank`);
       await leave(name);
     },
   );
