@@ -29,7 +29,7 @@ import { Desk } from './Desk';
 import { offersToSend, pageAfter, pageOf } from './exits';
 import { questionFor, next } from './machine';
 import { hasReceiver, listOf, type Choice, type Tap } from './payRequests';
-import { isChanged, needsNoApp, send } from './send';
+import { isChanged, mayPayAtOnce, send } from './send';
 
 /**
  * A payment at the cash desk, from the tap on the pay button to its end: `pay`, `run`, `openApp`. `followPayments.ts` follows the money, and
@@ -77,7 +77,7 @@ export class Payment extends Desk {
   private begin(tap: Tap): PaymentKey {
     const { params, paid } = this;
     const { place, confirmedBy } = this.business;
-    const awaitsApp = !needsNoApp(tap);
+    const awaitsApp = !mayPayAtOnce(tap);
     // The listings stand for their orders until those are known.
     const offers = offersToSend(params, paid.buys ?? [], []);
     const known = { place, confirmedBy, offers, awaitsApp };
@@ -114,12 +114,11 @@ export class Payment extends Desk {
     // Its user had left, and has paid for the same in another way.
     if (!stored.get(key)) return undefined;
     if (!made) {
-      // It may have done what it was for.
-      if (needsNoApp(tap)) keepWaiting(key);
-      else forgetPayment(key);
       // Who has stopped waiting has read it.
       if (this.state === 'sending') this.stopWaiting();
-      if (!needsNoApp(tap) && this.go('sheet')) this.tell('unpaid');
+      if (mayPayAtOnce(tap)) return keepWaiting(key);
+      forgetPayment(key);
+      if (this.go('sheet')) this.tell('unpaid');
       return undefined;
     }
     if ('error' in made) {
@@ -255,19 +254,21 @@ export class Payment extends Desk {
     if (this.state === 'checking') goOn(given);
   }
 
-  /** Offered after a long wait. The payment itself goes on, and a request under way tells its end itself. */
+  /** Offered after a long wait. The payment itself goes on. */
   stopWaiting = (): void => {
     const { key, state } = this;
     const isSending = state === 'sending';
-    // Then nothing can have been paid: the payment app hasn't opened.
-    const isUnpaid = state === 'preparing' || (isSending && !needsNoApp(this.tap!));
-    if (!isSending && !isUnpaid) keepWaiting(key);
-    if (!isUnpaid) return this.showQuestion();
-    if (!this.go('sheet')) return undefined;
-    ToastUtil.showLongText(t('pay_unreached', { place: t(this.business.place.title) }));
-    if (isSending) return this.close(pageAfter(this.params, 'unpaid', this.orderIds));
-    forgetPayment(key);
-    return this.end('unpaid');
+    if (state === 'preparing' || (isSending && !mayPayAtOnce(this.tap!))) {
+      // Nothing is paid yet: the payment app hasn't opened.
+      if (!this.go('sheet')) return undefined;
+      ToastUtil.showLongText(t('pay_unreached', { place: t(this.business.place.title) }));
+      // `run` tells the opener how the request has ended.
+      if (isSending) return this.close(pageAfter(this.params, 'unpaid', this.orderIds));
+      forgetPayment(key);
+      return this.end('unpaid');
+    }
+    if (!isSending) keepWaiting(key);
+    return this.showQuestion();
   };
 
   /** "I have paid." Then the money is on its way, unless the order has run out. */

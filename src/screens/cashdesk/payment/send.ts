@@ -13,7 +13,7 @@ import { bodyOf, listOf, type Tap } from './payRequests';
 export const isChanged = (error: unknown): error is Failure => error instanceof Failure && error.is(300201);
 
 /** Whether the request alone may pay: from the balance, or since nothing is due. Otherwise nothing is paid before the payment app opens. */
-export const needsNoApp = ({ way, due, params }: Tap): boolean =>
+export const mayPayAtOnce = ({ way, due, params }: Tap): boolean =>
   way === PayType.balance || !!businessOf(params).mayBeFree || compareMoney(due, 0) === 0;
 
 /** For a purchase: the listings whose orders tell whether it is paid. */
@@ -48,6 +48,6 @@ export async function send(tap: Tap) {
   // Only a supply may have failed for each of its items.
   if (created?.length === 0 && !response.FailCount) return undefined;
   const payOrderId = String((request.payment ? request.payment(response) : response.OrderId) || '');
-  const isPaid = tap.way === PayType.balance || (needsNoApp(tap) && !response.ActionParam);
+  const isPaid = tap.way === PayType.balance || (mayPayAtOnce(tap) && !response.ActionParam);
   return { orderIds: created ?? orderIds, payOrderId, isPaid, response };
 }
