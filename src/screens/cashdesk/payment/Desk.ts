@@ -9,7 +9,7 @@ import type { CashDeskParams } from '@/trade/payment/payable';
 import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import type { PaymentAnswer } from '../api';
 import { businessOf, type Business, type Outcome } from './businesses';
-import { closedWith, leave, pageAfter } from './exits';
+import { closedWith, pageAfter } from './exits';
 import { next, type Shown, type State } from './machine';
 import { listOf } from './payRequests';
 import type { Place } from './places';
@@ -28,10 +28,10 @@ export class Desk {
   protected key: PaymentKey = 'Payment-';
   protected response: PaymentAnswer = {};
   /** The screen has closed. */
-  protected isLeft = false;
-  private leaveScreen = () => undefined as void;
-  protected readonly left = new Promise<void>((resolve) => {
-    this.leaveScreen = () => resolve(void (this.isLeft = true));
+  protected isClosed = false;
+  protected noteClosed = () => undefined as void;
+  protected readonly closed = new Promise<void>((resolve) => {
+    this.noteClosed = () => resolve(void (this.isClosed = true));
   });
   private readonly login = session.login;
   private closing: string[] = [];
@@ -67,10 +67,10 @@ export class Desk {
     this.state = state;
     if (this.login !== session.login) return false;
     const { isSheet = this.shown.isSheet, overlay, toast } = row;
-    if (!this.isLeft) this.show({ isSheet, overlay });
+    if (!this.isClosed) this.show({ isSheet, overlay });
     else if (toast) {
       ToastUtil.showLongText(t(toast, { place: t(this.placeOf(overlay).title) }));
-      this.drop();
+      if (this.isUnsure) this.tell('unsure');
     }
     return true;
   }
@@ -95,7 +95,7 @@ export class Desk {
   /** Notes which screens close with the desk. If it has closed already, so do they. */
   protected closeOthers(outcome: Outcome): void {
     this.closing = [...new Set([...this.closing, ...closedWith(this.params, outcome)])];
-    if (this.isLeft) Router.close(...this.closing);
+    if (this.isClosed) Router.close(...this.closing);
   }
 
   /** Tells the opener, and whoever else it concerns. */
@@ -116,23 +116,26 @@ export class Desk {
 
   protected close(page?: StoredPage): void {
     this.show({ isSheet: false });
-    if (this.isLeft) return;
-    this.leaveScreen();
-    leave(this.deskKey, this.closing, page);
+    if (this.isClosed) return;
+    this.noteClosed();
+    // Who has gone on to another screen stays there.
+    const isInFront = Router.getCurrentKey() === this.deskKey;
+    Router.close(this.deskKey, ...this.closing);
+    if (page && isInFront) Router.navigate(...(page as [never, never]));
   }
 
-  /** Ends a dialog that nobody answers any more. */
-  private drop(): void {
-    if (this.state === 'unsure' || this.state === 'unanswered') this.tell('unsure');
+  /** The money may be on its way, and a dialog says so. */
+  private get isUnsure(): boolean {
+    return this.state === 'unsure' || this.state === 'unanswered';
   }
 
   /** The screen has closed in another way than by its own buttons, such as the browser's back button. */
   abandon = (...own: string[]): void => {
-    if (this.isLeft) return;
-    if (this.state === 'unsure' || this.state === 'unanswered') this.closeOthers('unsure');
-    this.leaveScreen();
+    if (this.isClosed) return;
+    if (this.isUnsure) this.closeOthers('unsure');
+    this.noteClosed();
     Router.close(...own, ...this.closing);
-    this.drop();
+    if (this.isUnsure) this.tell('unsure');
   };
 
   /** Closes the desk, whatever it is doing. What is under way still tells its end. */

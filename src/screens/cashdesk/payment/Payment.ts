@@ -45,8 +45,8 @@ export class Payment extends Desk {
 
   /** The pay button. Does nothing while something else is under way. */
   pay = async (chosen: Choice): Promise<void> => {
-    const { params, orderIds, paid, state, isLeft } = this;
-    if (state !== 'sheet' || isLeft) return undefined;
+    const { params, orderIds, paid, state, isClosed } = this;
+    if (state !== 'sheet' || isClosed) return undefined;
     if (isBeingPaid(paid)) return ToastUtil.showText(t('payment_running'));
     const tap = (this.tap = { ...chosen, params, orderIds });
     const { missing } = requestOf(params, orderIds);
@@ -83,7 +83,7 @@ export class Payment extends Desk {
     const known = { place, confirmedBy, offers, awaitsApp };
     const key: PaymentKey = (this.key = beginPayment(paid, known, (...news) => this.onPaymentChange(key, ...news)));
     // Nothing is paid before the payment app opens, which it doesn't for somebody who has left.
-    if (awaitsApp) void this.left.then(() => stored.get(key)?.awaitsApp && updatePayment(key, { state: 'unlikely' }));
+    if (awaitsApp) void this.closed.then(() => stored.get(key)?.awaitsApp && updatePayment(key, { state: 'unlikely' }));
     return key;
   }
 
@@ -154,7 +154,7 @@ export class Payment extends Desk {
   private async openApp(key: PaymentKey, order: string, isTrusted: boolean): Promise<void> {
     const { unpaidText = 'pay_open', place } = this.business;
     // It doesn't open for somebody who has left or stopped waiting, nor once earlier money has come.
-    const opens = !this.isLeft && this.go('inApp');
+    const opens = !this.isClosed && this.go('inApp');
     const result = opens ? await aliPay(order) : { resultStatus: CANCELLED, memo: '' };
     // Who has stopped waiting for it may be paying in another way by now.
     if (key !== this.key) return undefined;
@@ -195,7 +195,7 @@ export class Payment extends Desk {
   /** What the desk is for was sold, or costs something else by now. */
   private closeAsChanged(errorMsg: string): void {
     this.closeOthers('gone');
-    if (this.params.isFromOrder && !this.isLeft) return this.close(['/OrderPayfail', { errorMsg }]);
+    if (this.params.isFromOrder && !this.isClosed) return this.close(['/OrderPayfail', { errorMsg }]);
     this.close();
     return ToastUtil.showText(errorMsg);
   }
@@ -206,19 +206,19 @@ export class Payment extends Desk {
     news: 'late' | 'paid' | 'failed',
     { orderIds, offers }: PaymentNews = {},
   ): boolean {
-    const { isLeft } = this;
+    const { isClosed } = this;
     if (key !== this.key && news !== 'paid') return false;
     if (news === 'late') {
-      if (this.state === 'unsure' && !isLeft) this.showQuestion();
+      if (this.state === 'unsure' && !isClosed) this.showQuestion();
       return true;
     }
     if (!next(this.state, news)) return false;
     this.go(news);
     if (orderIds) this.keepOrders(orderIds);
-    if (isLeft) this.tell(news === 'paid' ? 'paid' : 'unpaid');
+    if (isClosed) this.tell(news === 'paid' ? 'paid' : 'unpaid');
     else if (news === 'paid') this.showSuccess(offers);
     else if (!this.asksUser) this.end('unpaid', t('pay_failed'));
-    return !isLeft;
+    return !isClosed;
   }
 
   private showSuccess(offers?: PaidOrders): void {
@@ -226,9 +226,9 @@ export class Payment extends Desk {
     if (!offers) return this.end('paid', successText === null ? '' : t(successText ?? 'sy_pay_success'));
     this.closeOthers('paid');
     // Who leaves reads it at once: later, it would seem to be about the next desk.
-    void briefly(Promise.race([sendOffersOf(offers, this.left), this.left])).then((success) => {
+    void briefly(Promise.race([sendOffersOf(offers, this.closed), this.closed])).then((success) => {
       if (!this.go('told')) return undefined;
-      if (success?.buyerSends && !this.isLeft && !stored.get('noMoreRemindersAutoSendOffer'))
+      if (success?.buyerSends && !this.isClosed && !stored.get('noMoreRemindersAutoSendOffer'))
         return this.show({ isSheet: false, success });
       ToastUtil.showLongText(t(successText ?? (success?.sellerSends ? acceptText : 'sy_pay_success')));
       return this.sureClick();
@@ -313,7 +313,7 @@ export class Payment extends Desk {
     const order = pageOf(this.params, this.orderIds);
     const bought = order ? Promise.resolve([]) : findBought(listOf(this.params.goodsNums));
     return this.ask(bought, (orders = []) => {
-      const isHere = !this.isLeft;
+      const isHere = !this.isClosed;
       this.end('unsure');
       if (isHere) openAbove(order ?? pageOfOwn(orders) ?? this.business.place.page);
     });
@@ -337,7 +337,7 @@ export class Payment extends Desk {
       const isPaid = stored.get(ended)?.state === 'paid';
       // One of this desk shows its success instead.
       setTimeout(() => {
-        if (this.isLeft || !(this.state === 'earlier' || (this.state === 'sheet' && isPaid))) return;
+        if (this.isClosed || !(this.state === 'earlier' || (this.state === 'sheet' && isPaid))) return;
         this.close();
         // The browser tab that has paid tells it only there.
         if (isElsewhere) ToastUtil.showLongText(t(isPaid ? 'sy_pay_success' : 'pay_failed'));
@@ -348,12 +348,12 @@ export class Payment extends Desk {
   /** The balance is too small by `lacking`. After the recharge, the desk opens again with all that was chosen. */
   goToRecharge = ({ receiver, voucher }: Choice, lacking: string): void => {
     // The balance was looked up before: meanwhile, the money of an earlier visit to the payment app may have come.
-    if (this.state !== 'sheet' || this.isLeft) return;
+    if (this.state !== 'sheet' || this.isClosed) return;
     const { params, orderIds, money, paid } = this;
     const earlier = findSame(paid, 'awaited', 'late', 'unlikely');
     const payment = { ...params, orderIds, money, receiver, couponId: voucher?.ID, earlier };
     // Its opener stays for it.
-    this.isLeft = true;
+    this.noteClosed();
     Router.replace('/Recharge', { type: 0, payment, userCustomMoney: lacking });
   };
 }

@@ -1,5 +1,4 @@
 import type { PaidOrders, StoredPage } from '@/core/store';
-import { Router } from '@/core/navigation/router';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/payable';
 import type { End } from '@/trade/payment/usePaymentEnd';
@@ -39,11 +38,4 @@ export function offersToSend(
   const tradeType = businessOf(params).offers?.(params);
   if (tradeType === undefined || !orderIds.length || params.isFromOrder) return undefined;
   return { orderIds: [...orderIds], tradeType, isBatch: isBatch(params), goodsImg: params.goodsImg, sellerSends };
-}
-
-/** Closes the desk, and what closes with it. `page` only opens for somebody who is still there. */
-export function leave(deskKey: string, others: readonly string[], page?: StoredPage): void {
-  const isInFront = Router.getCurrentKey() === deskKey;
-  Router.close(deskKey, ...others);
-  if (page && isInFront) Router.navigate(...(page as [never, never]));
 }
