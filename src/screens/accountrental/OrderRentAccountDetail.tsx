@@ -200,7 +200,7 @@ function OrderRentAccountDetailStateView({ order }: { order: RentAccountOrder })
           <Button key={title} title={title} isMain={false} height={36} onPress={open} />
         ))}
         <PayButton
-          paid={{ goodsNums: [GoodsInfo.GoodsId] }}
+          purpose={{ goodsNums: [GoodsInfo.GoodsId] }}
           title={t('renewal_of_lease')}
           isMain={false}
           height={36}

@@ -58,7 +58,7 @@ export default function PenaltyPage() {
       bottom={
         <BottomBar>
           <PayButton
-            paid={{ type: CashDeskType.penalty }}
+            purpose={{ type: CashDeskType.penalty }}
             title={`${t('repay')} ${money(data.NeedPayMoney)}`}
             isBusy={pay.isBusy}
             isDisabled={!(data.NeedPayMoney > 0)}

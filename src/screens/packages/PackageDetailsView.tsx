@@ -246,7 +246,7 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
           />
         ) : (
           <PayButton
-            paid={{ goodsNums: [GoodsNum] }}
+            purpose={{ goodsNums: [GoodsNum] }}
             title={t('buy')}
             height={40}
             isBusy={gotoCashPay.isBusy || own.isLoading}

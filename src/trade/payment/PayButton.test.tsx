@@ -15,13 +15,13 @@ import { PAID } from './paymentApp';
 import { PayButton } from './PayButton';
 
 const getOrder = read<void, string>('GET Test/Order');
-const paid = { orderIds: ['1'] };
+const purpose = { orderIds: ['1'] };
 const place = { title: 'wallet_title', page: ['/MyWallet'] } as const;
 const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
 function Order() {
   useApiQuery(getOrder, undefined);
-  return <PayButton paid={paid} title="Pay" onPress={() => undefined} />;
+  return <PayButton purpose={purpose} title="Pay" onPress={() => undefined} />;
 }
 
 beforeEach(() => {
@@ -51,7 +51,7 @@ test.each([
     renderScreen(<Order />);
     await wait(5500);
     expect(screen.getByText('Pay')).toBeTruthy();
-    const key = beginPayment(paid, { place }, () => true);
+    const key = beginPayment(purpose, { place }, () => true);
     await wait(100);
     act(() => end(key));
     await wait(after + 5000);
@@ -80,7 +80,7 @@ test('nor does it when a sheet above the page tells of the payment, and closes',
     </QueryClientProvider>,
   );
   await wait(5500);
-  const key = beginPayment(paid, { place }, () => true);
+  const key = beginPayment(purpose, { place }, () => true);
   await wait(100);
   act(() => {
     settlePayment(key, 'paid');

@@ -15,7 +15,7 @@ import { isPaymentKey, stored, type KeptPayment, type PaymentKey } from '@/core/
 import { ToastUtil } from '@/core/ToastUtil';
 import { findOwnOrders, pageOfOwn, sentBySeller } from '@/trade/orders/ownOrder';
 import { sendOffersOf } from './offers';
-import { allPayments, describe, hasEnded, isPurse, updatePayment, type Paid } from './openPayments';
+import { allPayments, describe, hasEnded, isPurse, updatePayment, type Purpose } from './openPayments';
 import { saysPaid, saysUnpaid, type PaymentResult } from './paymentApp';
 
 /*
@@ -32,7 +32,7 @@ const callbacks = new Map<PaymentKey, OnChange>();
 
 /** Something is being paid from now on. `onChange` outlives its screen. */
 export function beginPayment(
-  paid: Paid,
+  purpose: Purpose,
   known: Pick<KeptPayment, 'place'> & Partial<KeptPayment>,
   onChange: OnChange,
 ): PaymentKey {
@@ -40,7 +40,7 @@ export function beginPayment(
   callbacks.set(key, onChange);
   followed.add(key);
   inOneTab(key, () => follow(key));
-  stored.set(key, { ...describe(paid), state: 'awaited', since: Date.now(), payOrderId: '', ...known });
+  stored.set(key, { ...describe(purpose), state: 'awaited', since: Date.now(), payOrderId: '', ...known });
   return key;
 }
 

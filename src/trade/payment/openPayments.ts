@@ -12,7 +12,7 @@ import type { Payable } from './payable';
  */
 
 /** What a payment is for. Ids say it alone; what has none needs its type, and the request's body. */
-export interface Paid extends Pick<KeptPayment, 'buys'> {
+export interface Purpose extends Pick<KeptPayment, 'buys'> {
   type?: CashDeskType;
   orderIds?: readonly string[];
   goodsNums?: readonly string[];
@@ -22,7 +22,7 @@ export interface Paid extends Pick<KeptPayment, 'buys'> {
   isRest?: boolean;
 }
 /** The same for a page, which may forget the body: nothing would be found then. */
-export type PaidOnPage = Paid &
+export type PurposeOnPage = Purpose &
   (
     | { type?: Exclude<CashDeskType, Extract<Payable, { body: unknown }>['type']> }
     | { body: unknown }
@@ -36,7 +36,7 @@ export const hasEnded = (kept: KeptPayment): kept is Ended => kept.state === 'pa
 /** Recharges are for a purse, whatever the amount is, and whatever needs it. */
 export const isPurse = (thing: string): boolean => thing === 'balance' || thing === 'fund';
 
-function thingsOf({ type, orderIds = [], goodsNums = [], alias = '', body = null, authInfo }: Paid): string[] {
+function thingsOf({ type, orderIds = [], goodsNums = [], alias = '', body = null, authInfo }: Purpose): string[] {
   if (authInfo) return ['identity'];
   if (type !== undefined && type <= 0) return [type === CashDeskType.recharge ? 'balance' : 'fund'];
   // One response may have a number where the next has the same as a text.
@@ -54,43 +54,43 @@ const extras = new Set<CashDeskType | undefined>([
   CashDeskType.furnaceTopUp,
 ]);
 /** The deposit and the rest of a pre-sale have the same type. */
-const extraOf = ({ type, isRest }: Paid) => (extras.has(type) || isRest ? type : undefined);
+const extraOf = ({ type, isRest }: Purpose) => (extras.has(type) || isRest ? type : undefined);
 
 /** What a new record says of its payment. */
-export const describe = (paid: Paid): Pick<KeptPayment, 'user' | 'things' | 'extra' | 'buys'> => ({
+export const describe = (purpose: Purpose): Pick<KeptPayment, 'user' | 'things' | 'extra' | 'buys'> => ({
   user: session.owner ?? '',
-  things: thingsOf(paid),
-  extra: extraOf(paid),
-  buys: paid.buys,
+  things: thingsOf(purpose),
+  extra: extraOf(purpose),
+  buys: purpose.buys,
 });
 
-const isFor = ({ user, things }: KeptPayment, paid: Paid): boolean =>
-  user === (session.owner ?? '') && thingsOf(paid).some((thing) => things.includes(thing));
+const isFor = ({ user, things }: KeptPayment, purpose: Purpose): boolean =>
+  user === (session.owner ?? '') && thingsOf(purpose).some((thing) => things.includes(thing));
 
 let keys: PaymentKey[] | undefined;
 export const allPayments = (): readonly PaymentKey[] => (keys ??= stored.keys().filter(isPaymentKey));
 
-/** The user's payments for something, in one of these states. */
-export const findPayments = (paid: Paid, ...states: State[]): PaymentKey[] =>
+/** The user's payments that concern any of it, in one of these states: for a lease, its rent and its renewals alike. */
+export const findPayments = (purpose: Purpose, ...states: State[]): PaymentKey[] =>
   allPayments().filter((key) => {
     // Other listeners may hear of its removal first.
     const kept = stored.get(key);
-    return !!kept && states.includes(kept.state) && isFor(kept, paid);
+    return !!kept && states.includes(kept.state) && isFor(kept, purpose);
   });
 
-/** The same, without those that have paid something else for it: the rent, when it is about a renewal. */
-export const findEarlier = (paid: Paid, ...states: State[]): PaymentKey[] =>
-  findPayments(paid, ...states).filter((key) => stored.get(key)!.extra === extraOf(paid));
+/** Those that pay some of the same: a renewal doesn't pay the rent. */
+export const findOverlaps = (purpose: Purpose, ...states: State[]): PaymentKey[] =>
+  findPayments(purpose, ...states).filter((key) => stored.get(key)!.extra === extraOf(purpose));
 
-/** Those that are for all of it. An offer for a listing doesn't buy it, and one of several listings isn't the others. */
-export const findSame = (paid: Paid, ...states: State[]): PaymentKey[] =>
-  findEarlier(paid, ...states).filter((key) => {
+/** Those that pay all of it. An offer for a listing doesn't buy it, and one of several listings isn't the others. */
+export const findSame = (purpose: Purpose, ...states: State[]): PaymentKey[] =>
+  findOverlaps(purpose, ...states).filter((key) => {
     const { things, buys } = stored.get(key)!;
-    return !buys === !paid.buys && thingsOf(paid).every((thing) => things.includes(thing));
+    return !buys === !purpose.buys && thingsOf(purpose).every((thing) => things.includes(thing));
   });
 
 /** Whether something is being paid, or is likely to have been: nobody should be asked to pay it again. */
-export const isBeingPaid = (paid: Paid): boolean => findPayments(paid, 'awaited').length > 0;
+export const isBeingPaid = (purpose: Purpose): boolean => findPayments(purpose, 'awaited').length > 0;
 
 /** Payments that have ended, until the pages of this tab have loaded again: what they show offers to pay once more. */
 const unseen = new Map<PaymentKey, Ended>();
@@ -131,9 +131,10 @@ function listen(listener: () => void): () => void {
 }
 
 /** Whether a page says that something is being paid, in place of the button for it. */
-export const showsAsBeingPaid = (paid: Paid): boolean =>
-  isBeingPaid(paid) || [...unseen.values()].some((ended) => isFor(ended, paid));
-export const useIsBeingPaid = (paid: PaidOnPage): boolean => useSyncExternalStore(listen, () => showsAsBeingPaid(paid));
+export const showsAsBeingPaid = (purpose: Purpose): boolean =>
+  isBeingPaid(purpose) || [...unseen.values()].some((ended) => isFor(ended, purpose));
+export const useIsBeingPaid = (purpose: PurposeOnPage): boolean =>
+  useSyncExternalStore(listen, () => showsAsBeingPaid(purpose));
 
 /** Changes what is known of a payment, unless it has ended or was forgotten meanwhile. */
 export function updatePayment(key: PaymentKey, news: Partial<KeptPayment>): void {
@@ -143,5 +144,5 @@ export function updatePayment(key: PaymentKey, news: Partial<KeptPayment>): void
 }
 
 /** What it is for exists now. The form that has created it stays known, too: another browser tab may show the same. */
-export const addThings = (key: PaymentKey, paid: Paid): void =>
-  updatePayment(key, { things: [...new Set([...(stored.get(key)?.things ?? []), ...thingsOf(paid)])] });
+export const addThings = (key: PaymentKey, purpose: Purpose): void =>
+  updatePayment(key, { things: [...new Set([...(stored.get(key)?.things ?? []), ...thingsOf(purpose)])] });

@@ -207,7 +207,7 @@ export default function BountryFurnaceAddMetDetailView() {
         }
       >
         <PayButton
-          paid={{ alias: SJNum }}
+          purpose={{ alias: SJNum }}
           title={t('pay_a_deposit')}
           isDisabled={!fits}
           isBusy={pay.isBusy}

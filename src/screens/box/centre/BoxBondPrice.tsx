@@ -70,7 +70,7 @@ export default function BoxBondPrice() {
               ) : (
                 remaining !== undefined && (
                   <PayButton
-                    paid={{ type: CashDeskType.caseOwnerTopUp }}
+                    purpose={{ type: CashDeskType.caseOwnerTopUp }}
                     title={t(isShort ? 'text_pay_btn' : 'withdraw_to_balance')}
                     height={40}
                     isBusy={pay.isBusy || withdraw.isBusy}

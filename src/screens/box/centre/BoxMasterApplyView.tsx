@@ -101,7 +101,7 @@ export function BoxMasterApplyView({
           <View style={styles.buttons}>
             {showPaydeposit ? (
               <PayButton
-                paid={{ type: CashDeskType.caseOwnerDeposit }}
+                purpose={{ type: CashDeskType.caseOwnerDeposit }}
                 title={t('box_pay_deposit')}
                 onPress={onPay}
                 {...look}

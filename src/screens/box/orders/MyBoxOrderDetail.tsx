@@ -123,7 +123,7 @@ export default function MyBoxOrderDetail() {
               <AppText>{t('amount_to')}</AppText>
               <Price amount={order.TotalMoney} style={{ flex: 1 }} />
               <PayButton
-                paid={{ orderIds: [orderId] }}
+                purpose={{ orderIds: [orderId] }}
                 title={t('os_pay_now')}
                 isBusy={pay.isBusy}
                 onPress={() => void pay.run()}

@@ -4,7 +4,7 @@ import { session } from '@/core/login/session';
 import { Router } from '@/core/navigation/router';
 import { stored, type KeptPayment, type PaymentKey, type StoredPage } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { findEarlier, type Paid } from '@/trade/payment/openPayments';
+import { findOverlaps, type Purpose } from '@/trade/payment/openPayments';
 import type { CashDeskParams } from '@/trade/payment/payable';
 import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import type { PaymentAnswer } from '../api';
@@ -75,15 +75,15 @@ export class Desk {
     return true;
   }
 
-  /** What is paid for by now. */
-  protected get paid(): CashDeskParams & Paid {
+  /** What the payment is for by now. */
+  protected get purpose(): CashDeskParams & Purpose {
     const desk = { ...this.params, orderIds: this.orderIds };
     return { ...desk, buys: boughtBy(desk) };
   }
 
   /** Another payment for the same whose money may still come. */
   protected get earlier(): KeptPayment | undefined {
-    const [key] = findEarlier(this.paid, 'late');
+    const [key] = findOverlaps(this.purpose, 'late');
     return key && stored.get(key);
   }
 

@@ -22,7 +22,7 @@ import {
   settlePayment,
   type PaymentNews,
 } from '@/trade/payment/followPayments';
-import { addThings, findEarlier, findSame, isBeingPaid, updatePayment, wasPaid } from '@/trade/payment/openPayments';
+import { addThings, findOverlaps, findSame, isBeingPaid, updatePayment, wasPaid } from '@/trade/payment/openPayments';
 import { aliPay, CANCELLED, saysUnpaid } from '@/trade/payment/paymentApp';
 import { requestOf } from './businesses';
 import { Desk } from './Desk';
@@ -45,14 +45,14 @@ export class Payment extends Desk {
 
   /** The pay button. Does nothing while something else is under way. */
   pay = async (chosen: Choice): Promise<void> => {
-    const { params, orderIds, paid, state, isClosed } = this;
+    const { params, orderIds, purpose, state, isClosed } = this;
     if (state !== 'sheet' || isClosed) return undefined;
-    if (isBeingPaid(paid)) return ToastUtil.showText(t('payment_running'));
+    if (isBeingPaid(purpose)) return ToastUtil.showText(t('payment_running'));
     const tap = (this.tap = { ...chosen, params, orderIds });
     const { missing } = requestOf(params, orderIds);
     if (missing && !params.goodsNums?.length) return ToastUtil.showText(t(missing));
 
-    const same = findSame(paid, 'late', 'unlikely');
+    const same = findSame(purpose, 'late', 'unlikely');
     const key = this.begin(tap);
     this.go('preparing');
     const stop = await this.findObstacle(same);
@@ -75,13 +75,13 @@ export class Payment extends Desk {
 
   /** From now on, nobody else pays for the same. */
   private begin(tap: Tap): PaymentKey {
-    const { params, paid } = this;
+    const { params, purpose } = this;
     const { place, confirmedBy } = this.business;
     const awaitsApp = !mayPayAtOnce(tap);
     // The listings stand for their orders until those are known.
-    const offers = offersToSend(params, paid.buys ?? [], []);
+    const offers = offersToSend(params, purpose.buys ?? [], []);
     const known = { place, confirmedBy, offers, awaitsApp };
-    const key: PaymentKey = (this.key = beginPayment(paid, known, (...news) => this.onPaymentChange(key, ...news)));
+    const key: PaymentKey = (this.key = beginPayment(purpose, known, (...news) => this.onPaymentChange(key, ...news)));
     // Nothing is paid before the payment app opens, which it doesn't for somebody who has left.
     if (awaitsApp) void this.closed.then(() => stored.get(key)?.awaitsApp && updatePayment(key, { state: 'unlikely' }));
     return key;
@@ -90,7 +90,7 @@ export class Payment extends Desk {
   /** Asks the server, before anything is sent. Returns what to do instead of paying. */
   private async findObstacle(same: PaymentKey[]): Promise<(() => unknown) | undefined> {
     // The money of an earlier visit to the payment app may have arrived since, or may still do so.
-    const earlier = findEarlier(this.paid, 'late', 'unlikely');
+    const earlier = findOverlaps(this.purpose, 'late', 'unlikely');
     const [stop] = await Promise.all([this.checkDue(), ...earlier.map(checkPayment)]);
     if (same.some(wasPaid)) return () => this.close();
     return this.earlier && !this.isSure ? () => this.go('earlier') : stop;
@@ -133,7 +133,7 @@ export class Payment extends Desk {
     const order = pageOf(params, orderIds);
     const offers = offersToSend(params, orderIds, listOf(this.response.SellSendOfferOrder));
     // With its number: the system may end this app while the payment app is in front.
-    addThings(key, this.paid);
+    addThings(key, this.purpose);
     updatePayment(key, { state: 'awaited', payOrderId, order, offers, awaitsApp: undefined });
     if (isPaid) return settlePayment(key, 'paid');
     // The wallet shows what has been recharged, once it has arrived. What has no number is paid when the payment app says so.
@@ -332,7 +332,7 @@ export class Payment extends Desk {
     // It may have ended while the user recharged for this one.
     if (this.params.earlier?.some(wasPaid)) this.close();
     return stored.listen((changed, isElsewhere) => {
-      const ended = findSame(this.paid, 'paid', 'failed').find((key) => key === changed);
+      const ended = findSame(this.purpose, 'paid', 'failed').find((key) => key === changed);
       if (!ended) return;
       const isPaid = stored.get(ended)?.state === 'paid';
       // One of this desk shows its success instead.
@@ -349,8 +349,8 @@ export class Payment extends Desk {
   goToRecharge = ({ receiver, voucher }: Choice, lacking: string): void => {
     // The balance was looked up before: meanwhile, the money of an earlier visit to the payment app may have come.
     if (this.state !== 'sheet' || this.isClosed) return;
-    const { params, orderIds, money, paid } = this;
-    const earlier = findSame(paid, 'awaited', 'late', 'unlikely');
+    const { params, orderIds, money, purpose } = this;
+    const earlier = findSame(purpose, 'awaited', 'late', 'unlikely');
     const payment = { ...params, orderIds, money, receiver, couponId: voucher?.ID, earlier };
     // Its opener stays for it.
     this.noteClosed();

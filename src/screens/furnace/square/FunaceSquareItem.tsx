@@ -238,7 +238,7 @@ function DepositRow({ item, payDeposit, isBusy }: FunaceSquareItemProps) {
         </AppText>
       </AppText>
       <PayButton
-        paid={{ orderIds: [item.FurnaceID] }}
+        purpose={{ orderIds: [item.FurnaceID] }}
         title={t(isCalculating ? 'calculating_value' : 'pay_a_deposit')}
         height={28}
         isDisabled={isCalculating}

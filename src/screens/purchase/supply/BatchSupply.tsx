@@ -163,7 +163,7 @@ export default function BatchSupply() {
           </View>
         </View>
         <PayButton
-          paid={supply.paid ?? {}}
+          purpose={supply.paid ?? {}}
           title={t('sy_supply')}
           height={40}
           isBusy={supply.isBusy}

@@ -198,7 +198,7 @@ export default function BuyingSupply() {
           <Price amount={accMul(UnitPrice, count)} size={18} />
         </View>
         <PayButton
-          paid={supply.paid ?? {}}
+          purpose={supply.paid ?? {}}
           title={t('sure')}
           height={40}
           isBusy={ask.isBusy || supply.isBusy}
