@@ -41,7 +41,7 @@ export class Payment extends Desk {
   /** Another number when the sheet has to start again. */
   round = 0;
   /** The user pays, although the money of an earlier payment may still come. */
-  private isSure = false;
+  private ignoresEarlier = false;
 
   /** The pay button. Does nothing while something else is under way. */
   pay = async (chosen: Choice): Promise<void> => {
@@ -90,10 +90,10 @@ export class Payment extends Desk {
   /** Asks the server, before anything is sent. Returns what to do instead of paying. */
   private async findObstacle(same: PaymentKey[]): Promise<(() => unknown) | undefined> {
     // The money of an earlier visit to the payment app may have arrived since, or may still do so.
-    const earlier = findOverlaps(this.purpose, 'late', 'unlikely');
-    const [stop] = await Promise.all([this.checkDue(), ...earlier.map(checkPayment)]);
+    const others = findOverlaps(this.purpose, 'late', 'unlikely');
+    const [stop] = await Promise.all([this.checkDue(), ...others.map(checkPayment)]);
     if (same.some(wasPaid)) return () => this.close();
-    return this.earlier && !this.isSure ? () => this.go('earlier') : stop;
+    return this.earlier && !this.ignoresEarlier ? () => this.go('earlier') : stop;
   }
 
   /** Some sums grow while the desk is open. A request that names none would pay more than was shown. Returns what to do instead of that. */
@@ -132,8 +132,8 @@ export class Payment extends Desk {
     this.keepOrders(orderIds);
     const order = pageOf(params, orderIds);
     const offers = offersToSend(params, orderIds, listOf(this.response.SellSendOfferOrder));
-    // With its number: the system may end this app while the payment app is in front.
     addThings(key, this.purpose);
+    // Before the payment app opens: the system may end this app meanwhile.
     updatePayment(key, { state: 'awaited', payOrderId, order, offers, awaitsApp: undefined });
     if (isPaid) return settlePayment(key, 'paid');
     // The wallet shows what has been recharged, once it has arrived. What has no number is paid when the payment app says so.
@@ -151,23 +151,24 @@ export class Payment extends Desk {
   }
 
   /** Opens the payment app. `isTrusted`: the payment is over when the app says that it is paid. */
-  private async openApp(key: PaymentKey, order: string, isTrusted: boolean): Promise<void> {
+  private async openApp(key: PaymentKey, actionParam: string, isTrusted: boolean): Promise<void> {
     const { unpaidText = 'pay_open', place } = this.business;
     // It doesn't open for somebody who has left or stopped waiting, nor once earlier money has come.
     const opens = !this.isClosed && this.go('inApp');
-    const result = opens ? await aliPay(order) : { resultStatus: CANCELLED, memo: '' };
+    const result = opens ? await aliPay(actionParam) : { resultStatus: CANCELLED, memo: '' };
     // Who has stopped waiting for it may be paying in another way by now.
     if (key !== this.key) return undefined;
-    const asked = leavePaymentApp(key, result, isTrusted);
+    // This may have ended the payment already.
+    const checked = leavePaymentApp(key, result, isTrusted);
     if (!this.go('checking')) return undefined;
     // Who has cancelled knows it.
     const memo = result.resultStatus === CANCELLED ? '' : result.memo;
-    const isOpen = this.asksUser || !saysUnpaid(result);
-    const text = !isOpen && unpaidText && t(unpaidText, { place: t(place.title) });
-    const says = [memo, text].filter(Boolean).join('\n');
-    if (!isOpen) return this.end('unpaid', says);
-    if (says) ToastUtil.showText(says);
-    return this.ask(asked);
+    if (saysUnpaid(result) && !this.asksUser) {
+      const text = unpaidText && t(unpaidText, { place: t(place.title) });
+      return this.end('unpaid', [memo, text].filter(Boolean).join('\n'));
+    }
+    if (memo) ToastUtil.showText(memo);
+    return this.waitFor(checked);
   }
 
   /** What was ordered exists now, paid or not. */
@@ -244,14 +245,14 @@ export class Payment extends Desk {
   /** Asks the user how to go on, by how the money stands. */
   private showQuestion = (): void => void this.go(questionFor(stored.get(this.key), this.asksUser));
 
-  /** Asks the server something. The answer counts as long as the user waits for it. */
-  private async ask<Answer>(
-    answer: Promise<Answer>,
-    goOn: (answer: Answer) => void = this.showQuestion,
+  /** Shows a spinner until the server has responded, and goes on if the user is still waiting for it. */
+  private async waitFor<Read>(
+    request: Promise<Read>,
+    goOn: (response: Read) => void = this.showQuestion,
   ): Promise<void> {
     this.go('checking');
-    const given = await answer;
-    if (this.state === 'checking') goOn(given);
+    const response = await request;
+    if (this.state === 'checking') goOn(response);
   }
 
   /** Offered after a long wait. The payment itself goes on. */
@@ -277,27 +278,27 @@ export class Payment extends Desk {
     ToastUtil.showText(text);
     keepWaiting(this.key);
     const expired = Promise.resolve(this.business.hasExpired?.(this.orderIds));
-    const asked = Promise.all([briefly(expired), checkPayment(this.key)]).finally(() => ToastUtil.hideText(text));
-    return this.ask(asked, ([hasExpired]) => {
+    const checked = Promise.all([briefly(expired), checkPayment(this.key)]).finally(() => ToastUtil.hideText(text));
+    return this.waitFor(checked, ([hasExpired]) => {
       if (hasExpired) updatePayment(this.key, { state: 'unlikely' });
       return hasExpired ? void this.go('expired') : this.showQuestion();
     });
   };
 
   /** "Check again", for a payment that nobody has confirmed yet. */
-  askAgain = (): Promise<void> => this.ask(checkPayment(this.key));
+  askAgain = (): Promise<void> => this.waitFor(checkPayment(this.key));
 
   /** Opens the sheet again, for what exists by now. */
-  continuePayClick = (): Promise<void> => this.ask(checkPayment(this.key), this.payAgain);
+  continuePayClick = (): Promise<void> => this.waitFor(checkPayment(this.key), this.reopenSheet);
 
-  private payAgain = (): void => {
-    this.isSure = true;
+  private reopenSheet = (): void => {
+    this.ignoresEarlier = true;
     this.go('sheet');
   };
 
   /** Pays, although the money of an earlier payment may still come. */
   payAnyway = (): Promise<void> => {
-    this.payAgain();
+    this.reopenSheet();
     return this.pay(this.tap!);
   };
 
@@ -312,7 +313,7 @@ export class Payment extends Desk {
   lookClick = (): Promise<void> => {
     const order = pageOf(this.params, this.orderIds);
     const bought = order ? Promise.resolve([]) : findBought(listOf(this.params.goodsNums));
-    return this.ask(bought, (orders = []) => {
+    return this.waitFor(bought, (orders = []) => {
       const isHere = !this.isClosed;
       this.end('unsure');
       if (isHere) openAbove(order ?? pageOfOwn(orders) ?? this.business.place.page);
@@ -335,7 +336,7 @@ export class Payment extends Desk {
       const ended = findSame(this.purpose, 'paid', 'failed').find((key) => key === changed);
       if (!ended) return;
       const isPaid = stored.get(ended)?.state === 'paid';
-      // One of this desk shows its success instead.
+      // `onPaymentChange` comes first: a payment of this desk shows its own success.
       setTimeout(() => {
         if (this.isClosed || !(this.state === 'earlier' || (this.state === 'sheet' && isPaid))) return;
         this.close();
