@@ -49,8 +49,8 @@ export class Payment extends Desk {
     if (state !== 'sheet' || isClosed) return undefined;
     if (isBeingPaid(purpose)) return ToastUtil.showText(t('payment_running'));
     const tap = (this.tap = { ...chosen, params, orderIds });
-    const { missing } = requestOf(params, orderIds);
-    if (missing && !params.goodsNums?.length) return ToastUtil.showText(t(missing));
+    const { noGoodsText } = requestOf(params, orderIds);
+    if (noGoodsText && !params.goodsNums?.length) return ToastUtil.showText(t(noGoodsText));
 
     const same = findSame(purpose, 'late', 'unlikely');
     const key = this.begin(tap);
@@ -111,7 +111,7 @@ export class Payment extends Desk {
   private async run(key: PaymentKey, tap: Tap): Promise<void> {
     const { params, business } = this;
     const made = await send(tap);
-    // Its user had left, and has paid for the same in another way.
+    // `replaceLost` has removed it: its user had left, and has paid for the same in another way.
     if (!stored.get(key)) return undefined;
     if (!made) {
       // Who has stopped waiting has read it.
@@ -139,7 +139,7 @@ export class Payment extends Desk {
     // The wallet shows what has been recharged, once it has arrived. What has no number is paid when the payment app says so.
     if (response.ActionParam) return this.openApp(key, response.ActionParam, !!business.isRecharge || !payOrderId);
 
-    // Nothing can be paid by that number.
+    // Something is due, but the server has opened no payment: nothing can be paid by that number.
     updatePayment(key, { state: 'unlikely', payOrderId: '' });
     // The sheet is still there, and has to take the order.
     this.round += 1;
@@ -208,11 +208,13 @@ export class Payment extends Desk {
     { orderIds, offers }: PaymentNews = {},
   ): boolean {
     const { isClosed } = this;
+    // Of an earlier tap, only the success still matters.
     if (key !== this.key && news !== 'paid') return false;
     if (news === 'late') {
       if (this.state === 'unsure' && !isClosed) this.showQuestion();
       return true;
     }
+    // `go` also refuses for a user who is back from another account. Their payment has ended all the same.
     if (!next(this.state, news)) return false;
     this.go(news);
     if (orderIds) this.keepOrders(orderIds);

@@ -92,8 +92,8 @@ export interface PayRequest<Type extends CashDeskType = CashDeskType> {
   gone?(tap: Tap<Type>): void;
   /** It pays for listings, whose orders tell whether they are paid when its response was lost. */
   isPurchase?: true;
-  /** It orders listings: the toast when there are none. */
-  missing?: TextKey;
+  /** It orders listings: the toast when none was chosen. */
+  noGoodsText?: TextKey;
   /** The listings' share codes are used up. */
   usesCode?: true;
 }
@@ -151,7 +151,7 @@ const hoursOf = ({ params: { rental, money } }: Tap<Types['rentAccount' | 'renew
 });
 
 const usual = ['PayScene', 'ReturnUrl'] as const;
-const purchase = { missing: 'no_goods_to_pay', usesCode: true, made: sold, gone } as const;
+const purchase = { noGoodsText: 'no_goods_to_pay', usesCode: true, made: sold, gone } as const;
 const rental = ['PayScene', 'ReturnUrl', 'ClientType', 'CouponId', 'PayOperation'] as const;
 
 /** Ids stay as they came: they go back to the server. */
@@ -228,7 +228,7 @@ export const requests = {
     isPurchase: true,
     carries: [...usual, 'SteamId', 'CreateFrom', 'CouponId', 'HBFQPayRequest', 'PayOperation'],
     body: (tap: Tap<Types['buyPackage']>) => ({ Goods: atPrice(tap) }),
-    missing: 'no_goods_to_pay',
+    noGoodsText: 'no_goods_to_pay',
     usesCode: true,
     created: ({ OrderNums }) => OrderNums,
     gone: () => reload(),
@@ -248,7 +248,7 @@ export const requests = {
       ...withCode(params.goodsNums[0]!),
       Amount: params.money,
     }),
-    missing: 'no_goods_to_offer_for',
+    noGoodsText: 'no_goods_to_offer_for',
     usesCode: true,
     created: ({ OrderNum }) => OrderNum,
   },
@@ -283,7 +283,7 @@ export const requests = {
         },
       ],
     }),
-    missing: 'no_goods_to_pay',
+    noGoodsText: 'no_goods_to_pay',
     usesCode: true,
     created: ({ Orders }) => Orders?.[0]?.OrderId,
     made: ({ params }) => removeListings('transfer', params.goodsNums!),
@@ -374,7 +374,7 @@ export const requests = {
     body: ({ params }: Tap<Types['buyCases']>) => ({
       Goods: [{ ...withCode(params.goodsNums[0]!), Price: params.unitPrice, BuyCount: params.buyCount }],
     }),
-    missing: 'no_goods_to_pay',
+    noGoodsText: 'no_goods_to_pay',
     usesCode: true,
     created: ({ OrderNums }) => OrderNums,
   },
