@@ -7,10 +7,22 @@ import { setVisibility } from './visibility';
 
 const service = testService();
 
-it('doesn’t undo a change whose response was lost', async () => {
+beforeEach(() => stored.set('TokenKey', makeToken('access', service.world.userByPhone(demoPhone).id)));
+const publicFormula = () => {
   const user = service.world.userByPhone(demoPhone);
-  stored.set('TokenKey', makeToken('access', user.id));
-  const formula = [...formulasOf(service.world).values()].find((each) => each.owner === user && isInSquare(each))!;
+  return [...formulasOf(service.world).values()].find((each) => each.owner === user && isInSquare(each))!;
+};
+
+it('doesn’t undo what was done on another phone', async () => {
+  const formula = publicFormula();
+  formula.isPublic = false;
+  await setVisibility(formula.id, false);
+  expect(formula.isPublic).toBe(false);
+  formula.isPublic = true;
+});
+
+it('doesn’t undo a change whose response was lost', async () => {
+  const formula = publicFormula();
   const path = 'ReplaceSimulation/UpdateFormulaIsOpen';
 
   // It arrives, but its response doesn't.
