@@ -27,6 +27,13 @@ it.each<[string, Parameters<typeof tagsOf>[0], string, string[], string | undefi
   ],
   ['without exterior, the rarity', { propertyList: [rarity, quality('普通')] }, '730', ['隐秘'], '#EB4B4B'],
   [
+    'with an empty exterior, the rarity',
+    { propertyList: [rarity, { ...exterior, Value: '' }, quality('普通')] },
+    '730',
+    ['隐秘'],
+    '#EB4B4B',
+  ],
+  [
     'without exterior, a quality before the rarity',
     { propertyList: [rarity, quality('★ StatTrak™')], simplify: true },
     '730',

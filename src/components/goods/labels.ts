@@ -66,7 +66,9 @@ export function tagsOf(
   steamGame: string | undefined,
   t: LookUp,
 ): { rarity?: string; tags: Label[] } {
-  const first = (category: GoodsProperty['Category']) => propertyList?.find(({ Category }) => Category === category);
+  // Some servers name the exterior of an item that has none, with an empty value.
+  const first = (category: GoodsProperty['Category']) =>
+    propertyList?.find(({ Category, Value }) => Category === category && Value);
   const label = (property: GoodsProperty): Label => ({
     text: simplify ? shorten(property, t) : property.Value,
     colour: property.Color || CommonWhite,
@@ -76,7 +78,7 @@ export function tagsOf(
   if (steamGame === DOTA2) {
     return {
       tags: [rarity, quality].flatMap((property) =>
-        property?.Value ? [{ text: property.Value, colour: property.Color || CommonWhite }] : [],
+        property ? [{ text: property.Value, colour: property.Color || CommonWhite }] : [],
       ),
     };
   }

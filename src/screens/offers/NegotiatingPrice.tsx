@@ -60,7 +60,7 @@ export default function NegotiatingPrice() {
   useHeader({ title: partner || naviTitle || t('bargain_title') });
 
   const properties = item.Property ?? facts.Property;
-  const hasWear = properties?.some(({ Category }) => Category === 'Exterior');
+  const hasWear = properties?.some(({ Category, Value }) => Category === 'Exterior' && Value);
 
   const isAgreed = record.Status === BargainStatus.agreed;
   const pay = useQuickAction(async () => {

@@ -76,7 +76,8 @@ export function SKUDetailHeader(props: HeaderProps) {
   // Both prices stay in one line.
   const places = Number(reference.price?.RMBPrice) >= 10_000 ? 0 : 2;
   // An English name may fill both lines by itself: what tells variants apart stands with the properties.
-  const exterior = useLanguage() === 'en' && item.Property?.find(({ Category }) => Category === 'Exterior');
+  const exterior =
+    useLanguage() === 'en' && item.Property?.find(({ Category, Value }) => Category === 'Exterior' && Value);
   const name = exterior ? item.GoodsName?.replace(` (${exterior.Value})`, '') : item.GoodsName;
   const named = ['Quality', 'Rarity', 'Type', ...(exterior ? ['Exterior'] : [])];
   const properties = item.Property?.filter(({ Category }) => named.includes(Category)) ?? [];
@@ -298,7 +299,7 @@ function Variants({ item, prices, isChanging, priceType, isFree, onVariant }: He
     const place = variant && places.current.get(variant.GoodsId);
     if (place) row.current?.scrollTo({ x: Math.max(0, place.x - 15), animated: true });
   };
-  if (!prices && !item.Property?.some(({ Category }) => Category === 'Exterior')) return null;
+  if (!prices && !item.Property?.some(({ Category, Value }) => Category === 'Exterior' && Value)) return null;
   if (prices && !prices.length) return null;
   return (
     <SidewaysScroll
