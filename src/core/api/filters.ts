@@ -44,7 +44,7 @@ export interface GoodsColorConfig {
 export interface HotSkinGroup {
   /** The group's title, a weapon. */
   Type: string;
-  SubTypeSkins: { SkinId: string; SkinName: string }[];
+  SubTypeSkins: { SkinId: Id; SkinName: string }[];
 }
 
 /** In the responses, lists without entries may be `null`. The app stores them as empty lists (`trade/goodsFilter/lists`). */
@@ -110,7 +110,7 @@ export interface SavedGoodsFilter {
   EndPaintWear: number | string;
   AssetStatus: number;
   GuaranteeStatus: string;
-  SkinId: string[];
+  SkinId: Id[];
 }
 
 /** A kept filter, with the names of its types and values. What it doesn't filter by is missing or `null`. */

@@ -323,7 +323,7 @@ export interface MarketFilterConditions {
   Stickers?: StickerCondition[];
   Keychains?: KeychainCondition[];
   Color?: string[];
-  SkinId?: string[];
+  SkinId?: Id[];
   IsAnXinBuy?: boolean;
   IsSaveReturn?: boolean;
 }

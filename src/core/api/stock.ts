@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { read, type Page } from '@/core/contract';
 import type {
   GemEntry,
@@ -86,7 +87,7 @@ interface StockConditions extends StockOwner {
 export interface StockFilter extends StockConditions {
   /** -1 all, 1 ready to list, 2 cooling down, 3 listed, 4 never tradable, 5 in a trade. */
   AssetStatus: number;
-  SkinId?: readonly string[];
+  SkinId?: readonly Id[];
   /** -1 none, 0 ascending, 1 descending. */
   SortType: number;
   /** -1 none, 1 price, 3 cool-down, 4 wear. */

@@ -92,7 +92,7 @@ export interface RentMarketQuery {
   Property?: PropertyCondition[];
   Stickers?: StickerCondition[];
   Color?: string[];
-  SkinId?: string[];
+  SkinId?: Id[];
   GetKLVFilters?: readonly ChosenFilterGroup[];
 }
 

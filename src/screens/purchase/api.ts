@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 import { ownNames } from '@/core/api/ownNames';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
@@ -89,7 +90,7 @@ export interface OwnRequestQuery {
   ArrColorKey?: string[];
   StartPaintWear?: number | string;
   EndPaintWear?: number | string;
-  SkinId?: string[];
+  SkinId?: Id[];
   PageIndex: number;
   PageSize: number;
 }

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import type { Words } from '@/core/numberFields';
 import type { AssetPreview, GoodsListing, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import { change, read, type Page } from '@/core/contract';
@@ -49,7 +50,7 @@ export interface OwnGoodsQuery {
   GoodsType: readonly GoodsTypeCondition[];
   Property: readonly PropertyCondition[];
   Color: readonly string[];
-  SkinId: readonly string[];
+  SkinId: readonly Id[];
   StartPaintWear?: number | string;
   EndPaintWear?: number | string;
   GoodsName: string;

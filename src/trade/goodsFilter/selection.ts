@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { isEmptyZero } from '@/core/helpers/checks';
 import { getPendantStickerValues, getStickerValues, type PickedSticker } from '@/trade/listings/stickers';
 import type { GoodsPropertyGroup } from '@/core/api/filters';
@@ -43,7 +44,7 @@ export interface GoodsFilterSelection {
   myFillterId: string;
   /** "1" safe buy, "2" may be paid with pending funds. */
   guaranteeStatus: '' | '1' | '2';
-  skinId: string[];
+  skinId: Id[];
 }
 
 /** Nothing selected: the initial state, and that after a reset. */
@@ -97,7 +98,7 @@ export interface GoodsFilterFields {
   Stickers: StickerCondition[];
   Keychains: KeychainCondition[];
   Color: string[];
-  SkinId: string[];
+  SkinId: Id[];
   /** The trade state has two names. */
   Tradable: number;
   AssetStatus: number;

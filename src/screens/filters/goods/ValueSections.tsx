@@ -3,14 +3,15 @@ import { Chips } from '@/components/filter/Chips';
 import { SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { useTexts } from '@/core/i18n/texts';
+import { hasId, type Id } from '@/core/helpers/sameId';
 import type { GoodsColorConfig, HotSkinGroup } from '@/core/api/filters';
 
-interface SectionProps {
-  chosen: readonly string[];
-  onPress: (value: string) => void;
+interface SectionProps<Value> {
+  chosen: readonly Value[];
+  onPress: (value: Value) => void;
 }
 
-export function HotSkinSection({ groups, chosen, onPress }: SectionProps & { groups: readonly HotSkinGroup[] }) {
+export function HotSkinSection({ groups, chosen, onPress }: SectionProps<Id> & { groups: readonly HotSkinGroup[] }) {
   if (!groups.length) return <CommonLoadingEmptyView />;
   return (
     <SectionPage>
@@ -19,7 +20,7 @@ export function HotSkinSection({ groups, chosen, onPress }: SectionProps & { gro
           <SectionTitle title={Type} />
           <Chips
             options={SubTypeSkins.map(({ SkinId, SkinName }) => ({ id: SkinId, title: SkinName }))}
-            isOn={(id) => chosen.includes(id)}
+            isOn={(id) => hasId(chosen, id)}
             onPress={onPress}
           />
         </Fragment>
@@ -45,7 +46,11 @@ const dots: Partial<Record<string, string>> = {
 };
 
 /** "" is "no limit". */
-export function ColourSection({ colours, chosen, onPress }: SectionProps & { colours: GoodsColorConfig['Colors'] }) {
+export function ColourSection({
+  colours,
+  chosen,
+  onPress,
+}: SectionProps<string> & { colours: GoodsColorConfig['Colors'] }) {
   const t = useTexts();
   return (
     <SectionPage>

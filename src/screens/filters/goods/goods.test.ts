@@ -4,6 +4,7 @@ import { tapType, tapValue, typeLabels } from '@/trade/goodsFilter/choices';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import { noSelection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
 import { detailsOf } from './details';
+import { labelsOf } from './labels';
 import { findMaxSuffixNumber, isChanged, resultOf, savedOf, selectionOf } from './result';
 import { firstSection, offered, sectionsOf } from './sections';
 
@@ -129,6 +130,13 @@ test('values of a property: five at most, and "no limit" clears them', () => {
 const selection = (part: Partial<GoodsFilterSelection>): GoodsFilterSelection => ({ ...noSelection, ...part });
 /** An earlier result, with which the filter is opened again. */
 const kept = selection({ tempStartWear: 0, tempEndWear: 0, startPrice: 200, endPrice: 800 });
+
+test('a hot skin that is chosen is named, whether its id is a number or a text', () => {
+  const hotSkins = [{ Type: 'AK-47', SubTypeSkins: [{ SkinId: 44, SkinName: 'Case Hardened' }] }];
+  expect(labelsOf('hot_skin_fillter', selection({ skinId: ['44'] }), { ...lists, hotSkins }, (key) => key)).toEqual([
+    'Case Hardened',
+  ]);
+});
 
 test.each<[string, GoodsFilterSelection, Partial<GoodsFilterSelection>, boolean]>([
   ['an earlier result, untouched', kept, {}, false],

@@ -1,4 +1,5 @@
 import type { TextKey } from '@/core/i18n/texts';
+import { sameId } from '@/core/helpers/sameId';
 import { rangeLabel, typeLabels, valueLabels } from '@/trade/goodsFilter/choices';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import type { GoodsFilterSection, GoodsFilterSelection } from '@/trade/goodsFilter/selection';
@@ -33,10 +34,8 @@ export function labelsOf(
     case 'gota2_hero':
       return typeLabels(types, selection.goodsType);
     case 'hot_skin_fillter': {
-      const names = new Map(
-        hotSkins.flatMap(({ SubTypeSkins }) => SubTypeSkins.map(({ SkinId, SkinName }) => [SkinId, SkinName] as const)),
-      );
-      return selection.skinId.flatMap((id) => names.get(id) ?? []);
+      const skins = hotSkins.flatMap(({ SubTypeSkins }) => SubTypeSkins);
+      return selection.skinId.flatMap((id) => skins.findLast(({ SkinId }) => sameId(SkinId, id))?.SkinName ?? []);
     }
     case 'yinhua_gun':
       return selection.stickerList.length ? [t('sy_yinhuazidingyi')] : [];
