@@ -7,6 +7,7 @@ import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import type { GoodsFilterParams } from '@/trade/goodsFilter/selection';
 import type { GoodsPagerParams } from '@/trade/listings/goodsPager';
+import { removeListings } from '@/trade/listings/removeListings';
 import { renderScreen } from '@/testing/renderScreen';
 import type { StoreListing, StoreQuery } from './api';
 import HomeSearchGoods from './HomeSearchGoods';
@@ -125,7 +126,8 @@ it('a lease that was taken over leaves its tab, and the pager gets the next leas
   expect(next.datas.length).toBeGreaterThan(params.datas.length);
   const leases = [...world.listings.values()].filter(({ seller, trade }) => seller === trader && trade === 'transfer');
   expect(screen.getByText(`过户 ${leases.length}件`)).toBeTruthy();
-  act(() => emit('RemoveTransferGoods', [params.datas[0]!.GoodsNum!]));
+  // A server may have sent its number as one.
+  act(() => removeListings('transfer', [Number(params.datas[0]!.GoodsNum)]));
   await screen.findByText(`过户 ${leases.length - 1}件`);
 });
 

@@ -8,6 +8,7 @@ import {
   getNewRentItemTypes,
 } from '@/core/api/market';
 import { emit } from '@/core/events';
+import type { Id } from '@/core/helpers/sameId';
 import { reload } from '@/core/net/reload';
 import type { OfferKind } from './useListingChanges';
 
@@ -21,15 +22,15 @@ const counted = {
 
 const offered = { sale: [findSaleListings], rent: [findRentListings], transfer: [findTransferListings] };
 
-/** Listings that the user has ordered: every list removes them, by their numbers. */
-export function removeListings(kind: OfferKind, nums: readonly string[]): void {
-  emit(events[kind], nums);
+/** Listings that the user has ordered: every list removes them, by their numbers. Lists know those as texts (`numberOf`). */
+export function removeListings(kind: OfferKind, nums: readonly Id[]): void {
+  emit(events[kind], nums.map(String));
   reload();
   reload(counted[kind]);
 }
 
 /** Listings that turned out to be gone. Their seller may only have changed the price, which gives them new numbers: the lists load again. */
-export function removeGone(kind: OfferKind, nums: readonly string[]): void {
+export function removeGone(kind: OfferKind, nums: readonly Id[]): void {
   removeListings(kind, nums);
   reload(offered[kind]);
 }
