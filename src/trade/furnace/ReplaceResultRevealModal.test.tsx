@@ -6,11 +6,11 @@ import { renderScreen } from '@/testing/renderScreen';
 import { ReplaceResultRevealModal, type RevealHandle } from './ReplaceResultRevealModal';
 
 const service = testService();
+beforeEach(() => stored.set('LanguageAutoKey', false));
 
 test.each([null, { CurrentGoods: { Name: '' }, RelationshipGoods: null }])(
   'a result whose record is %p has its name',
   async (answer) => {
-    stored.set('LanguageAutoKey', false);
     service.before('SteamGoods/QuerySteamGoodsRelationshipPost', () => reply(answer));
     const reveal = createRef<RevealHandle>();
     renderScreen(<ReplaceResultRevealModal ref={reveal} />);
@@ -19,3 +19,13 @@ test.each([null, { CurrentGoods: { Name: '' }, RelationshipGoods: null }])(
     await screen.findByText('AK-47 | Redline (Field-Tested)');
   },
 );
+
+test('a result that is known is shown, though its case can’t be looked up', async () => {
+  service.before('SteamGoods/QuerySteamGoodsRelationshipPost', () => reply(null, 500, '系统繁忙'));
+  const reveal = createRef<RevealHandle>();
+  renderScreen(<ReplaceResultRevealModal ref={reveal} />);
+  act(() => void reveal.current!.showModal({ FurnaceID: 'F1', HashName: 'P250', SPName: 'P250 | 沙丘' }));
+  fireEvent.press(await screen.findByText('直接查看'));
+  expect(screen.getByText('P250 | 沙丘')).toBeTruthy();
+  expect(screen.queryByText('系统繁忙')).toBeNull();
+});

@@ -132,9 +132,13 @@ export function ReplaceResultRevealModal({ ref, onClosed }: RevealProps) {
   const [shown, setShown] = useState<{ item: RevealedItem; box?: RelatedGoods }>();
   const [isRevealed, setRevealed] = useState(false);
   const { run: open } = useAction(async (hashName: string, given?: RevealedItem, Rarity?: number) => {
-    const lookUpCase = ToastUtil.showLoading(callApi(getRelationship, { steamGameId: CS2, hashName }));
+    const lookUpCase = callApi(getRelationship, { steamGameId: CS2, hashName }, { quiet: !!given }).catch((error) => {
+      // Nothing but the case is missing then, and the list opens no page before the result was seen.
+      if (given) return null;
+      throw error;
+    });
     // An item that comes out of no case may have no record at all.
-    const { CurrentGoods, RelationshipGoods } = (await unlessLeft(lookUpCase)) ?? {};
+    const { CurrentGoods, RelationshipGoods } = (await unlessLeft(ToastUtil.showLoading(lookUpCase))) ?? {};
     setRevealed(false);
     const boxes = RelationshipGoods ?? [];
     setShown({
