@@ -195,9 +195,9 @@ export function changeRecords(furnace: Furnace, visit: Visit): FurnaceChangeReco
       UserProfile: by.avatar,
       AddTime: serverTime(at).slice(0, 16),
       GoodsName: slot ? say((slot.item ?? slot.material).type.name, visit) : '',
-      RefPrice: slot && yuan(slot.value),
-      IncomePrice: slot && share ? yuan(Math.floor((share.income * slot.value) / share.added)) : undefined,
-      EditRecord: text && say(text, visit),
+      RefPrice: slot ? yuan(slot.value) : null,
+      IncomePrice: slot && share ? yuan(Math.floor((share.income * slot.value) / share.added)) : null,
+      EditRecord: text ? say(text, visit) : '',
     };
   });
 }

@@ -88,9 +88,9 @@ export interface FurnaceChangeRecord {
   AddTime: string;
   /** Empty when something was edited: then `EditRecord` says what. */
   GoodsName?: string;
-  RefPrice?: number;
+  RefPrice?: number | null;
   /** What the one who added it has received. */
-  IncomePrice?: number;
+  IncomePrice?: number | null;
   EditRecord?: string;
 }
 
