@@ -6,12 +6,16 @@ import { readNumbers, type Words } from './numberFields';
 read<void, { NewAmount: number }>('GET Test/Ask');
 // @ts-expect-error contradicts the list
 read<void, { Rows: { Status: number | string }[] }>('GET Test/Ask');
+// @ts-expect-error contradicts the list: "0" would count as set
+read<void, { NewFlag: boolean | number }>('GET Test/Ask');
+read<void, { IsNew: boolean }>('GET Test/Ask');
 read<void, { Rows: { Status: Words }[] }>('GET Test/Ask');
 
 test.each([
   ['a price', { SellingPrice: '12.50' }, { SellingPrice: 12.5 }],
   ['a wear near 0', { WearValue: '8.1E-05' }, { WearValue: 0.000081 }],
   ['a code', { Status: '6', IsOpen: true }, { Status: 6, IsOpen: true }],
+  ['a flag', { FormulaListStatus: '0' }, { FormulaListStatus: 0 }],
   ['ids', { OrderNo: '9007199254740993', GoodsId: 17 }, { OrderNo: '9007199254740993', GoodsId: 17 }],
   ['words', { Status: 'Processing', RentExpire: '2026-01-02' }, { Status: 'Processing', RentExpire: '2026-01-02' }],
   ['nothing', { Price: '', Deposit: null, Remark: '' }, { Price: null, Deposit: null, Remark: '' }],

@@ -18,7 +18,7 @@ const numberFields = [
   'DetailOrderState DetailsState Diff DiffPrice EarlyDay EdgraduationState EducationState EndValue ErrorCode',
   'ErrorType EscrowTime EstimatedIncome ExceptionTime Expenditure ExpirationTime',
   'Expire ExpireTime ExtensionTab Exterior Face FaceMoney Fade FadeMax FadeMin FaHuoOrderNumber FailCount',
-  'FeeRate FetchStatus FinalAmount FinishTotal FixedRatio Flag FormulaStatus FQNum Frozen FurnaceCount',
+  'FeeRate FetchStatus FinalAmount FinishTotal FixedRatio Flag FormulaListStatus FormulaStatus FQNum Frozen FurnaceCount',
   'FurnaceOpenRate G GainRatio GiftType GoldenCount GoldenRate GoodsCount GoodsType GuardStatus',
   'HBFQBaseAmount HBFQFreeFeeTime HBFQNum HiredThugState HirePrice Hot HourRentMoney HttpStatusCode InCome Income',
   'IncomeAmount IncomeForDay IncomePrice IncomeValue IntegrityOweMoney IntegrityOweMoney2 IntegrityPayType',
@@ -53,7 +53,7 @@ const numberFields = [
   'SignRentBrokerageContractExceptionTime SignState SimulaMaxResultPrice SimulaResultMaxPrice SimulatedProbability',
   'SJPrice SJRole Slot SMSNotify Sort SortNo Source SPBNumber',
   'SpecialStyle StartingCount StartValue State Status StatusCode steamAccountStatus SteamCount SteamPrice',
-  'StockCount StockStatus Style SublessorFreeRentDay SubletGiveRentFreeTimes SubletLongRentPrice',
+  'StockCount StockStatus Style SublessorFreeRentDay SubletGiveOutVoucher SubletGiveRentFreeTimes SubletLongRentPrice',
   'SubletOrderBuyerCancelTimes SubletRentPrice SubletSellerFreeRentDay SuccessCount SuccessRate SuggestPrice',
   'SumBasePrice SumCount SumIncome SumRiseAndFallPrice SumSellPrice SupportSublet SynthesisRate SystemNotify',
   'SystemNumber TeamRole TeamSize TemplateEnd TemplateStart time_created timecreated TimeoutDay TimeoutRentDay TodayIncome',
@@ -84,8 +84,10 @@ export type Misdeclared<Data, Depth = [1, 2, 3, 4, 5]> = Depth extends [number, 
 
 type Contradiction<Name, Value, Deeper> = 0 extends 1 & Value
   ? never
-  : [Value] extends [number]
-    ? Exclude<Name, NumberField | 'answeredAt'>
+  : [Value] extends [number | boolean]
+    ? [Extract<Value, number>] extends [never]
+      ? never
+      : Exclude<Name, NumberField | 'answeredAt'>
     : [Value] extends [string | number | boolean]
       ? NumericText<Extract<Value, string>> extends never
         ? never
