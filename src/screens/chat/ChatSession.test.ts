@@ -111,6 +111,17 @@ test('a dialog that the service has ended begins anew with the next message', as
   expect(chat.getState().phase).toBe('connected');
 });
 
+test('after a dialog with an agent, the chat opens with the robot', async () => {
+  await open();
+  close();
+  theirs().server = 'agent';
+  const chat = await open();
+  await waitFor(() => expect(chat.getState().isService).toBe(true));
+  endDialog(theirs());
+  await waitFor(() => expect(chat.getState().phase).toBe('over'));
+  expect(new ChatSession({ leave, isInFront: () => true }).getState().isService).toBe(false);
+});
+
 test('while nothing connects, a text is given back after some attempts', async () => {
   const chat = await open();
   endDialog(theirs());

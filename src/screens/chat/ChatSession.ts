@@ -342,6 +342,8 @@ export class ChatSession {
         () => undefined,
       );
     }
+    // The next dialog begins with the robot, also when the chat is opened again.
+    stored.remove('RobotChatInfoKey');
     this.change({ isService: false });
     this.connection.end();
   }
