@@ -287,6 +287,19 @@ test('a failed refresh says why, and keeps every page', async () => {
   await waitFor(() => expect(result.current.rows).toHaveLength(9));
 });
 
+test('a refresh that nobody has asked for fails without a word, also where the server is down', async () => {
+  const show = jest.spyOn(ToastUtil, 'showText');
+  serve(2);
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(2));
+  globalThis.fetch = (async () => new Response('', { status: 500 })) as never;
+  await act(() => result.current.refresh({ quiet: true }));
+  expect(show).not.toHaveBeenCalled();
+  await act(() => result.current.refresh());
+  expect(show).toHaveBeenCalledTimes(1);
+  show.mockRestore();
+});
+
 test('a list that is asked for anew shows the server’s prices, not those of an earlier visit', async () => {
   serve(3);
   const earlier = openList();

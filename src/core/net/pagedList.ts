@@ -4,7 +4,7 @@ import { asFailure, Failure } from './callApi';
 import { nextStep } from './longLists';
 import { pagedQuery, type Edits, type PagedOptions, type Pages } from './pagedQuery';
 import { queryClient } from './queryClient';
-import { scrolledTo, useQueryMeta } from './reload';
+import { loadUnasked, scrolledTo, useQueryMeta } from './reload';
 import { sameId } from '@/core/helpers/sameId';
 import { session, useIsSignedIn, useOwner } from '@/core/login/session';
 import { getLanguage, useLanguage } from '@/core/i18n/texts';
@@ -134,8 +134,9 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     const held = getPages()?.pages.length ?? 0;
     const hasRows = held > 0;
     const pages = inPlace ? Math.max(held, 1) : 1;
+    const load = () => client.fetchInfiniteQuery({ ...paged, pages, staleTime: 0 });
     // If it fails, all pages stay, so the list has no place to say why.
-    await client.fetchInfiniteQuery({ ...paged, pages, staleTime: 0 }).catch((error: unknown) => {
+    await (quiet ? loadUnasked(queryKey, load) : load()).catch((error: unknown) => {
       if (hasRows && !quiet && error instanceof Failure) showFailure(error);
     });
   };

@@ -4,7 +4,7 @@ import type { Call, Page } from '@/core/contract';
 import { nextStep } from './longLists';
 import { queryClient } from './queryClient';
 import { getRecord, keyOf, noRows } from './record';
-import { isReload, marksOf } from './reload';
+import { isUnasked, marksOf } from './reload';
 
 interface Options<Row, Read> {
   /** A row that has moved to the next page meanwhile is shown once. `noId` where the server sends nothing that tells rows apart. */
@@ -128,7 +128,7 @@ export function pagedQuery<Sent, Row, Read>(
         const page = await getRecord(
           call,
           { ...conditions, ...paging(index, size) } as Sent,
-          { signal, quiet: quiet || isReload(key) },
+          { signal, quiet: quiet || isUnasked(key) },
           options.empty ?? (noRows as Read),
         );
         const read = options.complete ? await options.complete(page, signal) : page;

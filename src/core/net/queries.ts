@@ -4,7 +4,7 @@ import { useQuery, type QueryKey } from '@tanstack/react-query';
 import { asFailure, type CallOptions, type Failure } from './callApi';
 import { queryClient } from './queryClient';
 import { getRecord, keyOf } from './record';
-import { dropOvertaken, isReload, marksOf, useQueryMeta } from './reload';
+import { dropOvertaken, isUnasked, marksOf, useQueryMeta } from './reload';
 import { briefly } from '@/core/helpers/briefly';
 import { session, useOwner } from '@/core/login/session';
 import { getLanguage, useLanguage } from '@/core/i18n/texts';
@@ -56,7 +56,7 @@ export function useApiQuery<Sent, Read>(
     queryKey: [...keyOf(call, sent, user, useLanguage()), ...(fresh ? [asker] : [])],
     ...(fresh && { gcTime: 0 }),
     queryFn: async ({ signal, queryKey }) => {
-      const options = { signal, quiet: quiet || isReload(queryKey) };
+      const options = { signal, quiet: quiet || isUnasked(queryKey) };
       if (after) await briefly(after(queryClient.getQueryData(queryKey)));
       return load ? load(options) : getRecord(call, sent, options, empty);
     },

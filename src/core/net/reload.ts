@@ -1,6 +1,6 @@
 import { createContext, createElement, use, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { NavigationContext } from '@react-navigation/native';
-import type { Query, QueryKey } from '@tanstack/react-query';
+import { hashKey, type Query, type QueryKey } from '@tanstack/react-query';
 import { onTabMessage, tellTabs } from '@/platform/page';
 import type { Call } from '@/core/contract';
 import { pause } from '@/core/helpers/pause';
@@ -57,9 +57,13 @@ export function useQueryMeta(call: Call, isQuiet = false): Meta & Record<string,
 const isInFront = ({ observers }: Query) =>
   observers.some(({ options }) => options.enabled !== false && ((options.meta as Meta)?.isInFront?.() ?? true));
 
-/** Requests that nobody has asked for: their failures aren't shown. */
-const reloading = new Set<QueryKey>();
-export const isReload = (key: QueryKey): boolean => reloading.has(key);
+/** Queries that load without the user having asked for it: their failures aren't shown. */
+const unasked = new Set<string>();
+export const isUnasked = (key: QueryKey): boolean => unasked.has(hashKey(key));
+export function loadUnasked<Result>(key: QueryKey, load: () => Promise<Result>): Promise<Result> {
+  unasked.add(hashKey(key));
+  return load().finally(() => unasked.delete(hashKey(key)));
+}
 
 /** Queries that were on their way when something changed: their responses may be older than the change. */
 const overtaken = new WeakSet<Query>();
@@ -85,18 +89,18 @@ export const latestPageReload = (): Promise<void> => latestOfPage;
 
 function refetch(query: Query): Promise<unknown> {
   overtaken.delete(query);
-  reloading.add(query.queryKey);
   reloadedAt.set(query, Date.now());
   const fetch = () => query.fetch(reloadOptions(query), { cancelRefetch: true });
   // A first response can't be replaced while it is on its way: it may be older than the change.
   const isFirst = query.state.data === undefined && query.state.fetchStatus !== 'idle';
-  return (isFirst ? query.fetch().then(() => (query.isActive() ? fetch() : undefined)) : fetch())
+  return loadUnasked(query.queryKey, () =>
+    isFirst ? query.fetch().then(() => (query.isActive() ? fetch() : undefined)) : fetch(),
+  )
     .then(() => {
       // The user has scrolled a long list meanwhile.
       if (hasDuePages(query)) reloadSoon();
     })
-    .catch(() => undefined)
-    .finally(() => reloading.delete(query.queryKey));
+    .catch(() => undefined);
 }
 
 /** Resolves when all responses are there, or have failed. */

@@ -55,11 +55,7 @@ export default function RechargeRecords() {
   const refund = useAction(async (sent: Refund, refundMoney: string) => {
     const { SerialNum: serialNum } = sent.record;
     const leave = () => end(sent);
-    await callApi(
-      refundRecharge,
-      { serialNum, refundMoney },
-      { ifUnanswered: leave, doneText: t('ask_back_success') },
-    ).finally(() => void list.refresh({ quiet: true }));
+    await callApi(refundRecharge, { serialNum, refundMoney }, { ifUnanswered: leave, doneText: t('ask_back_success') });
     leave();
     setReturned(sent.record);
   });
