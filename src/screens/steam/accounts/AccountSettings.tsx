@@ -35,8 +35,9 @@ interface AccountSettingsProps {
   isInTabs: boolean;
   /** The account is being read again. */
   isRefreshing: boolean;
+  onRefresh: () => void;
   onOneKeySet: () => void;
-  /** Something was changed, or may have been on Steam's page. */
+  /** Something was changed. */
   onChange: () => void;
   onUnbind: () => void;
 }
@@ -49,6 +50,7 @@ export function AccountSettings({
   header,
   isInTabs,
   isRefreshing,
+  onRefresh,
   onOneKeySet,
   onChange,
   onUnbind,
@@ -92,7 +94,7 @@ export function AccountSettings({
         <Touchable
           label={t('refresh')}
           accessibilityState={{ busy: isRefreshing }}
-          onPress={onChange}
+          onPress={onRefresh}
           style={styles.refresh}
         >
           {isRefreshing ? (

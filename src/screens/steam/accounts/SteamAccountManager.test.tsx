@@ -124,6 +124,20 @@ test.each([
   expect(screen.queryByText(account.name)).toBeNull();
 });
 
+test('whoever refreshes an account hears that it has failed', async () => {
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  const say = jest.spyOn(ToastUtil, 'showText');
+  service.before('User/QuerySteamInfo', undefined);
+  const account = user.accounts.at(-1)!;
+  renderScreen(<SteamAccountManager />, { params: { steamID: account.steamId } });
+  const refresh = await screen.findByRole('button', { name: '刷新' });
+  service.before('User/QuerySteamInfo', () => Promise.reject(new TypeError('Network request failed')));
+  say.mockClear();
+  fireEvent.press(refresh);
+  await waitFor(() => expect(say).toHaveBeenCalledWith('网络连接不可用，请检查网络'));
+  expect(screen.getByText(account.name)).toBeOnTheScreen();
+});
+
 test('an account whose binding got no response shows once it is bound', async () => {
   stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
   service.before('User/QuerySteamInfo', undefined);

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
+import { usePull } from '@/components/lists/usePull';
 import { Placeholder, FailedView, PageLoading } from '@/components/states/placeholders';
 import { getCheckSteamCookie } from '@/core/account/steamAccounts';
 import { getSteamSettings, getSteamAccounts } from '@/core/api/steam';
@@ -71,6 +72,10 @@ export default function SteamAccountManager() {
   };
   // Steam's own pages change the account, too.
   useOnReturn(refresh);
+  const { pull } = usePull(() => {
+    renewStoredAccounts();
+    return loaded.refresh();
+  });
 
   const binding = useBinding((id) => {
     setSteamId(id);
@@ -134,6 +139,7 @@ export default function SteamAccountManager() {
           isInTabs={!!params?.isFromBind}
           isRefreshing={loaded.isRefreshing}
           onOneKeySet={() => void setting.run()}
+          onRefresh={pull}
           onChange={refresh}
           // Where nobody knows, the platform is asked for an authenticator before the account goes.
           onUnbind={() => unbinding.start({ steamId, nick, isGuarded: !known || known.GuardStatus === 102 })}
