@@ -62,7 +62,8 @@ export default function Setting() {
   const checkForUpdate = () => {
     if (stored.get('CodePushDownloadedKey')) setQuestion('restart');
     else if (stored.get('CodePushDownloaingKey')) ToastUtil.showText(t('update_is_downloading'));
-    else void update.current?.checkUpdate(true).catch((error: unknown) => showFailure(unshown(error)));
+    else
+      ToastUtil.showLoading(update.current!.checkUpdate(true)).catch((error: unknown) => showFailure(unshown(error)));
   };
 
   const [cacheSize, setCacheSize] = useState(getCacheSize);
