@@ -52,7 +52,7 @@ function Category({ category }: { category: RentComplaintCategory }) {
         </AppText>
       )}
       <View style={styles.reasons}>
-        {list.map(({ id, name }) => (
+        {list?.map(({ id, name }) => (
           <Touchable
             key={id}
             hitSlop={4}

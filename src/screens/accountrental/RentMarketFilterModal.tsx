@@ -80,7 +80,7 @@ export function RentMarketFilterModal({
             {listedGroups(groups).map((group) => (
               <Section key={group.name} title={group.name}>
                 <Cells>
-                  {group.list.map((option) => (
+                  {group.list?.map((option) => (
                     <Cell
                       key={option.value}
                       title={option.name}

@@ -65,7 +65,7 @@ interface FilterGroup {
   name: string;
   /** 0: one option at most. */
   multi_choose: number;
-  list: readonly FilterOption[];
+  list: readonly FilterOption[] | null;
 }
 
 /** A group of conditions on accounts, as the server offers it. */
@@ -148,7 +148,7 @@ export interface RentComplaintCategory {
   CategoryDesc: string;
   /** Needs neither a description nor pictures. */
   IsPersonalReason?: boolean;
-  list: readonly { id: string; name: string }[];
+  list: readonly { id: string; name: string }[] | null;
 }
 export const getComplaintTypes = read<{ orderId: string }, { ComplaintTypes: RentComplaintCategory[] | null }>(
   'GET Kolvandi/GetOrderComplaintTypes',

@@ -1,5 +1,13 @@
 import type { RentAccountFilterGroup } from './api';
-import { filterGroups, noAccountFilter, toggleOption, toggleRange, usableGroups, type AccountFilter } from './filter';
+import {
+  filterGroups,
+  listedGroups,
+  noAccountFilter,
+  toggleOption,
+  toggleRange,
+  usableGroups,
+  type AccountFilter,
+} from './filter';
 
 const group = (Value: string, multi_choose = 0): RentAccountFilterGroup => ({
   name: `name of ${Value}`,
@@ -36,6 +44,15 @@ test.each<[string, Partial<AccountFilter>, object]>([
   expect(sent({ ...noAccountFilter, ...filter })).toMatchObject(expected),
 );
 
+test.each([null, []])('a price is sent to a server whose groups name the options %p', (list) => {
+  const bare = [group('price_min'), group('one')].map((each) => ({ ...each, list }));
+  expect(filterGroups(bare, { ...noAccountFilter, lowest: '2' }).map((each) => each.list)).toEqual([
+    [{ name: 'name of price_min', value: '2' }],
+    [],
+  ]);
+  expect(listedGroups(bare)).toEqual([]);
+});
+
 test.each([
   ['one', 'ab', 'b'],
   ['one', 'aa', ''],
@@ -48,7 +65,7 @@ test.each([
       toggleOption(
         now,
         tapped,
-        tapped.list.find((option) => option.value === value)!,
+        tapped.list!.find((option) => option.value === value)!,
       ),
     noAccountFilter,
   );

@@ -23,7 +23,7 @@ export const usableGroups = (groups: readonly RentAccountFilterGroup[]): RentAcc
 const ownControls = ['price_min', 'price_max', 'bmoney', 'qallow'];
 /** The groups that are shown as the server describes them. */
 export const listedGroups = (groups: readonly RentAccountFilterGroup[]): RentAccountFilterGroup[] =>
-  groups.filter(({ Value }) => !ownControls.includes(Value));
+  groups.filter(({ Value, list }) => !ownControls.includes(Value) && list?.length);
 
 /** A tap on an option. */
 export function toggleOption(
@@ -63,7 +63,9 @@ export function filterGroups(
   };
   return groups.map(({ name, multi_choose, Value, list }) => {
     const value = values[Value];
-    const own = value === undefined ? list : list.map((option, at) => (at ? option : { ...option, value }));
+    const [first, ...others] = list ?? [];
+    // Its first option says what is set, also where the server names none.
+    const own = value === undefined ? (list ?? []) : [{ name, ...first, value }, ...others];
     return { name, multi_choose, value: Value, list: ownControls.includes(Value) ? own : (chosen[name] ?? []) };
   });
 }
