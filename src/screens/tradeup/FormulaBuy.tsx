@@ -15,7 +15,7 @@ import {
 } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { sameId } from '@/core/helpers/sameId';
+import { hasId, sameId, type Id } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import { sum, toMoney } from '@/core/helpers/money';
@@ -63,7 +63,7 @@ function ListingRow({ listing }: { listing: PurchaseMaterialListing }) {
 export default function FormulaBuy() {
   const { FormulaId } = useParams('/FormulaBuy');
   const t = useTexts();
-  const [gone, setGone] = useState<readonly string[]>([]);
+  const [gone, setGone] = useState<readonly Id[]>([]);
   const [open, setOpen] = useState<string>();
   const found = useApiQuery(
     getPurchaseMaterials,
@@ -74,7 +74,7 @@ export default function FormulaBuy() {
   const facts = useApiQuery(getAssetPreviews, { SteamGameId: CS2, AssetIds }, { when: AssetIds.length > 0, empty: [] });
 
   const rows = joinFacts(found.data ?? [], facts.data ?? null).filter(
-    (row) => isKnownToSteam(row) && !gone.includes(row.GoodsNum),
+    (row) => isKnownToSteam(row) && !hasId(gone, row.GoodsNum),
   );
   const total = sum(...rows.map(({ SellingPrice }) => SellingPrice));
   const pay = useAction(async () => {
