@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useHeader } from '@/components/layout/useHeader';
@@ -173,10 +173,12 @@ export default function NegotiatingPrice() {
         </View>
         <Touchable
           disabled={isSilent || say.isBusy}
+          accessibilityState={{ busy: say.isBusy }}
           onPress={() => setChoosing(true)}
           style={[styles.say, { backgroundColor: colours.TagBackGroundColor }, isSilent && styles.silent]}
         >
           <AppText tone="light">{t('bargain_say')}</AppText>
+          {say.isBusy && <ActivityIndicator size="small" color={colours.ThemeColor} />}
         </Touchable>
       </View>
       <BargainingTemplateSheet
@@ -207,6 +209,13 @@ const styles = StyleSheet.create({
   link: { minHeight: 24, justifyContent: 'center' },
   bar: { paddingTop: space.s, paddingHorizontal: space.m, gap: space.s, borderTopWidth: 0.5 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: space.s },
-  say: { height: 42, paddingHorizontal: space.l, justifyContent: 'center', borderRadius: corner.full },
+  say: {
+    height: 42,
+    paddingHorizontal: space.l,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    borderRadius: corner.full,
+  },
   silent: { opacity: 0.5 },
 });

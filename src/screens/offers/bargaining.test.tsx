@@ -164,6 +164,7 @@ test.each([
   await waitFor(() => expect(screen.getByRole('button', { name: t('bargain_say') })).toBeEnabled());
   fireEvent.press(screen.getByRole('button', { name: t('bargain_say') }));
   fireEvent.press(await screen.findByRole('button', { name: '还能便宜吗' }));
+  expect(screen.getByRole('button', { name: t('bargain_say') })).toBeBusy();
   await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
   expect(screen.queryAllByLabelText(t('bargain_not_sent'))).toHaveLength(marks);
 });
