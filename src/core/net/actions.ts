@@ -113,5 +113,7 @@ export function useRowAction<Sent extends unknown[], Rows extends string | reado
     },
     ({ sent: [rows] }, [next]) => share(rows, next),
   );
-  return { run, isBusy: (rows: Rows) => runs.some(({ sent }) => share(sent[0], rows)) };
+  /** What the run of a row was started with, while it lasts. */
+  const running = (rows: Rows) => runs.find(({ sent }) => share(sent[0], rows))?.sent;
+  return { run, running, isBusy: (rows: Rows) => !!running(rows) };
 }

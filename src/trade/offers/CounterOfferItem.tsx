@@ -26,7 +26,7 @@ import { StateLineText } from '@/trade/orders/StateLineText';
 import { openBargain } from './openBargain';
 import { hasTalk, isOrder, isUnderWay, lineInList, reserveOf } from './rules';
 import { stepOf } from './states';
-import type { useCounterOfferActions } from './useCounterOfferActions';
+import type { ActionName, useCounterOfferActions } from './useCounterOfferActions';
 
 export type OfferRow = OrderRow<CounterOfferRecord>;
 type Ask = ReturnType<typeof useCounterOfferActions>['ask'];
@@ -35,8 +35,8 @@ interface RowProps {
   offer: OfferRow;
   role: Role;
   ask: Ask;
-  /** An answer to it is on its way. */
-  isBusy: boolean;
+  /** What is on its way: its button turns, and the others wait. */
+  running?: ActionName;
   /** A countdown has ended. */
   onEnd: () => void;
 }
@@ -97,25 +97,25 @@ const ActionButton = ({ isMain = false, ...button }: ComponentProps<typeof Butto
   <Button isMain={isMain} height={32} {...button} />
 );
 
-type ButtonsProps = Pick<RowProps, 'offer' | 'ask' | 'isBusy'>;
+type ButtonsProps = Pick<RowProps, 'offer' | 'ask' | 'running'>;
 
-function BuyersButtons({ offer, ask, isBusy }: ButtonsProps) {
+function BuyersButtons({ offer, ask, running }: ButtonsProps) {
   const t = useTexts();
   return (
     <>
       <Bubble text={t('co_chat_tip')} />
       <View style={styles.buttons}>
         <TalkButton hasBubble onPress={() => openBargain(offer, Role.buyer)} />
-        <ActionButton title={t('os_cancel_counter_offer')} isBusy={isBusy} onPress={() => ask('cancel', offer)} />
+        <ActionButton title={t('os_cancel_counter_offer')} isBusy={!!running} onPress={() => ask('cancel', offer)} />
         {offer.IsCanMarkUp && (
-          <ActionButton title={t('co_add_money')} isMain isDisabled={isBusy} onPress={() => raise(offer)} />
+          <ActionButton title={t('co_add_money')} isMain isDisabled={!!running} onPress={() => raise(offer)} />
         )}
       </View>
     </>
   );
 }
 
-function SellersButtons({ offer, ask, isBusy }: ButtonsProps) {
+function SellersButtons({ offer, ask, running }: ButtonsProps) {
   const t = useTexts();
   const reserve = reserveOf(offer);
   return (
@@ -129,15 +129,26 @@ function SellersButtons({ offer, ask, isBusy }: ButtonsProps) {
         {hasTalk(offer) && (
           <TalkButton hasBubble={!isEmpty(offer.LatestMsgContent)} onPress={() => openBargain(offer, Role.seller)} />
         )}
-        <ActionButton title={t('co_refuse')} isBusy={isBusy} onPress={() => ask('refuse', offer)} />
-        <ActionButton title={t('co_agree')} isMain isBusy={isBusy} onPress={() => ask('agree', offer)} />
+        <ActionButton
+          title={t('co_refuse')}
+          isBusy={running === 'refuse'}
+          isDisabled={running === 'agree'}
+          onPress={() => ask('refuse', offer)}
+        />
+        <ActionButton
+          title={t('co_agree')}
+          isMain
+          isBusy={running === 'agree'}
+          isDisabled={running === 'refuse'}
+          onPress={() => ask('agree', offer)}
+        />
       </View>
     </View>
   );
 }
 
 /** A counter-offer in a list of its buyer or its seller. */
-export function CounterOfferItem({ offer, role, ask, isBusy, onEnd }: RowProps) {
+export function CounterOfferItem({ offer, role, ask, running, onEnd }: RowProps) {
   const t = useTexts();
   const colours = useColours();
   const isBuyer = role === Role.buyer;
@@ -182,7 +193,7 @@ export function CounterOfferItem({ offer, role, ask, isBusy, onEnd }: RowProps) 
         </View>
       </ItemRow>
       {!!latest && <Bubble text={latest} />}
-      {isWaiting && <Buttons offer={offer} ask={ask} isBusy={isBusy} />}
+      {isWaiting && <Buttons offer={offer} ask={ask} running={running} />}
       {line && !isIncomplete(line) && (
         <WaitingLine key={State} inSeconds={line.countdownSeconds} since={offer.answeredAt} onEnd={onEnd}>
           {(left) => <StateLineText line={line} left={left} size="small" />}

@@ -87,7 +87,7 @@ test('an offer whose answer is on its way says so, and the others can be answere
   };
   await waitFor(() => expect(screen.getAllByText('同意')).toHaveLength(waiting.length));
   await agreeTo(0);
-  expect(screen.getAllByRole('button', { busy: true })).toHaveLength(2);
+  expect(screen.getByRole('button', { busy: true })).toHaveAccessibleName('同意');
   await agreeTo(1);
   expect(service.count(agreeCounterOffer.path)).toBe(2);
   await act(async () => answer());

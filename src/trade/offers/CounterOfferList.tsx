@@ -24,9 +24,9 @@ export function CounterOfferTabs({ role, tab: start }: CounterOfferTabsProps) {
   const { counts, isChanging } = useCounts();
   // What the buyer has to receive is here, as the badge that leads here says.
   const toReceive = role === Role.buyer && !!counts && !isChanging && waiting.offersMade(counts) > 0;
-  const { ask, isBusy, dialogs } = useCounterOfferActions();
+  const { ask, running, dialogs } = useCounterOfferActions();
   const renderRow = (offer: OfferRow, follow: (offer: CounterOfferRecord) => void): ReactElement => (
-    <CounterOfferItem offer={offer} role={role} ask={ask} isBusy={isBusy(offer.ID)} onEnd={() => follow(offer)} />
+    <CounterOfferItem offer={offer} role={role} ask={ask} running={running(offer.ID)} onEnd={() => follow(offer)} />
   );
   const draw = (tab: string): ReactNode => (
     <OrderList

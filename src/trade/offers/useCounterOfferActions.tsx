@@ -16,7 +16,7 @@ import { useRowAction } from '@/core/net/actions';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 
-type ActionName = 'agree' | 'refuse' | 'cancel';
+export type ActionName = 'agree' | 'refuse' | 'cancel';
 type Offer = Pick<CounterOfferRecord, 'ID' | 'OriginalPrice' | 'Price' | 'BuyerSteamID'>;
 
 const CANCEL = '203';
@@ -29,11 +29,11 @@ export async function withdrawOffer({ ID: id, BuyerSteamID }: Offer): Promise<vo
 
 /**
  * The seller agrees to a counter-offer or refuses it, the buyer withdraws it: each after a question. Render `dialogs` beside the list or
- * page, and show at each offer whether it is busy: none waits for another. `onDone` is for what else has to follow.
+ * page, and show at each offer what is under way: none waits for another. `onDone` is for what else has to follow.
  */
 export function useCounterOfferActions(onDone?: (action: ActionName, offer: Offer) => void): {
   ask: (action: ActionName, offer: Offer) => void;
-  isBusy: (id: string) => boolean;
+  running: (id: string) => ActionName | undefined;
   dialogs: ReactNode;
 } {
   const t = useTexts();
@@ -41,7 +41,7 @@ export function useCounterOfferActions(onDone?: (action: ActionName, offer: Offe
   const [isLast, setLast] = useState(false);
   const close = () => setAsked(undefined);
 
-  const { run, isBusy } = useRowAction(async (id, action: ActionName, offer: Offer, isRefuse: boolean) => {
+  const { run, running } = useRowAction(async (id, action: ActionName, offer: Offer, isRefuse: boolean) => {
     if (action === 'agree') {
       await callApi(agreeCounterOffer, { id });
       ToastUtil.showText(t('ob_agree_counter_offer_success'));
@@ -72,7 +72,7 @@ export function useCounterOfferActions(onDone?: (action: ActionName, offer: Offe
       setLast(false);
       setAsked({ action, offer });
     },
-    isBusy,
+    running: (id) => running(id)?.[1],
     dialogs: asked && (
       <>
         {asked.action === 'agree' && (

@@ -76,7 +76,7 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
   };
 
   return {
-    isBusy: answer.isBusy(offer.ID) || steam.isSending,
+    isBusy: !!answer.running(offer.ID) || steam.isSending,
     actions: {
       pay,
       yijia: () => openBargain(offer, role),
