@@ -55,7 +55,8 @@ export default function PreSaleShelvesView() {
   const t = useTexts();
   useHeader({ title: editPrice ? t('os_change_price') : undefined });
   const source = useShelfSource(params, preSaleRules, true);
-  const config = useApiQuery(getPreSaleConfig, undefined);
+  // Typed prices stay while it loads in another language.
+  const config = useApiQuery(getPreSaleConfig, undefined, { keep: true });
   if (config.failure) return <FailedView failure={config.failure} />;
   return (
     <ShelfFrame source={config.data ? source : { ...source, start: undefined }}>

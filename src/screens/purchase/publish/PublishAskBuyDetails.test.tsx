@@ -7,6 +7,7 @@ import { walletOf } from '@service/trade/wallets';
 import { demoPhone, type ItemType } from '@service/world';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
+import { refetch } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
@@ -94,6 +95,22 @@ test('whoever gets no response to a change of their request finds it in their li
   await waitFor(() => expect(left).toHaveBeenCalled());
   service.before(editRequest.path, undefined);
   left.mockRestore();
+});
+
+test('what was typed stays when the request has found its seller meanwhile', async () => {
+  logIn();
+  const [request] = requestsBy(user, world);
+  renderScreen(<PublishAskBuyDetails />, {
+    name: '/PublishAskBuyDetails',
+    params: { type: '修改', skuInfo: { Id: request!.id, PresettingGoodsId: request!.type.id } },
+  });
+  fireEvent.changeText(await screen.findByLabelText('求购单价'), '12.34');
+  service.before(getPurchaseInfo.path, () => reply(null, 3002, '该求购不存在'));
+  const asked = service.count(getPurchaseInfo.path);
+  await act(() => refetch(getPurchaseInfo));
+  service.before(getPurchaseInfo.path, undefined);
+  expect(service.count(getPurchaseInfo.path)).toBeGreaterThan(asked);
+  expect(screen.getByLabelText('求购单价')).toHaveDisplayValue('12.34');
 });
 
 test.each([

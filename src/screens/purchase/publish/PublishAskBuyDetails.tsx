@@ -35,7 +35,9 @@ import { usePublishing } from './usePublishing';
 export default function PublishAskBuyDetails() {
   const { skuInfo, type } = useParams('/PublishAskBuyDetails');
   const isEdit = type === '修改';
-  const request = useApiQuery(getPurchaseInfo, { Id: String(skuInfo.Id ?? '') }, { when: isEdit, fresh: true });
+  // A request that ends meanwhile doesn't take what was typed with it.
+  const shown = { when: isEdit, fresh: true, keep: true };
+  const request = useApiQuery(getPurchaseInfo, { Id: String(skuInfo.Id ?? '') }, shown);
   if (!isEdit) return <RequestForm item={skuInfo} />;
   if (request.failure) return <FailedView failure={request.failure} onRetry={() => void request.refresh()} />;
   return request.data ? <RequestForm item={skuInfo} request={request.data} /> : <PageLoading />;
