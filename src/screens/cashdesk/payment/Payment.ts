@@ -29,6 +29,7 @@ import { Desk } from './Desk';
 import { offersToSend, pageAfter, pageOf } from './exits';
 import { questionFor, next } from './machine';
 import { hasReceiver, listOf, type Choice, type Tap } from './payRequests';
+import { places } from './places';
 import { isChanged, mayPayAtOnce, send } from './send';
 
 /**
@@ -314,7 +315,10 @@ export class Payment extends Desk {
   /** Opens the order where there is one, or else the list that will show it. */
   lookClick = (): Promise<void> => {
     const order = pageOf(this.params, this.orderIds);
-    const bought = order ? Promise.resolve([]) : findBought(listOf(this.params.goodsNums));
+    // An offer has bought what its seller has agreed to since. Cases and rented accounts aren't among the purchases.
+    const isOffer = this.business.place === places.offers;
+    const listings = this.purpose.buys ?? (isOffer ? listOf(this.params.goodsNums) : []);
+    const bought = order ? Promise.resolve([]) : findBought(listings);
     return this.waitFor(bought, (orders = []) => {
       const isHere = !this.isClosed;
       this.end('unsure');

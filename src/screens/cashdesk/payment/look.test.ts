@@ -5,6 +5,17 @@ import { testDesk } from './testDesk';
 const desk = testDesk();
 const respond = globalThis.fetch;
 
+test('cases without an answer are not looked for among the purchases', async () => {
+  desk.reset();
+  desk.service.loseAnswer('OpenBox/CreateBoxOrders');
+  const payment = desk.open({ type: CashDeskType.buyCases });
+  await payment.pay(desk.choose(payment));
+  expect(payment.shown.overlay).toBe('unanswered');
+  await payment.lookClick();
+  expect(desk.log.join()).toContain('/BoxOrder');
+  expect(desk.service.count('Order/GetMyOrdersList')).toBe(0);
+});
+
 test.each([false, true])(
   'an offer without an answer is looked up where it is by then; agreed: %j',
   async (isAgreed) => {
