@@ -1,6 +1,5 @@
 import type { ReactElement } from 'react';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { openWebLogin } from '@service/outside/webLogins';
 import { reply, testService } from '@service/testService';
 import { accountRentalsOf } from '@service/trade/accountRentals/accountRentals';
@@ -14,7 +13,6 @@ import { OrderState } from '@/core/api/orders';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { stored } from '@/core/store';
 import { ComplaintState, getRental, RentalState } from '@/core/api/accountRentals';
 import { sendComplaint } from '@/screens/accountrental/api';
 import OrderRentAccountComplaintSec from '@/screens/accountrental/OrderRentAccountComplaintSec';
@@ -32,6 +30,7 @@ import TradeUpWearInput from '@/screens/tradeup/custom/TradeUpWearInput';
 import SaveFormulaInput from '@/screens/tradeup/SaveFormulaInput';
 import { copyFormula } from '@/screens/tradeuphall/api';
 import { renderScreen } from '@/testing/renderScreen';
+import { signIn } from '@/testing/signIn';
 
 const noFilter = {
   Type: '3',
@@ -191,7 +190,7 @@ const forms: Record<string, Form> = {
 };
 
 function startAgain(): void {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', me.id) });
+  signIn(me.id, { LanguageAutoKey: false });
   ways.length = 0;
   service.seen.length = 0;
 }

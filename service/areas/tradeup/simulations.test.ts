@@ -1,16 +1,15 @@
 import { getFormula, saveSimulation } from '@/core/api/formulas';
 import { callApi } from '@/core/net/callApi';
-import { stored } from '@/core/store';
 import { allMaterials } from '@/trade/formulas/records';
-import { makeToken } from '@service/core/tokens';
 import { testService } from '@service/testService';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { demoPhone } from '@service/world';
+import { signIn } from '@/testing/signIn';
 
 const { world } = testService();
 
 test('a material of unknown wear has none in its saved formula, either', async () => {
-  stored.set('TokenKey', makeToken('access', world.userByPhone(demoPhone).id));
+  signIn(world.userByPhone(demoPhone).id);
   const materials = [...formulasOf(world).values()][0]!.materials;
   const { FormulaID } = await callApi(saveSimulation, {
     GameId: '730',

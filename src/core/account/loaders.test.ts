@@ -15,12 +15,13 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { firstGame } from './games';
 import { followChanges, GetDafaultGames, getUserInfo } from './loaders';
 import { activateProgramme, programmeOf } from './programme';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
 test('a change that the user’s record tells of is in the stored one soon after, without a word from its screen', async () => {
   const newcomer = service.world.userByPhone('13800138003');
-  stored.change({ TokenKey: makeToken('access', newcomer.id) });
+  signIn(newcomer.id);
   await getUserInfo();
   expect(programmeOf(session.user)).toBe('inactive');
   const end = followChanges();
@@ -32,7 +33,7 @@ test('a change that the user’s record tells of is in the stored one soon after
 test('who has joined the programme is known as a member at once, however lately the record was loaded', async () => {
   const newcomer = service.world.userByPhone('13911110024');
   newcomer.certified = true;
-  stored.change({ TokenKey: makeToken('access', newcomer.id) });
+  signIn(newcomer.id);
   const end = followChanges();
   await getUserInfo();
   await activateProgramme();
@@ -42,7 +43,7 @@ test('who has joined the programme is known as a member at once, however lately 
 
 test('the last user’s record, stored while another browser tab signs somebody in, doesn’t stay', async () => {
   const [last, next] = ['13800138003', '13800138000'].map((phone) => service.world.userByPhone(phone));
-  stored.change({ TokenKey: makeToken('access', last!.id) });
+  signIn(last!.id);
   await getUserInfo();
   const end = followChanges();
   storage.write({ TokenKey: JSON.stringify(makeToken('access', next!.id)) });
@@ -53,7 +54,7 @@ test('the last user’s record, stored while another browser tab signs somebody 
 
 test('a record that couldn’t be loaded after a change is so once the connection is back', async () => {
   const user = service.world.userByPhone('13800138000');
-  stored.change({ TokenKey: makeToken('access', user.id) });
+  signIn(user.id);
   await getUserInfo();
   const end = followChanges();
   const name = user.name;
@@ -70,7 +71,7 @@ test('a record that couldn’t be loaded after a change is so once the connectio
 
 test('a change loads the record at once, and those that follow soon only once more; a screen that has asked for it aloud changes nothing', async () => {
   const { id } = service.world.userByPhone('13800138000');
-  stored.change({ TokenKey: makeToken('access', id) });
+  signIn(id);
   const end = followChanges();
   await getUserInfo();
   const said = jest.spyOn(ToastUtil, 'showText');
@@ -94,7 +95,7 @@ test('a change loads the record at once, and those that follow soon only once mo
 
 test('whoever waits for the record gets the latest, also when another request has replaced theirs', async () => {
   const user = service.world.userByPhone('13800138000');
-  stored.change({ TokenKey: makeToken('access', user.id) });
+  signIn(user.id);
   const [before, end] = [await getUserInfo(), followChanges()];
   service.before(getUser.path, () => pause(500).then(() => reply(before)));
   const first = getUserInfo();

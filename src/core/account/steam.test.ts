@@ -1,10 +1,10 @@
 import { testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { checkSteamInfoAndNavigateToTipBindSteam, loadMissingSteamAccounts } from './steam';
 import { getCheckMoreSteamInfo, getQuerySteamAccountList } from './steamAccounts';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
+import { signIn } from '@/testing/signIn';
 
 const push = jest.spyOn(Router, 'push').mockImplementation();
 beforeEach(() => push.mockClear());
@@ -21,10 +21,7 @@ test.each([
 
 test('accounts that failed to load at the login load before the user is told to bind one', async () => {
   const service = testService();
-  stored.change({
-    TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id),
-    STEAMINFO: undefined,
-  });
+  signIn(service.world.userByPhone(demoPhone).id, { STEAMINFO: undefined });
   service.isLost = true;
   await expect(loadMissingSteamAccounts()).rejects.toMatchObject({ shown: true });
   service.isLost = false;
@@ -36,7 +33,7 @@ test('what all accounts are needed for names the one whose Steam login has run o
   const { world } = testService();
   const { id, accounts } = world.userByPhone(demoPhone);
   const [, second] = accounts;
-  stored.set('TokenKey', makeToken('access', id));
+  signIn(id);
   second!.expired = true;
   await getQuerySteamAccountList();
   const opened = jest.spyOn(Router, 'navigate').mockImplementation();

@@ -1,6 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { accountRentalsOf, accountsOf, isFree } from '@service/trade/accountRentals/accountRentals';
 import { rentalRecord } from '@service/trade/accountRentals/records';
 import { demoPhone } from '@service/world';
@@ -9,7 +8,6 @@ import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { queryClient } from '@/core/net/queryClient';
 import { reloadFront } from '@/core/net/reload';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { beginPayment } from '@/trade/payment/followPayments';
 import type { Payable } from '@/trade/payment/payable';
@@ -19,6 +17,7 @@ import OrderRentAccountDetail from './OrderRentAccountDetail';
 import OrderRentAccountReRent from './OrderRentAccountReRent';
 import { AccountTags } from './parts';
 import { noConditions } from './rentals';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { world } = service;
@@ -27,7 +26,7 @@ const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
-  stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  signIn(me.id, { LanguageAutoKey: false });
 });
 afterEach(() => {
   service.before('Kolvandi/Detail', undefined);

@@ -1,6 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import {
   bestAccount,
@@ -16,7 +15,6 @@ import { getSteamProfile } from '@/core/api/tradeOffers';
 import { reload } from '@/core/net/reload';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { beginPayment, forgetPayment } from '@/trade/payment/followPayments';
 import type { Payable } from '@/trade/payment/payable';
@@ -29,6 +27,7 @@ import { BountyOrderContainer } from './orders/BountyOrderContainer';
 import { BountyState } from './records';
 import BountryFurnaceAddMetDetailView from './take/BountryFurnaceAddMetDetailView';
 import { takeBounty } from './take/takeBounty';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { world } = service;
@@ -42,12 +41,7 @@ const press = async (name: string | RegExp) => {
 };
 
 beforeEach(() => {
-  stored.change({
-    TokenKey: makeToken('access', user.id),
-    RefreshTokenKey: 'r',
-    USERINFO: { UserId: user.id } as never,
-    LanguageAutoKey: false,
-  });
+  signIn(user.id, { RefreshTokenKey: 'r', USERINFO: { UserId: user.id } as never, LanguageAutoKey: false });
   navigate.mockClear();
   // The HTML renderer warns of updates near the time 0.
   jest.useFakeTimers({ doNotFake: ['performance'] });

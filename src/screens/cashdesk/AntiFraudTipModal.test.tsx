@@ -1,12 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
 import AntiFraudTipModal from './AntiFraudTipModal';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const replaced = jest.spyOn(Router, 'replace').mockImplementation(() => undefined);
@@ -16,7 +15,7 @@ const totalParams = { type: 1, money: '9000.00', receiver: { SteamId: '1', NickN
 
 test('the warning is read first; who was guided pays nothing, who wants the item goes on', async () => {
   jest.useFakeTimers();
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   renderScreen(<AntiFraudTipModal />, { name: '/AntiFraudTipModal', params: { totalParams, tip: 'Beware' } });
   fireEvent.press(screen.getByText('我喜欢这个皮肤，我要买它'));
   expect(screen.getByLabelText('确定（5）')).toBeDisabled();

@@ -1,16 +1,15 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import type { GoodsListing, SKUListQuery } from '@/core/api/market';
-import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import type { Payable } from '@/trade/payment/payable';
 import { renderScreen } from '@/testing/renderScreen';
 import type { ConfirmBatchBuyParams } from './batch/params';
 import BatchBuy from './BatchBuy';
 import ConfirmBatchBuy from './ConfirmBatchBuy';
+import { signIn } from '@/testing/signIn';
 
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
 jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payable) => mockPay(payment) }));
@@ -30,7 +29,7 @@ beforeEach(() => {
   service.before(path, undefined);
   service.before('SteamGoods/QueryPreviewAssets', undefined);
   const user = service.world.userByPhone(demoPhone);
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
 });
 
 test('a response without a page means that there are no listings, not that they failed to load', async () => {

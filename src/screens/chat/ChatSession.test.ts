@@ -4,12 +4,12 @@ import { createServer } from '@service/server';
 import { reply, testService } from '@service/testService';
 import { chatsOf, endDialog, speakAsAgent } from '@service/areas/chat/chat';
 import { userRecord } from '@service/areas/mine/user';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import * as files from '@/platform/files';
 import { ChatSession } from './ChatSession';
+import { signIn } from '@/testing/signIn';
 
 let mockAddress = '';
 jest.mock('@/core/settings', () =>
@@ -42,13 +42,7 @@ const theirs = () => chatsOf(world).get(user)!;
 
 beforeAll(() => listen());
 afterAll(() => server.close());
-beforeEach(() =>
-  stored.change({
-    USERINFO: userRecord(world, user),
-    TokenKey: makeToken('access', user.id),
-    RefreshTokenKey: 'r',
-  }),
-);
+beforeEach(() => signIn(user.id, { USERINFO: userRecord(world, user), RefreshTokenKey: 'r' }));
 afterEach(() => {
   close();
   leave.mockClear();

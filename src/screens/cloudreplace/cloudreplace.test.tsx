@@ -1,6 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { AS_FURNACE, cloudReplacesOf, startCloudReplace } from '@service/trade/cloudReplaces/cloudReplaces';
 import { supplyAsTrader } from '@service/trade/cloudReplaces/traders';
 import { formulasOf } from '@service/trade/formulas/formulas';
@@ -8,10 +7,10 @@ import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { Router, type ParamsOf } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { AllReplaceListView } from './AllReplaceListView';
 import { CloudReplacePage } from './CloudReplacePage';
+import { signIn } from '@/testing/signIn';
 
 jest.mock('@/components/overlays/Floating', () => ({
   ...jest.requireActual<object>('@/components/overlays/Floating'),
@@ -40,12 +39,7 @@ const press = async (name: string | RegExp, role: 'button' | 'checkbox' | 'menui
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
   const accounts = me.accounts.map(({ steamId, name }) => ({ SteamId: steamId, NickName: name }));
-  stored.change({
-    TokenKey: makeToken('access', me.id),
-    LanguageAutoKey: false,
-    STEAMINFOLIST: accounts,
-    STEAMINFOFORMULA: accounts[1],
-  });
+  signIn(me.id, { LanguageAutoKey: false, STEAMINFOLIST: accounts, STEAMINFOFORMULA: accounts[1] });
   service.seen.length = 0;
   for (const { id, furnace } of cloudReplacesOf(world).values())
     if (furnace.owner === me) cloudReplacesOf(world).delete(id);

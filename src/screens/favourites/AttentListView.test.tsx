@@ -1,5 +1,4 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { getSaleListing } from '@/core/api/market';
@@ -8,10 +7,10 @@ import { firstGame } from '@/core/account/games';
 import type { SteamAccount } from '@/core/api/steam';
 import type { UserInfo } from '@/core/api/user';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { AttentListView } from './AttentListView';
 import CollectAndAttent from './CollectAndAttent';
+import { signIn } from '@/testing/signIn';
 
 test('an item that is rented from its row is confirmed with its wear, stickers and tags', async () => {
   const { world } = testService();
@@ -21,10 +20,9 @@ test('an item that is rented from its row is confirmed with its wear, stickers a
       trade === 'rent' && state === 'live' && seller !== user && stickers.length > 0,
   )!;
   user.favourites.listings = new Set([num]);
-  stored.change({
+  signIn(user.id, {
     SELECTGAME: firstGame,
     LanguageAutoKey: false,
-    TokenKey: makeToken('access', user.id),
     USERINFO: { UserId: user.id } as UserInfo,
     STEAMINFO: { SteamId: user.accounts[0]!.steamId } as SteamAccount,
   });
@@ -49,10 +47,9 @@ test('whoever has tapped “Buy”, and then other items, sees the last of them 
     .map(({ num }) => num);
   user.favourites.listings = new Set(nums);
   const account = { SteamId: user.accounts[0]!.steamId } as SteamAccount;
-  stored.change({
+  signIn(user.id, {
     SELECTGAME: firstGame,
     LanguageAutoKey: false,
-    TokenKey: makeToken('access', user.id),
     USERINFO: { UserId: user.id } as UserInfo,
     STEAMINFO: account,
     RECEIVEGOODSSTEAMINFO: account,
@@ -78,11 +75,10 @@ test('whoever has tapped “Buy”, and then other items, sees the last of them 
 test('what was tapped opens nothing over the other tab', async () => {
   const service = testService();
   const user = service.world.userByPhone(demoPhone);
-  stored.change({
+  signIn(user.id, {
     SELECTGAME: firstGame,
     LanguageAutoKey: false,
     MyFavoriteLastPage: 0,
-    TokenKey: makeToken('access', user.id),
     USERINFO: { UserId: user.id } as UserInfo,
   });
   const pushed = jest.spyOn(Router, 'push').mockClear();

@@ -1,12 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { AttentListView } from './AttentListView';
 import { CollectListView } from './CollectListView';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
@@ -14,7 +13,7 @@ test.each([
   ['listings', AttentListView, 'FavoriteId', 'Customer/GetFavoritePagesList', 'Customer/RemoveFavoriteNew'],
   ['item types', CollectListView, 'CollectionId', 'Customer/GetUserCollections', 'Customer/RemoveCollectionsNew'],
 ])('%s are removed by their ids as the server writes them', async (_name, List, id, list, remove) => {
-  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  signIn(service.world.userByPhone(demoPhone).id);
   const rows = [12, 13].map((number) => ({ [id]: number, GoodsName: `Item ${number}`, GoodsType: 1, Status: 8 }));
   service.before(list, () => reply({ PageResult: rows, TotalRecord: 2 }));
   service.before(remove, () => reply(null));

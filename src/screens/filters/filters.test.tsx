@@ -8,13 +8,13 @@ import { noSelection, type GoodsFilterParams } from '@/trade/goodsFilter/selecti
 import { noConditions } from '@/trade/propertyFilter/conditions';
 import { renderScreen } from '@/testing/renderScreen';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import CommonGoodsGoodsFillter from './CommonGoodsGoodsFillter';
 import type { SaveFilterDialogParams } from './params';
 import PropertyFilterModal from './PropertyFilterModal';
 import PropertyFilterStickerList from './PropertyFilterStickerList';
 import SaveMyFillterSelectTip from './SaveMyFillterSelectTip';
+import { signIn } from '@/testing/signIn';
 
 const open = (Screen: ComponentType, params: object) => renderScreen(<Screen />, { params });
 
@@ -53,7 +53,7 @@ test('the filter asks for its lists until they are there, and hands a changed se
 test('a filter is saved under its name, which a refusal leaves in the field; applied, it is a selection again', async () => {
   const service = testService();
   const user = service.world.userByPhone(demoPhone);
-  stored.change({ TokenKey: makeToken('access', user.id), USERINFO: { UserId: user.id } as never });
+  signIn(user.id, { USERINFO: { UserId: user.id } as never });
 
   const dataParam: Omit<SavedGoodsFilter, 'Name'> = {
     Type: '3',
@@ -109,7 +109,7 @@ test('a filter is saved under its name, which a refusal leaves in the field; app
 test('a filter that hasn’t reached the server isn’t taken for an older one of the same name', async () => {
   const service = testService();
   const user = service.world.userByPhone(demoPhone);
-  stored.change({ TokenKey: makeToken('access', user.id), USERINFO: { UserId: user.id } as never });
+  signIn(user.id, { USERINFO: { UserId: user.id } as never });
   const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
   const prices = { StartPice: 0, EndPice: 0, StartPaintWear: 0, EndPaintWear: 0 };
   const lists = { GoodsType: [], Property: [], Stickers: [], Keychains: [], Color: [], SkinId: [] };

@@ -1,6 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { listingDetail } from '@service/records/listingRecords';
 import { draftOrder, placeOrder } from '@service/trade/orders/orders';
 import { demoPhone } from '@service/world';
@@ -16,6 +15,7 @@ import { GoodsBody } from './GoodsBody';
 import { LargePicture } from './LargePicture';
 import { RentTerms } from './Lease';
 import type { Goods } from './useGoods';
+import { signIn } from '@/testing/signIn';
 
 jest.mock('@/platform/webview', () => ({ WebFrame: () => null }));
 
@@ -27,7 +27,7 @@ afterEach(() => queryClient.clear());
 function begin() {
   const service = testService();
   const me = service.world.userByPhone(demoPhone);
-  stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  signIn(me.id, { LanguageAutoKey: false });
   const listing = [...service.world.listings.values()].find(
     ({ seller, trade, secret, asset }) =>
       seller === me && trade === 'sale' && !secret && asset.type.typeKey === 'CSGO_Type_Rifle',

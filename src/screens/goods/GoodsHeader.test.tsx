@@ -1,6 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { getTransferListing } from '@/core/api/market';
 import { checkSubsidy } from '@/core/api/sharing';
@@ -9,6 +8,7 @@ import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { GoodsHeader } from './GoodsHeader';
+import { signIn } from '@/testing/signIn';
 
 jest.mock('@/platform/webview', () => ({ WebFrame: () => null }));
 
@@ -17,11 +17,7 @@ afterEach(() => queryClient.clear());
 it('unfollows a listing by the number of the favourite, however far down the favourites it is', async () => {
   const { world, seen } = testService();
   const me = world.userByPhone(demoPhone);
-  stored.change({
-    TokenKey: makeToken('access', me.id),
-    USERINFO: { UserId: me.id } as UserInfo,
-    LanguageAutoKey: false,
-  });
+  signIn(me.id, { USERINFO: { UserId: me.id } as UserInfo, LanguageAutoKey: false });
   // The newest come first, twenty to a page.
   const followed = [...me.favourites.listings].map((num) => world.listing(num)!);
   const listing = followed.find(
@@ -53,7 +49,7 @@ it('shows that a report is on its way', async () => {
 
 it('shares a lease at its own price, whatever the item was sold for', async () => {
   const { world, before, seen } = testService();
-  stored.change({ TokenKey: makeToken('access', world.userByPhone(demoPhone).id), LanguageAutoKey: false });
+  signIn(world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   const goodsInfo = { GoodsNum: '7', AssetId: '8', GoodsName: 'AWP', SellPrice: 5, SellingPrice: 80 };
   before(getTransferListing.path, () => reply({ ...goodsInfo, Total: 1 }));
   renderScreen(<GoodsHeader params={{ goodsInfo, type: 'buy', from: '租赁过户' }} />);
@@ -69,7 +65,7 @@ it('keeps the words of a second report when the answer to the first one arrives'
   const listing = [...world.listings.values()].find(({ state, trade }) => state === 'live' && trade === 'sale')!;
   let answer = () => {};
   before('Customer/Report', () => new Promise<void>((resolve) => (answer = resolve)));
-  stored.set('TokenKey', makeToken('access', world.userByPhone(demoPhone).id));
+  signIn(world.userByPhone(demoPhone).id);
   renderScreen(<GoodsHeader params={{ goodsInfo: { GoodsNum: listing.num }, type: 'buy' }} />);
   const write = async (words: string) => {
     fireEvent.press(await screen.findByLabelText('更多'));

@@ -1,17 +1,16 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { reload } from '@/core/net/reload';
-import { stored } from '@/core/store';
 import { TestScreen } from '@/testing/renderScreen';
 import { useChanges, useGoods } from './useGoods';
+import { signIn } from '@/testing/signIn';
 
 it('hands on the present listing after a price change, not what its opener knew', async () => {
   const service = testService();
   const { world } = service;
   const me = world.userByPhone(demoPhone);
-  stored.change({ TokenKey: makeToken('access', me.id) });
+  signIn(me.id);
   // Without Steam's facts, the row is all that is known of the item itself.
   service.before('SteamGoods/QueryPreviewAssets', () => reply(null, 500, '繁忙'));
   const before = [...world.listings.values()].find(

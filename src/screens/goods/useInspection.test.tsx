@@ -1,12 +1,11 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { ToastUtil } from '@/core/ToastUtil';
-import { stored } from '@/core/store';
 import { TestScreen } from '@/testing/renderScreen';
 import { useGoods } from './useGoods';
 import { useInspection } from './useInspection';
+import { signIn } from '@/testing/signIn';
 
 const refused = reply(null, 500, '繁忙');
 
@@ -17,7 +16,7 @@ async function open() {
   const service = testService();
   const { world } = service;
   const me = world.userByPhone(demoPhone);
-  stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  signIn(me.id, { LanguageAutoKey: false });
   const { num, asset } = [...world.listings.values()].find(
     ({ trade, asset: { id, type } }) => trade === 'sale' && type.typeKey === 'CSGO_Type_Rifle' && Number(id) % 3 === 1,
   )!;

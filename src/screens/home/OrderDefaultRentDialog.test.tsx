@@ -1,11 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { firstGame } from '@/core/account/games';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
 import { OrderDefaultRentDialog } from './OrderDefaultRentDialog';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
@@ -14,12 +14,7 @@ const start = () => renderScreen(<OrderDefaultRentDialog />);
 
 test('who has an overdue rental is told at each start, until he has answered', async () => {
   const owing = service.world.userByPhone('13800138002');
-  stored.change({
-    TokenKey: makeToken('access', owing.id),
-    ISFRISTIN: true,
-    SELECTGAME: firstGame,
-    LanguageAutoKey: false,
-  });
+  signIn(owing.id, { ISFRISTIN: true, SELECTGAME: firstGame, LanguageAutoKey: false });
   start().unmount();
   await waitFor(() => expect(service.count('Customer/GetUserInfo')).toBe(1));
 

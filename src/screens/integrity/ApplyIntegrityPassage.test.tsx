@@ -1,12 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { getCertificate } from '@/core/api/verification';
-import { stored } from '@/core/store';
 import { ThisRoute } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
 import ApplyIntegrityPassage from './ApplyIntegrityPassage';
+import { signIn } from '@/testing/signIn';
 
 jest.mock('@/components/forms/usePosition', () => ({
   usePosition: () => ({ locate: async () => ({ longitude: 1, latitude: 2 }), alert: null }),
@@ -16,7 +15,7 @@ const service = testService();
 const user = service.world.userByPhone(demoPhone);
 
 test('the application can be filled in while the face check on arrival has no answer', async () => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   service.before('IntegrityPay/CheckFaceCert', () => new Promise(() => undefined));
   renderScreen(<ApplyIntegrityPassage />, { params: { level: 1 } });
   await waitFor(() => expect(service.count('IntegrityPay/CheckFaceCert')).toBe(1));
@@ -26,7 +25,7 @@ test('the application can be filled in while the face check on arrival has no an
 });
 
 test('an application that is sent again stays the same one, though the answer doesn’t name it', async () => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   service.before('SteamUser/QuerySteamAccountList', () => reply([{ SteamId: '1', SteamCookies: 'held' }]));
   service.before('IntegrityPay/CheckFaceCert', () => reply(true));
   service.before('IntegrityPay/IntegrityEnableApply', () => reply({ Flag: 1, IntegrityInfo: null }));
@@ -43,7 +42,7 @@ test('an application that is sent again stays the same one, though the answer do
 });
 
 test('the form of another level, which opens over the last one, is another application', async () => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   service.before('SteamUser/QuerySteamAccountList', () => reply([{ SteamId: '1', SteamCookies: 'held' }]));
   service.before('IntegrityPay/CheckFaceCert', () => reply(true));
   service.before('IntegrityPay/IntegrityEnableApply', () => reply({ Flag: 1, IntegrityInfo: null }));
@@ -68,7 +67,7 @@ test('the form of another level, which opens over the last one, is another appli
 });
 
 test('whoever submits while their certificate hasn’t loaded loads it again, and can submit then', async () => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   service.before('SteamUser/QuerySteamAccountList', () => reply([{ SteamId: '1', SteamCookies: 'held' }]));
   service.before('IntegrityPay/CheckFaceCert', () => reply(true));
   service.before(getCertificate.path, () => reply(null, 500, 'busy'));

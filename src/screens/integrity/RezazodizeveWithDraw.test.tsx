@@ -1,14 +1,13 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { levels, trustOf } from '@service/trade/trust';
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
-import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
 import RezazodizeveWithDraw from './RezazodizeveWithDraw';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const says = jest.spyOn(ToastUtil, 'showText').mockImplementation();
@@ -16,7 +15,7 @@ const says = jest.spyOn(ToastUtil, 'showText').mockImplementation();
 test.each([null, ''])('nothing can be transferred when the amount for it is missing (%j)', async (WithdrawalMoney) => {
   says.mockClear();
   const user = service.world.userByPhone(demoPhone);
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   service.before('IntegrityPay/IntegrityWithdrawal', () => reply({ WithdrawalMoney }));
   renderScreen(<RezazodizeveWithDraw />);
   await screen.findByText('0.00');
@@ -28,7 +27,7 @@ test.each([null, ''])('nothing can be transferred when the amount for it is miss
 test('what the level allows goes to the balance, once the agreement is accepted', async () => {
   const { world } = service;
   const user = world.userByPhone(demoPhone);
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   service.before('IntegrityPay/IntegrityWithdrawal', undefined);
   trustOf(world, user).level = levels[2]!;
   const before = walletOf(world, user).balance;

@@ -1,17 +1,16 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import WaitSettlementList from './WaitSettlementList';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
 beforeEach(() => {
   const user = service.world.userByPhone(demoPhone);
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
 });
 
 test('who has a level gets to the transfer, also when the usable amount is missing', async () => {

@@ -1,20 +1,19 @@
 import { act, screen } from '@testing-library/react-native';
 import { userRecord } from '@service/areas/mine/user';
-import { makeToken } from '@service/core/tokens';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { getAccountList } from '@/core/login/accounts';
 import { logoutAccount } from '@/core/login/logout';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import SwitchAccount from './SwitchAccount';
+import { signIn } from '@/testing/signIn';
 
 const { world } = testService();
 
 test('a user whose id is a number is the current one, and leaves the phone with the sign-out', async () => {
   const user = world.userByPhone(demoPhone);
   const record = { ...userRecord(world, user), UserId: 17 as never };
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id), USERINFO: record });
+  signIn(user.id, { LanguageAutoKey: false, USERINFO: record });
   renderScreen(<SwitchAccount />);
   await screen.findByText('当前账号');
   expect(screen.queryByText('切换')).toBeNull();

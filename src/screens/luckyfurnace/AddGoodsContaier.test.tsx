@@ -1,6 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { luckyOf } from '@service/trade/luckyFurnaces/luckyFurnaces';
 import { demoPhone } from '@service/world';
 import { firstGame } from '@/core/account/games';
@@ -11,6 +10,7 @@ import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import * as shortcuts from '@/trade/payment/shortcuts';
 import AddGoodsContaier from './AddGoodsContaier';
+import { signIn } from '@/testing/signIn';
 
 jest.mock('@/components/overlays/Floating', () => ({
   ...jest.requireActual<object>('@/components/overlays/Floating'),
@@ -50,12 +50,7 @@ let close: jest.SpyInstance;
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
   const accounts = me.accounts.map(({ steamId, name }) => ({ SteamId: steamId, NickName: name }));
-  stored.change({
-    TokenKey: makeToken('access', me.id),
-    LanguageAutoKey: false,
-    STEAMINFOLIST: accounts,
-    STEAMINFO: accounts[0],
-  });
+  signIn(me.id, { LanguageAutoKey: false, STEAMINFOLIST: accounts, STEAMINFO: accounts[0] });
   service.seen.length = 0;
   close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
   jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/AddGoodsContaier');

@@ -1,13 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { listen } from '@/core/events';
 import { t } from '@/core/i18n/texts';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { findAnotherFurnace, joinWithProduct, openWithProduct } from './api';
 import { LuckyReplaceProductView } from './LuckyReplaceProductView';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const wait = () => act(() => jest.advanceTimersByTimeAsync(1000));
@@ -15,7 +14,7 @@ const wait = () => act(() => jest.advanceTimersByTimeAsync(1000));
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
   const { id } = service.world.userByPhone(demoPhone);
-  stored.change({ TokenKey: makeToken('access', id), LanguageAutoKey: false });
+  signIn(id, { LanguageAutoKey: false });
 });
 afterEach(() => jest.useRealTimers());
 

@@ -1,14 +1,13 @@
 import { createRef } from 'react';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { luckyOf } from '@service/trade/luckyFurnaces/luckyFurnaces';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { queryClient } from '@/core/net/queryClient';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { LuckyResultModal, type LuckyResultHandle } from './LuckyResultModal';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const me = service.world.userByPhone(demoPhone);
@@ -31,7 +30,7 @@ async function open() {
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
-  stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  signIn(me.id, { LanguageAutoKey: false });
 });
 afterEach(() => {
   for (const path of [RESULTS, CLAIM]) service.before(path, undefined);

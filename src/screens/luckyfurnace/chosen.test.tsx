@@ -1,15 +1,14 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { AppText } from '@/components/text/AppText';
 import { getSteamProfile } from '@/core/api/tradeOffers';
 import { t } from '@/core/i18n/texts';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { findAnotherFurnace, type LuckyFurnaceRecord } from './api';
 import { LuckyReplaceProductView } from './LuckyReplaceProductView';
 import { useLuckyActions } from './useLuckyActions';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
@@ -17,7 +16,7 @@ const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
   const { id } = service.world.userByPhone(demoPhone);
-  stored.change({ TokenKey: makeToken('access', id), LanguageAutoKey: false });
+  signIn(id, { LanguageAutoKey: false });
 });
 afterEach(() => jest.useRealTimers());
 

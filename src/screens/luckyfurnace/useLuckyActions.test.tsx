@@ -1,19 +1,18 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { getMyLuckyFurnaces } from './api';
 import { MyJoinLuckyReplaceView } from './MyJoinLuckyReplaceView';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
 beforeEach(() => {
   jest.useFakeTimers();
   const { id } = service.world.userByPhone(demoPhone);
-  stored.change({ TokenKey: makeToken('access', id), LanguageAutoKey: false });
+  signIn(id, { LanguageAutoKey: false });
 });
 afterEach(() => jest.useRealTimers());
 

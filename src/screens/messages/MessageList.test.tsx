@@ -1,20 +1,19 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { listen } from '@/core/events';
 import { reload } from '@/core/net/reload';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { splitNames } from './message';
 import { SystemMessageList } from './MessageList';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
 const [list, mark] = ['Customer/MessageList', 'Customer/UpdatUnReadMessage'];
 
 test('messages count as read once they can be seen, and not before', async () => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   const read = jest.fn();
   const stop = listen('readList', read);
   service.before(list, () => reply(null, 7, '服务器繁忙'));

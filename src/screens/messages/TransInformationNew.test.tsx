@@ -1,13 +1,12 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { getOrderCounts } from '@/core/api/orders';
 import { Router } from '@/core/navigation/router';
 import { editResponse, prefetch } from '@/core/net/queries';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import TransInformationNew from './TransInformationNew';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
@@ -16,7 +15,7 @@ test.each([
   ['goes on to them', 2, [['/SPBTeamNews']]],
   ['stays here once they were read, also when the page is reloaded', 0, []],
 ])('whoever comes for news of the team %s', async (_what, SPBNumber, opened) => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   const pushed = jest.spyOn(Router, 'push').mockReset();
   const sent = { gameId: '730' };
   await prefetch(getOrderCounts, sent);

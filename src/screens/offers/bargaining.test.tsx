@@ -1,6 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { listingDetail } from '@service/records/listingRecords';
 import { agree, draftCounterOffer, payCounterOffer, placeCounterOffer } from '@service/trade/orders/counterOffers';
 import { payIn } from '@service/trade/wallets';
@@ -10,11 +9,11 @@ import { getMyOrders } from '@/core/api/orders';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
-import { stored } from '@/core/store';
 import type { Payable } from '@/trade/payment/payable';
 import { renderScreen } from '@/testing/renderScreen';
 import GoodsBargaining from './GoodsBargaining';
 import NegotiatingPrice from './NegotiatingPrice';
+import { signIn } from '@/testing/signIn';
 
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
 jest.mock('@/trade/payment/shortcuts', () => ({
@@ -29,7 +28,7 @@ const [one, other, third, fourth] = [...world.listings.values()].filter(
 );
 
 beforeEach(() => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   mockPay.mockClear();
 });
 afterEach(() => queryClient.clear());

@@ -1,23 +1,20 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { makeToken } from '@service/core/tokens';
 import { decideAll } from '@service/outside/staff';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { latestReload, reload } from '@/core/net/reload';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { applyToJoin, RelatedSetType, setRelated } from './api';
 import ApplyOpenSetting from './ApplyOpenSetting';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const PROVIDERS = 'OpenPlatformApply/UserBindAuthorizationList';
 
-beforeEach(() =>
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) }),
-);
+beforeEach(() => signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false }));
 
 test('who may trade for the user isn’t left out because it couldn’t be loaded', async () => {
   service.before(PROVIDERS, () => reply(null, 500, '系统维护中'));

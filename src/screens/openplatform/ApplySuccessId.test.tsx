@@ -1,13 +1,12 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import { copyText } from '@/platform/clipboard';
 import { renderScreen } from '@/testing/renderScreen';
 import ApplySuccessId from './ApplySuccessId';
+import { signIn } from '@/testing/signIn';
 
 jest.mock('@/platform/clipboard', () => ({ copyText: jest.fn() }));
 
@@ -15,7 +14,7 @@ const service = testService();
 
 beforeEach(() => {
   service.seen.length = 0;
-  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  signIn(service.world.userByPhone(demoPhone).id);
   service.before('OpenPlatformApply/UserRelatedSet', () => reply({ AuditStatus: 2 }));
 });
 

@@ -1,16 +1,15 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { renderScreen } from '@/testing/renderScreen';
-import { stored } from '@/core/store';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { InputCodeDialog } from './InputCodeDialog';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
 test('the code goes along with the turned power, and the others stay', async () => {
   const user = service.world.userByPhone(demoPhone);
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   const sureClick = jest.fn();
   const closed = jest.fn();
   renderScreen(

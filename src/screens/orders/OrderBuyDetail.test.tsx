@@ -1,6 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { ordersOf, type Order } from '@service/trade/orders/orders';
 import { cancelOrder, confirmOnSteam, sendOffer, waitingForSteam } from '@service/trade/orders/delivery';
 import { buyFrom } from '@service/trade/orders/traders';
@@ -10,9 +9,9 @@ import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { reload } from '@/core/net/reload';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import OrderBuyDetail from './OrderBuyDetail';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { world } = service;
@@ -29,7 +28,7 @@ const toSend = () =>
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
-  stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  signIn(me.id, { LanguageAutoKey: false });
   service.seen.length = 0;
   service.before('User/CheckSteamCookieNew', () => reply(true));
   service.before('Config/GetOrderTransactionPromptNew', () => reply({ Content: '' }));

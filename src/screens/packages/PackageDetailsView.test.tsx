@@ -1,13 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { cancelOrder } from '@service/trade/orders/delivery';
 import { draftOrder, placeOrder } from '@service/trade/orders/orders';
 import { demoPhone } from '@service/world';
 import { TradeType } from '@/core/api/orders';
 import { listen } from '@/core/events';
 import type { SteamAccount } from '@/core/api/steam';
-import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import type { PackageDetailItem } from '@/trade/packages/api';
 import { beginPayment, settlePayment } from '@/trade/payment/followPayments';
@@ -17,6 +15,7 @@ import { reload } from '@/core/net/reload';
 import PackageDetailsView from './PackageDetailsView';
 import PackageZoneView from './PackageZoneView';
 import { getMostPrice, mergeAssetsByHashName, sortedArrayRefPrice } from './rules';
+import { signIn } from '@/testing/signIn';
 
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
 jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payable) => mockPay(payment) }));
@@ -34,11 +33,7 @@ const press = async (name: string) => fireEvent.press(await screen.findByRole('b
 
 beforeEach(() => {
   mockPay.mockClear();
-  stored.change({
-    LanguageAutoKey: false,
-    TokenKey: makeToken('access', user.id),
-    STEAMINFO: { SteamId: user.accounts[0]!.steamId } as SteamAccount,
-  });
+  signIn(user.id, { LanguageAutoKey: false, STEAMINFO: { SteamId: user.accounts[0]!.steamId } as SteamAccount });
 });
 
 test('a package that somebody else has ordered meanwhile isn’t sold twice', async () => {

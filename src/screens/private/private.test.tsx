@@ -1,5 +1,4 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { listingRecord } from '@service/records/listingRecords';
 import { readCode } from '@service/records/shareCodes';
 import { reply, testService } from '@service/testService';
@@ -11,6 +10,7 @@ import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import PrivateShelfFinishView from './PrivateShelfFinishView';
 import PrivateShelfView from './PrivateShelfView';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { world } = service;
@@ -52,11 +52,7 @@ beforeEach(() => {
   replaced.mockClear();
   closed.mockClear();
   service.seen = [];
-  stored.change({
-    LanguageAutoKey: false,
-    TokenKey: makeToken('access', me.id),
-    USERINFO: { UserId: me.id } as never,
-  });
+  signIn(me.id, { LanguageAutoKey: false, USERINFO: { UserId: me.id } as never });
   stored.set(`${Number(me.id)}`, true);
 });
 

@@ -1,11 +1,11 @@
 import { screen } from '@testing-library/react-native';
 import { userRecord } from '@service/areas/mine/user';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { AskBuyRecordsView } from './AskBuyRecordsView';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const LIST = 'Order/GetMyOrdersList';
@@ -19,7 +19,7 @@ test('guests find the login in place of records, and users their records, also w
   expect(service.count(LIST)).toBe(0);
   unmount();
   const user = service.world.userByPhone(demoPhone);
-  stored.change({ USERINFO: userRecord(service.world, user), TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { USERINFO: userRecord(service.world, user) });
   renderScreen(<AskBuyRecordsView />);
   await screen.findByText('求购被供应后，订单会显示在这里');
   expect(service.count(LIST)).toBe(1);

@@ -1,12 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { callApi } from '@/core/net/callApi';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { editRequest, getPricingList, getPricingProgress, getPurchaseInfo, priceAtOnce } from './api';
 import PurchaseFastPricingList from './PurchaseFastPricingList';
+import { signIn } from '@/testing/signIn';
 
 jest.mock('@/core/helpers/pause', () => ({ pause: async () => undefined }));
 
@@ -14,13 +13,7 @@ const service = testService();
 const user = service.world.userByPhone(demoPhone);
 const sentTo = ({ path }: { path: string }) => service.seen.findLast((each) => each.path === path)?.sent;
 
-beforeEach(() =>
-  stored.change({
-    LanguageAutoKey: false,
-    TokenKey: makeToken('access', user.id),
-    USERINFO: { UserId: user.id } as never,
-  }),
-);
+beforeEach(() => signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never }));
 
 test('a request takes the first place by its price alone', async () => {
   const [first] = (await callApi(getPricingList, { GameId: '730' }))!;

@@ -1,6 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { moveRentOrder, owesPenalty, rentOrdersOf, type RentOrder } from '@service/trade/leases/leases';
 import { rentRecord } from '@service/trade/leases/records';
 import { demoPhone } from '@service/world';
@@ -14,6 +13,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import { sendOffer } from '@/trade/orders/offer';
 import type { Payable } from '@/trade/payment/payable';
 import OrderRentDetail from './OrderRentDetail';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const me = service.world.userByPhone(demoPhone);
@@ -41,7 +41,7 @@ async function open(order: RentOrder, more: object = {}) {
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
-  stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  signIn(me.id, { LanguageAutoKey: false });
   service.seen.length = 0;
   service.before('User/CheckSteamCookieNew', () => reply(true));
   service.before('Config/GetOrderTransactionPromptNew', () => reply({ Content: '' }));
@@ -235,7 +235,7 @@ test.each([
 
 test('a lease whose penalty couldn’t be loaded says so, and trying again brings it', async () => {
   const lease = [...rentOrdersOf(service.world).values()].find(owesPenalty)!;
-  stored.set('TokenKey', makeToken('access', lease.renter.id));
+  signIn(lease.renter.id);
   service.before(PENALTY, () => refused);
   await open(lease);
   service.before(PENALTY, undefined);

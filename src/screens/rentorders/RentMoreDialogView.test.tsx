@@ -1,6 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { renewLease } from '@service/trade/leases/delivery';
 import { rentOrdersOf } from '@service/trade/leases/leases';
 import { demoPhone } from '@service/world';
@@ -8,15 +7,15 @@ import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { accMul } from '@/core/helpers/money';
 import { t } from '@/core/i18n/texts';
 import { reload } from '@/core/net/reload';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import RentMoreDialogView from './RentMoreDialogView';
+import { signIn } from '@/testing/signIn';
 
 const { world } = testService();
 const me = world.userByPhone(demoPhone);
 
 test('once the lease was renewed elsewhere, the dialog asks what further days cost by now', async () => {
-  stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  signIn(me.id, { LanguageAutoKey: false });
   const lease = [...rentOrdersOf(world).values()].find(
     ({ renter, state, step, days, maxDays }) =>
       renter === me && state === LeaseState.running && step === LeaseStep.plain && days < maxDays,

@@ -1,5 +1,4 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { getUser } from '@/core/api/user';
@@ -9,12 +8,13 @@ import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import AccountSecurity from './AccountSecurity';
 import { getCancellation, mayCancelAccount } from './api';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const refused = { IsShowWait: false, FailReason: 'no' };
 
 beforeEach(() => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
 });
 

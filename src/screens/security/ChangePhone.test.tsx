@@ -1,18 +1,17 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import ChangePhone from './ChangePhone';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const CERTIFICATE = 'userCenter/UserCardCertApply/GetCertificateStatus';
 
 test('whoever hasn’t the old number any more finds another way, also after a failed look-up', async () => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   service.before(CERTIFICATE, () => reply(null, 500, '系统维护中'));
   renderScreen(<ChangePhone />);
   const again = await screen.findByText(/重试/);
@@ -22,7 +21,7 @@ test('whoever hasn’t the old number any more finds another way, also after a f
 });
 
 test('a wrong code is called wrong; with the right one the new number can be entered', async () => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   renderScreen(<ChangePhone />);

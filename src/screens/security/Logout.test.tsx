@@ -1,19 +1,18 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { cancelAccount } from './api';
 import Logout from './Logout';
+import { signIn } from '@/testing/signIn';
 
 test('the reason stays until the server has it', async () => {
   jest.useFakeTimers();
   const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
   const service = testService();
   const left = jest.spyOn(Router, 'leave').mockImplementation(() => undefined);
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   renderScreen(<Logout />);
   fireEvent.changeText(screen.getByPlaceholderText('请填写注销原因'), '不再交易');
   await pass(31_000);

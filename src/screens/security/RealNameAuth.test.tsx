@@ -1,15 +1,14 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { pages } from '@service/core/pages';
-import { makeToken } from '@service/core/tokens';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { initFaceVerify } from '@/core/api/face';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { certify } from './api';
 import RealNameAuth from './RealNameAuth';
+import { signIn } from '@/testing/signIn';
 
 /** The outside pages: whoever is sent there does what they are asked for. */
 const mockPass = jest.fn();
@@ -24,7 +23,7 @@ const { world } = service;
 test('a face check comes first if the server wants one, then the payment app, then the result', async () => {
   const user = world.userByPhone(demoPhone);
   user.certified = false;
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   mockPass.mockImplementation(({ pathname, searchParams }: URL) => {
     const query = { ...Object.fromEntries(searchParams), passed: '1' };
     pages.find(({ path }) => path === `${pathname}/end`)!.draw(query, { world } as never);

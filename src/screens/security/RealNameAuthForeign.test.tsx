@@ -1,18 +1,17 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { certifyForeigner } from './api';
 import RealNameAuthForeign from './RealNameAuthForeign';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
 test('without a prepared payment, nobody pays: it would only recharge the wallet', async () => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   service.before(certifyForeigner.path, () => reply(null));
   const navigate = jest.spyOn(Router, 'navigate').mockReturnValue();
   renderScreen(<RealNameAuthForeign />);

@@ -1,6 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { pages } from '@service/core/pages';
-import { makeToken } from '@service/core/tokens';
 import { decideAll } from '@service/outside/staff';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
@@ -10,10 +9,10 @@ import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { reloadFront } from '@/core/net/reload';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { certifyStudent, getStudentCertificate } from './api';
 import StudentAuth from './StudentAuth';
+import { signIn } from '@/testing/signIn';
 
 const mockPass = jest.fn();
 jest.mock('@/core/navigation/outsidePages', () => ({
@@ -27,7 +26,7 @@ jest.mock('@/components/forms/usePosition', () => ({
 const service = testService();
 const { world } = service;
 const user = world.userByPhone(demoPhone);
-beforeEach(() => void stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) }));
+beforeEach(() => void signIn(user.id, { LanguageAutoKey: false }));
 
 test.each([
   [1, '学籍状态'],

@@ -1,15 +1,14 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { getUser } from '@/core/api/user';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { bindFirstPhone, changePhone } from './api';
 import BindPhone from './BindPhone';
 import ChangeNewPhone from './ChangeNewPhone';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const phone = '13912345678';
@@ -20,7 +19,7 @@ test.each([
 ] as const)(
   'a %s number that the server hasn’t taken can be sent again; one that did is done',
   async (_which, Page, path, field, send) => {
-    stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+    signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
     jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
     const ways = (['navigate', 'close'] as const).map((way) => jest.spyOn(Router, way).mockReset());
     const left = () => ways.flatMap((way) => way.mock.calls).length;

@@ -1,15 +1,14 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { toDeliver } from '@service/trade/orders/orders';
 import { rentsToDeliver, whoseRentTurn } from '@service/trade/leases/leases';
 import { demoPhone } from '@service/world';
 import { Router, type ParamsOf } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { reload } from '@/core/net/reload';
 import { AwaitingDelivery } from './AwaitingDelivery';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { world } = service;
@@ -19,8 +18,7 @@ const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
-  stored.change({
-    TokenKey: makeToken('access', me.id),
+  signIn(me.id, {
     USERINFO: { UserId: me.id } as never,
     LanguageAutoKey: false,
     STEAMINFO: { SteamId: me.accounts[0]!.steamId, NickName: '' },

@@ -1,5 +1,4 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { listingRecord } from '@service/records/listingRecords';
 import { packageDetail } from '@service/records/packageRecords';
 import { fen } from '@service/records/records';
@@ -28,6 +27,7 @@ import PackSaleShelvesView from './PackSaleShelvesView';
 import PreSaleShelvesView from './PreSaleShelvesView';
 import ProductPreSaleView, { type ReplaceProduct } from './ProductPreSaleView';
 import RentAndSaleListView from './RentAndSaleListView';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { world } = service;
@@ -73,9 +73,8 @@ beforeEach(() => {
   service.seen = [];
   service.isLost = false;
   service.before(PUBLISH, undefined);
-  stored.change({
+  signIn(me.id, {
     LanguageAutoKey: false,
-    TokenKey: makeToken('access', me.id),
     USERINFO: { UserId: me.id, CardCert: true } as never,
     StockStickersTips: 'true',
   });

@@ -1,6 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import type { SKUListQuery } from '@/core/api/market';
 import type { UserInfo } from '@/core/api/user';
@@ -12,6 +11,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import type { SKUPageParams } from './params';
 import SKUNew from './SKUNew';
 import type { SortFilterPopupParams } from './SortFilterPopup';
+import { signIn } from '@/testing/signIn';
 
 jest.mock('@/components/overlays/Floating', () => ({
   ...jest.requireActual<object>('@/components/overlays/Floating'),
@@ -44,12 +44,7 @@ async function choose(button: string, line: string): Promise<void> {
 beforeEach(() => {
   service.seen = [];
   const user = world.userByPhone(demoPhone);
-  stored.change({
-    SELECTGAME: firstGame,
-    LanguageAutoKey: false,
-    TokenKey: makeToken('access', user.id),
-    USERINFO: { UserId: user.id } as UserInfo,
-  });
+  signIn(user.id, { SELECTGAME: firstGame, LanguageAutoKey: false, USERINFO: { UserId: user.id } as UserInfo });
 });
 
 test('another variant keeps the style that was chosen, but not the wear', async () => {

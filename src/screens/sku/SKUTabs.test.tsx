@@ -1,6 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { itemTypeRecord } from '@service/trade/itemTypeRecord';
 import { requestsOf } from '@service/trade/purchaseRequests';
 import { demoPhone } from '@service/world';
@@ -15,6 +14,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import type { SKUPageParams } from './params';
 import SKUNew from './SKUNew';
 import type { SortFilterPopupParams } from './SortFilterPopup';
+import { signIn } from '@/testing/signIn';
 
 jest.mock('@/components/overlays/Floating', () => ({
   ...jest.requireActual<object>('@/components/overlays/Floating'),
@@ -41,10 +41,9 @@ async function choose(button: string, line: string, at = 0): Promise<void> {
 
 beforeEach(() => {
   service.seen = [];
-  stored.change({
+  signIn(user.id, {
     SELECTGAME: firstGame,
     LanguageAutoKey: false,
-    TokenKey: makeToken('access', user.id),
     USERINFO: { UserId: user.id } as UserInfo,
     STEAMINFO: { SteamId: user.accounts[0]!.steamId } as SteamAccount,
   });

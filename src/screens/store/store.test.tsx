@@ -1,6 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { emit } from '@/core/events';
 import { stored } from '@/core/store';
@@ -12,6 +11,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import type { StoreListing, StoreQuery } from './api';
 import HomeSearchGoods from './HomeSearchGoods';
 import SellerStoreContainer from './SellerStoreContainer';
+import { signIn } from '@/testing/signIn';
 
 jest.mock('@/components/overlays/Floating', () => ({
   ...jest.requireActual<object>('@/components/overlays/Floating'),
@@ -34,11 +34,7 @@ const knowAll = (except?: string) =>
 
 beforeEach(() => {
   service.seen.length = 0;
-  stored.change({
-    LanguageAutoKey: false,
-    TokenKey: makeToken('access', me.id),
-    USERINFO: user as never,
-  });
+  signIn(me.id, { LanguageAutoKey: false, USERINFO: user as never });
 });
 afterEach(() => {
   service.before('*', undefined);

@@ -1,18 +1,17 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { testService } from '@service/testService';
 import { getUserInfo } from '@/core/account/loaders';
 import { t } from '@/core/i18n/texts';
-import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
 import GoodsTreasureView from './GoodsTreasureView';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
 test('whose programme was disabled is told why, wherever it would lead on', async () => {
   const user = service.world.userByPhone('13800138008');
-  stored.change({ TokenKey: makeToken('access', user.id) });
+  signIn(user.id);
   await getUserInfo();
   const showText = jest.spyOn(ToastUtil, 'showText');
   renderScreen(<GoodsTreasureView />);

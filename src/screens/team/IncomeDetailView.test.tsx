@@ -1,17 +1,16 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { checkInventoryForSettlement, settleIncome } from './api';
 import IncomeDetailView from './IncomeDetailView';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
 test('what is settled is the amount that the server has checked, as it has written it', async () => {
-  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  signIn(service.world.userByPhone(demoPhone).id);
   service.before(checkInventoryForSettlement.path, () => reply({ Token: '7', SpbBalance: '12.50' }));
   service.before(settleIncome.path, () => reply(true));
   renderScreen(<IncomeDetailView />);

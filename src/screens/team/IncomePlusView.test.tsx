@@ -1,19 +1,18 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { enterTeam as join, teamOf } from '@service/trade/teams';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { closeTeam, enterTeam, getTeam, getTeamRelation } from './api';
 import IncomePlusView from './IncomePlusView';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
-beforeEach(() => stored.change({ TokenKey: makeToken('access', user.id) }));
+beforeEach(() => signIn(user.id));
 
 test('a team is closed only when the server says so', async () => {
   service.before(getTeamRelation.path, () => reply({ JoinTeam: true, TeamId: '1', Role: 1 }));

@@ -1,16 +1,15 @@
 import { act, screen } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { reloadFront } from '@/core/net/reload';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import NewGoodsTreasureView from './NewGoodsTreasureView';
+import { signIn } from '@/testing/signIn';
 
 jest.useFakeTimers();
 const service = testService();
 
-beforeEach(() => stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) }));
+beforeEach(() => signIn(service.world.userByPhone(demoPhone).id));
 
 test('what the programme has brought meanwhile shows once the user is back on home', async () => {
   const news = (income: number) => {

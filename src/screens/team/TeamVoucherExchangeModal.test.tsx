@@ -1,18 +1,17 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { reload } from '@/core/net/reload';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { exchangeVouchers, getStrongest, getTeamLimit } from './api';
 import { TeamVoucherExchangeModal } from './TeamVoucherExchangeModal';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
 test('vouchers go to whom the question has named, whatever the team has on sale by then', async () => {
-  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  signIn(service.world.userByPhone(demoPhone).id);
   const serve = (names: string, RemainingLimit: number) => {
     const members = [...names].map((name) => ({
       UserId: name,

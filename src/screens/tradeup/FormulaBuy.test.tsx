@@ -1,21 +1,20 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { listingRecord } from '@service/records/listingRecords';
 import { demoPhone } from '@service/world';
 import { checkStock } from '@/core/api/market';
 import { t } from '@/core/i18n/texts';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { getPurchaseMaterials } from './api';
 import FormulaBuy from './FormulaBuy';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
 test('a listing that was sold meanwhile is left out, also when its number isn’t a text', async () => {
   const { world } = service;
   const user = world.userByPhone(demoPhone);
-  stored.set('TokenKey', makeToken('access', user.id));
+  signIn(user.id);
   const rows = [...world.listings.values()]
     .filter(({ asset, seller }) => asset.type.game === '730' && seller !== user)
     .slice(0, 2)

@@ -1,13 +1,12 @@
-import { stored } from '@/core/store';
-import { makeToken } from '@service/core/tokens';
 import { formulasOf, isInSquare } from '@service/trade/formulas/formulas';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { setVisibility } from './visibility';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
-beforeEach(() => stored.set('TokenKey', makeToken('access', service.world.userByPhone(demoPhone).id)));
+beforeEach(() => signIn(service.world.userByPhone(demoPhone).id));
 const publicFormula = () => {
   const user = service.world.userByPhone(demoPhone);
   return [...formulasOf(service.world).values()].find((each) => each.owner === user && isInSquare(each))!;

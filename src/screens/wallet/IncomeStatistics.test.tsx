@@ -1,11 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import IncomeStatistics from './IncomeStatistics';
+import { signIn } from '@/testing/signIn';
 
 jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
 
@@ -19,7 +18,7 @@ let end: () => void = () => undefined;
 const silence = () => new Promise<void>((resolve) => (end = resolve));
 
 test('figures of another period that take long can be asked for again', async () => {
-  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), LanguageAutoKey: false });
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   service.before('Customer/GetUserInComeData', answer(41));
   renderScreen(<IncomeStatistics />);
   await pass(1);

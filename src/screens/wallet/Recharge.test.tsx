@@ -1,14 +1,13 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import type { CashDeskParams, Payable, RechargeParams } from '@/trade/payment/payable';
 import { renderScreen } from '@/testing/renderScreen';
 import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import Recharge from './Recharge';
 import { leaveAmount, rechargeRefusal, typeAmount } from './rechargeAmount';
+import { signIn } from '@/testing/signIn';
 
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
 jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payable) => mockPay(payment) }));
@@ -45,10 +44,7 @@ test.each([
 const service = testService();
 
 function open(params: RechargeParams) {
-  stored.change({
-    LanguageAutoKey: false,
-    TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id),
-  });
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   mockPay.mockClear();
   renderScreen(<Recharge />, { name: '/Recharge', params });
 }

@@ -1,13 +1,12 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone } from '@service/world';
 import { getPurchaseFund } from '@/core/api/payments';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import type { RechargeRecord } from './api';
 import RechargeRecords from './RechargeRecords';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
@@ -23,7 +22,7 @@ const recharge: Partial<RechargeRecord> = {
 
 beforeEach(() => {
   const user = service.world.userByPhone(demoPhone);
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
 });
 
 test.each([

@@ -1,14 +1,13 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { getBalance, getPurchaseFund } from '@/core/api/payments';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import TransferOutToWallet from './TransferOutToWallet';
 import WalletBalanceTransfer from './WalletBalanceTransfer';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
@@ -17,7 +16,7 @@ test.each([
   ['out of the purchase fund', TransferOutToWallet, '确认转出', -12.5],
 ])('what is typed goes %s, and the page closes', async (_where, Page, button, moved) => {
   const user = service.world.userByPhone(demoPhone);
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
   const sums = async () =>
     [(await callApi(getBalance))!.Remaining, (await callApi(getPurchaseFund)).Remaining] as const;

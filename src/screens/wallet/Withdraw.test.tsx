@@ -1,12 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
 import Withdraw from './Withdraw';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const says = jest.spyOn(ToastUtil, 'showText');
@@ -23,7 +22,7 @@ beforeEach(() => {
   push.mockClear();
   says.mockClear();
   const user = service.world.userByPhone(demoPhone);
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
 });
 
 const open = (type = 0) => renderScreen(<Withdraw />, { name: '/Withdraw', params: { type } });

@@ -1,12 +1,11 @@
 import { screen } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import type { CashCoupon, MoneyFlowRecord } from './api';
 import MyCouponContainer from './MyCouponContainer';
 import MyWallet from './MyWallet';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
@@ -40,7 +39,7 @@ test.each([
 ])('%s shows equal rows, which have no id, as often as there are', async (name, Page, path, row, shown) => {
   service.before(path, () => reply({ PageResult: [row, row, row], TotalRecord: 3 }));
   const user = service.world.userByPhone(demoPhone);
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   renderScreen(<Page />, { name });
   expect(await screen.findAllByText(shown)).toHaveLength(3);
 });

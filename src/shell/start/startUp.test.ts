@@ -1,6 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import * as alipay from '@/platform/alipay';
 import { getDomains, isOnline } from '@/core/api/start';
@@ -9,13 +8,14 @@ import { connection } from '@/core/net/connection';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { enter, loadAccount, refreshServerTime, startRequests } from './startUp';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const owes = (isOwing: boolean) => service.before('IntegrityPay/ExistIntegrityRevokeRecord', () => reply(isOwing));
 const accounts = () => service.count('SteamUser/QuerySteamAccountList');
 
 test('who owes a penalty gets no further until it is paid, also at the next start', async () => {
-  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), RefreshTokenKey: 'R' });
+  signIn(service.world.userByPhone(demoPhone).id, { RefreshTokenKey: 'R' });
   owes(true);
   await enter();
   expect([accounts(), stored.get('penalty_visible')]).toEqual([0, true]);
@@ -59,7 +59,7 @@ test('links are shared from the platform’s address for them, also when another
 
 test('Steam accounts that didn’t come aren’t asked for once their user has left', async () => {
   const end = startRequests();
-  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), RefreshTokenKey: 'R' });
+  signIn(service.world.userByPhone(demoPhone).id, { RefreshTokenKey: 'R' });
   service.isLost = true;
   await loadAccount();
   stored.remove('TokenKey', 'RefreshTokenKey', 'GameDatas');
@@ -87,11 +87,7 @@ test('a list that was refused at the start is requested again', async () => {
 });
 
 test('a start without a network is made up for when it is back', async () => {
-  stored.change({
-    TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id),
-    RefreshTokenKey: 'R',
-    GameDatas: undefined,
-  });
+  signIn(service.world.userByPhone(demoPhone).id, { RefreshTokenKey: 'R', GameDatas: undefined });
   service.world.userByPhone(demoPhone).accounts[0]!.expired = true;
   const prompted = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
   service.isLost = true;

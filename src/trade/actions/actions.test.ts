@@ -1,6 +1,5 @@
 import { renderHook } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { World, demoPhone } from '@service/world';
 import { listen } from '@/core/events';
 import type { UserInfo } from '@/core/api/user';
@@ -15,6 +14,7 @@ import { buyListing } from './buy';
 import { needAllInStock } from './checks';
 import { takeListingsOff } from './offShelf';
 import { takeOverLease } from './rent';
+import { signIn } from '@/testing/signIn';
 
 const JOB = 'UserStock/QueryListingStatus';
 const world = new World();
@@ -33,8 +33,7 @@ beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
   says = jest.spyOn(ToastUtil, 'showText');
   soldOut.mockClear();
-  stored.change({
-    TokenKey: makeToken('access', me.id),
+  signIn(me.id, {
     STEAMINFO: { SteamId: '1', NickName: '' },
     RECEIVEGOODSSTEAMINFO: { SteamId: '1', NickName: '' },
     LanguageAutoKey: false,
@@ -115,8 +114,7 @@ it('a lease is off the market only when the platform says so', async () => {
 
 it('whoever signs in while a job runs hears nothing of it', async () => {
   const service = testService(world);
-  const enter = ({ id }: typeof me) =>
-    stored.change({ TokenKey: makeToken('access', id), USERINFO: { UserId: id } as UserInfo });
+  const enter = ({ id }: typeof me) => signIn(id, { USERINFO: { UserId: id } as UserInfo });
   enter(me);
   const job = takeOff(ours[3]!).catch((error: unknown) => error);
   await jest.advanceTimersByTimeAsync(1000);

@@ -1,13 +1,12 @@
 import { pay, receive } from '@service/trade/payments';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { startAgain } from '@/testing/startAgain';
 import { isBeingPaid } from '@/trade/payment/openPayments';
 import * as app from '@/trade/payment/paymentApp';
 import { payOnCredit } from './credit';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
@@ -19,11 +18,7 @@ let comeBack = (_status: string) => undefined as void;
 
 beforeEach(() => {
   jest.useFakeTimers();
-  stored.change({
-    LanguageAutoKey: false,
-    TokenKey: makeToken('access', user.id),
-    USERINFO: { UserId: user.id } as never,
-  });
+  signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
   service.before('Rent/PayOrders', ({ sent }) => {
     const visit = { world: service.world, user, language: '2', origin: 'http://service.local', headers: {} };
     return reply(pay(sent as never, { amount: 1000, isCredit: true, paid: () => undefined }, visit));

@@ -1,12 +1,12 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import type { UserInfo } from '@/core/api/user';
 import { renderScreen } from '@/testing/renderScreen';
 import { roughly, UserDealInfoCard, type DealInfoHandle } from './UserDealInfoCard';
+import { signIn } from '@/testing/signIn';
 
 test.each([
   [0, '0'],
@@ -30,11 +30,7 @@ test('the record shows to those who show their own, until they have looked too o
   )!;
   const card = createRef<DealInfoHandle>();
   const look = () => act(async () => card.current?.showModal(num, 100, 100));
-  stored.change({
-    LanguageAutoKey: false,
-    TokenKey: makeToken('access', me.id),
-    USERINFO: { UserId: me.id, IsTradeMsgInfo: false } as UserInfo,
-  });
+  signIn(me.id, { LanguageAutoKey: false, USERINFO: { UserId: me.id, IsTradeMsgInfo: false } as UserInfo });
   renderScreen(<UserDealInfoCard ref={card} />);
   await look();
   expect(screen.getByText(/在偏好设置中开启/)).toBeTruthy();

@@ -1,16 +1,15 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { checkStock } from '@/core/api/market';
 import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { buyListing } from '@/trade/actions/buy';
 import { RowButton } from './parts';
 import { useMarkTaps } from './useMarkTaps';
+import { signIn } from '@/testing/signIn';
 
 const pay = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
 beforeEach(() => pay.mockClear());
@@ -22,7 +21,7 @@ test.each([
   const service = testService();
   const me = service.world.userByPhone(demoPhone);
   const account = { SteamId: '1', NickName: '' };
-  stored.change({ TokenKey: makeToken('access', me.id), STEAMINFO: account, RECEIVEGOODSSTEAMINFO: account });
+  signIn(me.id, { STEAMINFO: account, RECEIVEGOODSSTEAMINFO: account });
   const nums = [...service.world.listings.values()]
     .filter(({ seller, trade, state }) => seller !== me && trade === 'sale' && state === 'live')
     .slice(0, 2)

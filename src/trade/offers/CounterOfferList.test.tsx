@@ -1,6 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import {
   agree,
   counterOffersOf,
@@ -17,22 +16,22 @@ import { t } from '@/core/i18n/texts';
 import { getOfferStatus, Role } from '@/core/api/orders';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { CounterOfferTabs } from './CounterOfferList';
 import { OfferTab } from './source';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { world } = service;
-const signIn = (phone: string) => {
+const enter = (phone: string) => {
   queryClient.clear();
   const user = world.userByPhone(phone);
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   return user;
 };
 
 test('the buyer finds the offer that was agreed', async () => {
-  const user = signIn('13911112222');
+  const user = enter('13911112222');
   const listing = [...world.listings.values()].find(
     ({ seller, trade, state, price }) => seller !== user && trade === 'sale' && state === 'live' && price > 10_000,
   )!;
@@ -54,7 +53,7 @@ test.each([
   ['was withdrawn', false, '/OrderCounterOfferDetail'],
   ['became an order that was cancelled', true, '/OrderBuyDetail'],
 ])('a pre-sale’s offer that %s opens the page that knows it', async (_what, isAgreed, page) => {
-  const user = signIn('13911112222');
+  const user = enter('13911112222');
   const listing = [...world.listings.values()].find(
     ({ seller, trade, state, price }) => seller !== user && trade === 'presale' && state === 'live' && price > 10_000,
   )!;
@@ -74,7 +73,7 @@ test.each([
 });
 
 test('an offer whose answer is on its way says so, and the others can be answered', async () => {
-  const user = signIn(demoPhone);
+  const user = enter(demoPhone);
   const waiting = counterOffersOf(world).filter(
     ({ stage, order }) => stage === 'waiting' && order.listing.seller === user,
   );
@@ -94,7 +93,7 @@ test('an offer whose answer is on its way says so, and the others can be answere
 });
 
 test('the platform is asked to look at Steam for what the seller has agreed to', async () => {
-  const user = signIn(demoPhone);
+  const user = enter(demoPhone);
   const offer = counterOffersOf(world).find(
     ({ stage, order }) => stage === 'waiting' && order.listing.seller === user,
   )!;
@@ -105,7 +104,7 @@ test('the platform is asked to look at Steam for what the seller has agreed to',
 });
 
 test('what the seller has agreed to can’t be agreed to again, also when it counts as waiting for them', async () => {
-  signIn(demoPhone);
+  enter(demoPhone);
   const agreed = { ID: '1', OrderNo: '1', State: CounterOfferState.waiting, GoodsName: 'M4A4', ExceptionTime: 600 };
   service.before(getMyCounterOffers.path, () => reply({ TotalRecord: 1, PageResult: [agreed] }));
   renderScreen(<CounterOfferTabs role={Role.seller} tab={OfferTab.agreed} />);

@@ -1,17 +1,16 @@
 import { testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { draftCounterOffer, placeCounterOffer } from '@service/trade/orders/counterOffers';
 import { draftOrder, ordersOf, placeOrder } from '@service/trade/orders/orders';
 import { TradeType } from '@/core/api/orders';
 import { DOTA2 } from '@/core/account/selectedGame';
 import { day } from '@/core/helpers/time';
-import { stored } from '@/core/store';
 import { findOwnOrders } from './ownOrder';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { world } = service;
 const buyer = world.userByPhone('13900000059');
-beforeEach(() => stored.set('TokenKey', makeToken('access', buyer.id)));
+beforeEach(() => signIn(buyer.id));
 const [sales, transfers] = (['sale', 'transfer'] as const).map((trade) =>
   [...world.listings.values()].filter((listing) => listing.trade === trade && listing.state === 'live'),
 );
@@ -40,7 +39,7 @@ test('an offer that isn’t paid yet is no order of its listing', async () => {
 
 test('who has bought a lot before isn’t asked a captcha for it: only the orders of a day are looked at', async () => {
   const customer = world.userByPhone('13900000058');
-  stored.set('TokenKey', makeToken('access', customer.id));
+  signIn(customer.id);
   const [wanted, ...others] = sales!.filter(({ state }) => state === 'live').slice(-20);
   const buy = (listing: (typeof sales & object)[number]) => {
     const { price } = listing;

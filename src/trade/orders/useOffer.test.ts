@@ -1,10 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
-import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useOffer } from './useOffer';
+import { signIn } from '@/testing/signIn';
 
 jest.mock('./offer', () => ({
   checkSteamLogin: async () => undefined,
@@ -14,7 +13,7 @@ jest.mock('./offer', () => ({
 test('an offer that was accepted isn’t followed by a failure when its partner’s profile doesn’t come', async () => {
   const service = testService();
   const { id } = service.world.userByPhone(demoPhone);
-  stored.change({ TokenKey: makeToken('access', id), USERINFO: { UserId: id, IsTokenConfirmShow: true } as never });
+  signIn(id, { USERINFO: { UserId: id, IsTokenConfirmShow: true } as never });
   service.before('CounterOfferApplication/GetUserSteamInfo', () => reply(null));
   const says = jest.spyOn(ToastUtil, 'showText');
   const { result } = renderHook(() => useOffer({ reload: jest.fn(), isToConfirm: () => true }));

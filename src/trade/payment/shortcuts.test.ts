@@ -1,5 +1,4 @@
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -10,6 +9,7 @@ import { buyMaterials } from '@/trade/furnace/buyMaterials';
 import type { ReplaceSupplyOrderInfo } from '@/trade/furnace/payments';
 import type { Payable } from './payable';
 import { getGotoCashDesk } from './shortcuts';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
@@ -22,9 +22,8 @@ const other = { SteamId: '2', NickName: 'two' };
 beforeEach(() => {
   jest.clearAllMocks();
   service.seen.length = 0;
-  stored.change({
+  signIn(service.world.userByPhone(demoPhone).id, {
     LanguageAutoKey: false,
-    TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id),
     STEAMINFO: usual,
     RECEIVEGOODSSTEAMINFO: usual,
   });

@@ -1,15 +1,14 @@
 import { BackHandler } from 'react-native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import type { Listing } from '@service/world';
 import { Button } from '@/components/buttons/Button';
 import { useAction } from '@/core/net/actions';
 import { activateSpb } from '@/core/api/sharing';
-import { stored } from '@/core/store';
 import type { UserInfo } from '@/core/api/user';
 import { renderScreen } from '@/testing/renderScreen';
 import { useSubsidy } from './subsidy';
+import { signIn } from '@/testing/signIn';
 
 const pay = jest.fn(async () => undefined);
 
@@ -31,9 +30,8 @@ function begin() {
   const me = service.world.userByPhone('13912345678');
   const listing = [...service.world.listings.values()].find(({ trade, price }) => trade === 'sale' && price > 1000)!;
   me.certified = true;
-  stored.change({
+  signIn(me.id, {
     LanguageAutoKey: false,
-    TokenKey: makeToken('access', me.id),
     USERINFO: { UserId: me.id, SpbInfo: { Status: 0 } } as UserInfo,
     ShareOpenRecords: [{ GoodsNum: listing.num, PnCode: 'X' }],
   });

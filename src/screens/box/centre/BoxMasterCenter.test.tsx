@@ -1,22 +1,18 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import BoxMasterCenter from './BoxMasterCenter';
 import { stepKey } from './deposit';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
 test('an application that is answered by nothing doesn’t count as accepted', async () => {
   const { id } = service.world.userByPhone(demoPhone);
-  stored.change({
-    LanguageAutoKey: false,
-    TokenKey: makeToken('access', id),
-    USERINFO: { UserId: id } as never,
-  });
+  signIn(id, { LanguageAutoKey: false, USERINFO: { UserId: id } as never });
   stored.set(stepKey(id), 2);
   service.before('IntegrityPay/QueryIntegrityInfoNew', () =>
     reply({ LastApplyInfo: { Status: 100 }, LastSuccessInfo: { PayType: 1 } }),

@@ -1,18 +1,17 @@
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getBoxBond, getBoxMaster } from '../api';
 import { payDeposit, withdrawDeposit } from './deposit';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const opened = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
 
 beforeEach(() => {
   opened.mockClear();
-  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), LanguageAutoKey: false });
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
 });
 
 test.each<[string, Parameters<typeof payDeposit>[0], path: string, answer: object, money: string | undefined]>([

@@ -1,13 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { caseOwnerPhone } from '@service/trade/cases/demo';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import WeaponBoxAddInventory from './WeaponBoxAddInventory';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const owner = service.world.userByPhone(caseOwnerPhone);
@@ -18,7 +17,7 @@ const countField = () => screen.getByLabelText(t('box_publish_count'));
 
 beforeEach(async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
-  stored.change({ TokenKey: makeToken('access', owner.id), LanguageAutoKey: false });
+  signIn(owner.id, { LanguageAutoKey: false });
   renderScreen(<WeaponBoxAddInventory />, { params: { type: 1, SteamId: owner.accounts[0]!.steamId, dataSource } });
   await wait(100);
   fireEvent.changeText(countField(), '8');

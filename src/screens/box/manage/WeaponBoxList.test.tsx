@@ -1,18 +1,17 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { caseOwnerPhone } from '@service/trade/cases/demo';
-import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { renderScreen } from '@/testing/renderScreen';
 import { allAccounts } from './accounts';
 import { WeaponBoxList } from './WeaponBoxList';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const owner = service.world.userByPhone(caseOwnerPhone);
 
 test('the bar counts what is selected now, and takes no more than that off sale', async () => {
-  stored.change({ TokenKey: makeToken('access', owner.id) });
+  signIn(owner.id);
   renderScreen(<WeaponBoxList type={0} steamInfo={allAccounts} isHidden={false} onScroll={() => undefined} />);
   const sets = await screen.findAllByRole('checkbox');
   const total = () => parseInt(String(screen.getByText(/^\d+\/\d+$/).props.children));
@@ -27,7 +26,7 @@ test('the bar counts what is selected now, and takes no more than that off sale'
 });
 
 test('cases that aren’t on sale are told apart by their kind, whatever their number says', async () => {
-  stored.change({ TokenKey: makeToken('access', owner.id) });
+  signIn(owner.id);
   const row = (name: string) => ({ GoodsNum: '0', BoxHashName: name, BoxName: name, Img: '', StockCount: 3 });
   service.before('OpenBox/QueryWaitSellingBoxList', () => reply({ PageResult: [row('One'), row('Another')] }));
   renderScreen(<WeaponBoxList type={1} steamInfo={allAccounts} isHidden={false} onScroll={() => undefined} />);

@@ -1,18 +1,17 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { caseOrdersOf } from '@service/trade/cases/orders';
 import { demoPhone } from '@service/world';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { CaseOrderState, CaseRole, ItemState } from '../api';
 import MyBoxOrderDetail from './MyBoxOrderDetail';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { world } = service;
 
 test('an order says which item wasn’t sent', async () => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', world.userByPhone(demoPhone).id) });
+  signIn(world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   const order = [...caseOrdersOf(world).values()].find(({ items }) =>
     items.some(({ state }) => state === ItemState.void),
   )!;
@@ -24,7 +23,7 @@ test('an order says which item wasn’t sent', async () => {
 test.each([undefined, 0, ItemState.protected])(
   'an item in stage %s shows how long Steam protects it',
   async (Status) => {
-    stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', world.userByPhone(demoPhone).id) });
+    signIn(world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
     const Results = [{ ID: '1', SPName: 'AK-47', Status, RemainingTime: 3 * 86_400 }];
     service.before('OpenBox/MyOrderDetail', () => reply({ OrderNum: '1', Status: CaseOrderState.completed, Results }));
     renderScreen(<MyBoxOrderDetail />, { params: { orderId: '1', roleType: CaseRole.buyer } });

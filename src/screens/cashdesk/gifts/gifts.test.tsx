@@ -1,10 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { listen } from '@/core/events';
-import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { ListingRecord } from '@/trade/listings/listing';
@@ -16,6 +14,7 @@ import FriendsManage from '../FriendsManage';
 import SendVerifyCodeView from '../SendVerifyCodeView';
 import type { GiftRecipient } from './api';
 import type { FriendsManageParams, TradeLinkInputParams } from './params';
+import { signIn } from '@/testing/signIn';
 
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
 jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payable) => mockPay(payment) }));
@@ -34,7 +33,7 @@ const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('butto
 beforeEach(() => {
   service.seen = [];
   close.mockClear();
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
 });
 
 test('somebody whose trade link has stopped working isn’t chosen any more, and can only be deleted', async () => {

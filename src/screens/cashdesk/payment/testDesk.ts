@@ -1,7 +1,6 @@
 import { testService } from '@service/testService';
 import { pages } from '@service/core/pages';
 import { receive } from '@service/trade/payments';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { PayType } from '@/core/api/payments';
 import * as events from '@/core/events';
@@ -15,6 +14,7 @@ import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams, Payable } from '@/trade/payment/payable';
 import { Payment } from './Payment';
 import type { Choice } from './payRequests';
+import { signIn } from '@/testing/signIn';
 
 /** The buttons on the page that plays the payment app, in their order, and what the app says. "open": the user doesn't come back. */
 const appEnds = {
@@ -141,11 +141,7 @@ export function testDesk() {
       log.length = 0;
       told.length = 0;
       service.seen.length = 0;
-      stored.change({
-        LanguageAutoKey: false,
-        TokenKey: makeToken('access', user.id),
-        USERINFO: { UserId: user.id } as never,
-      });
+      signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
     },
   };
 

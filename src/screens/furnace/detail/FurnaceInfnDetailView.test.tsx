@@ -1,13 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { furnacesOf, moveFurnace, type Furnace } from '@service/trade/furnaces/furnaces';
 import { furnaceRecord } from '@service/trade/furnaces/records';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { SlotState } from '@/trade/furnace/records';
 import FurnaceInfnDetailView from './FurnaceInfnDetailView';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { world } = service;
@@ -17,11 +16,7 @@ const own = (state: Furnace['state']) =>
   [...furnacesOf(world).values()].find((furnace) => furnace.owner === user && furnace.state === state)!;
 
 beforeEach(() => {
-  stored.change({
-    TokenKey: makeToken('access', user.id),
-    RefreshTokenKey: 'r',
-    LanguageAutoKey: false,
-  });
+  signIn(user.id, { RefreshTokenKey: 'r', LanguageAutoKey: false });
   jest.useFakeTimers();
 });
 afterEach(() => {

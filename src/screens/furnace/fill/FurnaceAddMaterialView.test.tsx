@@ -1,11 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
 import FurnaceAddMaterialView from './FurnaceAddMaterialView';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
@@ -13,13 +13,7 @@ const accounts = ['1', '2'].map((SteamId) => ({ SteamId, NickName: `account ${St
 const row = { AssetId: '7', StockId: 'S7', HashName: 'P250', GoodsName: 'P250', Icon: '', RefPrice: 1 };
 
 beforeEach(() => {
-  stored.change({
-    TokenKey: makeToken('access', user.id),
-    RefreshTokenKey: 'r',
-    LanguageAutoKey: false,
-    STEAMINFO: accounts[0],
-    STEAMINFOLIST: accounts,
-  });
+  signIn(user.id, { RefreshTokenKey: 'r', LanguageAutoKey: false, STEAMINFO: accounts[0], STEAMINFOLIST: accounts });
   jest.useFakeTimers();
   service.before('SteamGoods/SellGoodsForYunReplace', () => reply([]));
   service.before('SteamUserProfile/QueryStockForYunReplace', () => reply({ PageResult: [row], TotalRecord: 1 }));

@@ -1,18 +1,17 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AppText } from '@/components/text/AppText';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { furnacesOf, showResult, tradeUpFurnace } from '@service/trade/furnaces/furnaces';
 import { CS2 } from '@/core/account/selectedGame';
 import { useApiQuery } from '@/core/net/queries';
 import { queryClient } from '@/core/net/queryClient';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { getFurnace } from '@/trade/furnace/api';
 import { grades } from '@/trade/furnace/grades';
 import { FurnaceState } from '@/trade/furnace/records';
 import { useFurnaceActions } from './useFurnaceActions';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { world } = service;
@@ -41,11 +40,7 @@ const press = async (text: string) => {
 };
 
 beforeEach(async () => {
-  stored.change({
-    TokenKey: makeToken('access', user.id),
-    RefreshTokenKey: 'r',
-    LanguageAutoKey: false,
-  });
+  signIn(user.id, { RefreshTokenKey: 'r', LanguageAutoKey: false });
   jest.useFakeTimers();
   service.seen.length = 0;
   renderScreen(<Page />);

@@ -1,5 +1,4 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { demoPhone } from '@service/world';
@@ -10,11 +9,12 @@ import type { Payable } from '@/trade/payment/payable';
 import { renderScreen } from '@/testing/renderScreen';
 import { createFurnace, getFurnaceFormula } from './api';
 import CreateFurnaceView from './CreateFurnaceView';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
 
-beforeEach(() => stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) }));
+beforeEach(() => signIn(user.id, { LanguageAutoKey: false }));
 
 test('the line about vouchers is there with the terms, and doesn’t push them away later', async () => {
   const formula = [...formulasOf(service.world).values()].find(({ owner }) => owner === user)!;

@@ -1,13 +1,12 @@
 import { useEffect, useState, type ReactNode } from 'react';
 import { act, renderHook } from '@testing-library/react-native';
 import { testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { stored } from '@/core/store';
 import { Coverable } from '@/testing/Coverable';
 import { TestScreen } from '@/testing/renderScreen';
 import { playAddress } from './playAddress';
 import { usePlay } from './usePlay';
+import { signIn } from '@/testing/signIn';
 
 const EXIT = 'CloudView/ExitGameViews';
 
@@ -30,7 +29,7 @@ function Screen({ children }: { children: ReactNode }) {
 
 function begin(hasAddress = true) {
   const service = testService();
-  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  signIn(service.world.userByPhone(demoPhone).id);
   const { result, unmount } = renderHook(() => usePlay(hasAddress), { wrapper: Screen });
   return {
     service,

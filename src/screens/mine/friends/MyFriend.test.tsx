@@ -1,10 +1,9 @@
 import { screen } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import MyFriend from './MyFriend';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
@@ -12,11 +11,7 @@ test('the friends show, also when the list of accounts fails to load', async () 
   const user = service.world.userByPhone(demoPhone);
   const { steamId, name } = user.accounts[0]!;
   const account = { SteamId: steamId, NickName: name };
-  stored.change({
-    TokenKey: makeToken('access', user.id),
-    STEAMINFOLIST: [account],
-    MYFRIENDSTEAMINFO: account,
-  });
+  signIn(user.id, { STEAMINFOLIST: [account], MYFRIENDSTEAMINFO: account });
   service.before('SteamUser/QuerySteamAccountList', () => reply(null, 500, '系统维护中'));
   service.before('User/GetUserFriendList', () =>
     reply([{ FriendAvatar: '', FriendSteamName: '河岸', FriendState: '在线', IsJoin: true }]),

@@ -1,12 +1,11 @@
 import { ScrollView } from 'react-native';
 import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import Notification from './Notification';
 import NotificationSettings from './NotificationSettings';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
@@ -14,7 +13,7 @@ const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('butto
 
 beforeEach(() => {
   service.seen = [];
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
 });
 
 test('the quiet hours are those that the server has stored', async () => {

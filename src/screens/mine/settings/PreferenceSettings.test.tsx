@@ -1,20 +1,19 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { followChanges, getUserInfo } from '@/core/account/loaders';
 import { getUser } from '@/core/api/user';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import PreferenceSettings from './PreferenceSettings';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
 test('a switch stays turned when an older record of the user arrives', async () => {
   const user = service.world.userByPhone(demoPhone);
-  stored.set('TokenKey', makeToken('access', user.id));
+  signIn(user.id);
   await getUserInfo();
   const stop = followChanges();
   renderScreen(<PreferenceSettings />);

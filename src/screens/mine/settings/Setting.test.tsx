@@ -1,20 +1,19 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
-import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getChannelStatus } from '@/core/api/updates';
 import { renderScreen } from '@/testing/renderScreen';
 import Setting from './Setting';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
 test('a picture that is reviewed first isn’t called changed', async () => {
   const shown = jest.spyOn(ToastUtil, 'showText');
-  stored.set('TokenKey', makeToken('access', service.world.userByPhone(demoPhone).id));
+  signIn(service.world.userByPhone(demoPhone).id);
   service.before('User/ModifyHeadAvatar', () => reply(true, 0, '提交成功，审核后生效'));
   renderScreen(<Setting />, { name: '/Setting' });
   emit('UerIconUploadSuccessNotice', { url: '//pictures/1.png' });

@@ -1,17 +1,16 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { counterOffersOf } from '@service/trade/orders/counterOffers';
 import { demoPhone } from '@service/world';
 import { reload } from '@/core/net/reload';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import OrderCounterOfferDetail from './OrderCounterOfferDetail';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { world } = service;
 const me = world.userByPhone(demoPhone);
-beforeEach(() => stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false }));
+beforeEach(() => signIn(me.id, { LanguageAutoKey: false }));
 
 test.each([
   [60_000, 1],

@@ -1,22 +1,21 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { getTradePartner } from '@/core/api/tradeOffers';
 import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
-import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
 import { getWaitingOffers, OfferStep, resolveOffers } from '../api';
 import OrderDealPrice from './OrderDealPrice';
+import { signIn } from '@/testing/signIn';
 
 jest.mock('@/trade/orders/offer', () => ({ checkSteamLogin: async () => undefined }));
 
 test('whoever asks who an offer goes to is shown nobody else, however late the profiles come', async () => {
   const service = testService();
   const { id } = service.world.userByPhone(demoPhone);
-  stored.change({ TokenKey: makeToken('access', id), USERINFO: { UserId: id, IsTokenConfirmShow: true } as never });
+  signIn(id, { USERINFO: { UserId: id, IsTokenConfirmShow: true } as never });
   const orders = ['1', '2'];
   service.before(getWaitingOffers.path, () => {
     const State = service.count(resolveOffers.path) ? OfferStep.toConfirm : OfferStep.toSend;
@@ -48,7 +47,7 @@ test('whoever asks who an offer goes to is shown nobody else, however late the p
 test('offers that went out at once aren’t followed by a failure when a partner’s profile doesn’t come', async () => {
   const service = testService();
   const { id } = service.world.userByPhone(demoPhone);
-  stored.change({ TokenKey: makeToken('access', id), USERINFO: { UserId: id, IsTokenConfirmShow: true } as never });
+  signIn(id, { USERINFO: { UserId: id, IsTokenConfirmShow: true } as never });
   service.before(getWaitingOffers.path, () => reply([{ OrderNum: '1', State: 1, GoodsName: 'AK-47' }]));
   service.before(resolveOffers.path, () =>
     reply({ sendOfferResults: [{ OrderNum: '1', NeedMobileConfirmation: true }] }),

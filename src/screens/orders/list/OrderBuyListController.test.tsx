@@ -1,6 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { ordersOf } from '@service/trade/orders/orders';
 import { demoPhone } from '@service/world';
 import { DOTA2 } from '@/core/account/selectedGame';
@@ -12,6 +11,7 @@ import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { reload } from '@/core/net/reload';
 import OrderBuyListController from './OrderBuyListController';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { world } = service;
@@ -28,7 +28,7 @@ const turnTo = async (name: string) => {
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
-  stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  signIn(me.id, { LanguageAutoKey: false });
   service.seen.length = 0;
 });
 afterEach(() => {

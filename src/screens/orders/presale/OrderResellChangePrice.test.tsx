@@ -1,18 +1,17 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import type { OrderRecord } from '@/core/api/orders';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import OrderResellChangePrice from './OrderResellChangePrice';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
 test('whoever may write descriptions can do so although that couldn’t be loaded', async () => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   service.before('User/QueryUserSetting', () => reply(null, 500, '系统维护中'));
   const orderDetail = { OrderNo: '1', GoodsName: 'AK-47' } as unknown as OrderRecord;
   renderScreen(<OrderResellChangePrice />, { params: { orderDetail, price: 10, isEdit: false } });
@@ -25,7 +24,7 @@ test('whoever may write descriptions can do so although that couldn’t be loade
 test('a new price whose answer gets lost stays, and can be sent again', async () => {
   const EDIT = 'ReSellGoods/ReSellEditPrice';
   const closed = jest.spyOn(Router, 'close').mockImplementation();
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   service.before(EDIT, () => Promise.reject(new TypeError('lost')));
   const orderDetail = { OrderNo: '1', GoodsName: 'AK-47' } as unknown as OrderRecord;
   renderScreen(<OrderResellChangePrice />, { params: { orderDetail, price: 10, resellPrice: 12, isEdit: true } });
@@ -44,7 +43,7 @@ test.each([
   [0, 0],
   [null, 0],
 ])('a reference price of %s shows in %i texts: without one, nobody reads 0 yuan', async (ReferencePrice, texts) => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   service.before('SteamGoods/BatchQueryAssetsInfo', () => reply([{ ReferencePrice }]));
   const orderDetail = { OrderNo: '1', AssetId: `${texts} ${ReferencePrice}` } as unknown as OrderRecord;
   renderScreen(<OrderResellChangePrice />, { params: { orderDetail, price: 10, isEdit: false } });
@@ -54,7 +53,7 @@ test.each([
 
 test('a purchase is sold on for the price that was typed, beside the one that was paid', async () => {
   jest.spyOn(Router, 'close').mockImplementation();
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   service.before('ReSellGoods/ReSellPublish', () => reply(true));
   const orderDetail = { OrderNo: '1', GoodsName: 'AK-47' } as unknown as OrderRecord;
   renderScreen(<OrderResellChangePrice />, { params: { orderDetail, price: 10.5, resellPrice: '', isEdit: false } });

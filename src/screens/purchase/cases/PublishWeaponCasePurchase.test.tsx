@@ -1,13 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { getBoxPurchasePage, preConfirmBox } from '../api';
 import PublishWeaponCasePurchase from './PublishWeaponCasePurchase';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { world } = service;
@@ -15,12 +14,7 @@ const me = world.userByPhone(demoPhone);
 
 beforeEach(() => {
   const account = { SteamId: me.accounts[0]!.steamId, NickName: '' };
-  stored.change({
-    TokenKey: makeToken('access', me.id),
-    LanguageAutoKey: false,
-    ASKBUYSTEAMINFO: account,
-    STEAMINFOLIST: [account],
-  });
+  signIn(me.id, { LanguageAutoKey: false, ASKBUYSTEAMINFO: account, STEAMINFOLIST: [account] });
 });
 
 const { hashName } = world.types.find(({ kind }) => kind === 'case')!;

@@ -1,6 +1,5 @@
 import { AppState } from 'react-native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { requestsBy } from '@service/trade/purchaseRequests';
 import { walletOf } from '@service/trade/wallets';
@@ -8,7 +7,6 @@ import { demoPhone, type ItemType } from '@service/world';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { refetch } from '@/core/net/queries';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import {
@@ -22,6 +20,7 @@ import {
   RequestState,
 } from '../api';
 import PublishAskBuyDetails from './PublishAskBuyDetails';
+import { signIn } from '@/testing/signIn';
 
 jest.mock('@/core/helpers/pause', () => ({ pause: async () => undefined }));
 jest.mock('@/trade/payment/paymentApp', () => ({ aliPay: async () => ({ resultStatus: '', memo: '' }) }));
@@ -33,11 +32,7 @@ const user = world.userByPhone(demoPhone);
 const signState = (SignState: number) => service.before(getSignStates.path, () => reply([{ SignState }]));
 
 const logIn = () => {
-  stored.change({
-    LanguageAutoKey: false,
-    TokenKey: makeToken('access', user.id),
-    USERINFO: { UserId: user.id } as never,
-  });
+  signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
   service.seen.length = 0;
 };
 

@@ -1,18 +1,17 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { userRecord } from '@service/areas/mine/user';
-import { makeToken } from '@service/core/tokens';
 import { testService } from '@service/testService';
 import { requestsBy } from '@service/trade/purchaseRequests';
 import { demoPhone } from '@service/world';
 import { stopPurchase } from '@/core/api/purchases';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { changeCounts, stopRequests } from '../api';
 import { AskBuyingView } from '../AskBuyingView';
 import EditPurchaseCountModal from './EditPurchaseCountModal';
 import PurchaseBottomSelectView from './PurchaseBottomSelectView';
 import SuspendingBottomSelectView from './SuspendingBottomSelectView';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { world } = service;
@@ -22,11 +21,7 @@ const sentTo = ({ path }: { path: string }) =>
   service.seen.filter((each) => each.path === path).map(({ sent }) => sent);
 
 beforeEach(() => {
-  stored.change({
-    LanguageAutoKey: false,
-    TokenKey: makeToken('access', user.id),
-    USERINFO: userRecord(world, user),
-  });
+  signIn(user.id, { LanguageAutoKey: false, USERINFO: userRecord(world, user) });
   service.seen.length = 0;
 });
 

@@ -1,11 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { makeToken } from '@service/core/tokens';
 import { testService } from '@service/testService';
 import { canPublish, merge, stockRecord } from '@service/trade/stock';
 import { demoPhone } from '@service/world';
 import BatchSupply from './BatchSupply';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { world } = service;
@@ -23,11 +22,7 @@ const stockInfo = stockRecord(
 );
 
 test('a buyer can’t be taken off the list while the items are on their way to them', async () => {
-  stored.change({
-    LanguageAutoKey: false,
-    TokenKey: makeToken('access', user.id),
-    USERINFO: { UserId: user.id } as never,
-  });
+  signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
   let answer = (_: unknown) => {};
   service.before('Purchase/OneToManySupply', () => new Promise((resolve) => (answer = resolve)));
   renderScreen(<BatchSupply />, {

@@ -1,13 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { canPublish, stockRecord } from '@service/trade/stock';
 import { demoPhone } from '@service/world';
 import BuyingSupply from './BuyingSupply';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { world } = service;
@@ -21,11 +20,7 @@ const push = jest.spyOn(Router, 'push').mockImplementation();
 const inFront = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
 
 beforeEach(() => {
-  stored.change({
-    LanguageAutoKey: false,
-    TokenKey: makeToken('access', user.id),
-    USERINFO: { UserId: user.id } as never,
-  });
+  signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
 });
 
 const sentTo = (path: string) => service.seen.filter((each) => each.path === path).map(({ sent }) => sent);

@@ -1,17 +1,16 @@
 import { Keyboard } from 'react-native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { isLet, rentOrdersOf } from '@service/trade/leases/leases';
 import { takeBack } from '@service/trade/leases/delivery';
 import { demoPhone } from '@service/world';
 import * as face from '@/core/account/faceVerification';
 import { listen } from '@/core/events';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import type { Payable } from '@/trade/payment/payable';
 import ConfirmRentOrder from './ConfirmRentOrder';
+import { signIn } from '@/testing/signIn';
 
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
 jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payable) => mockPay(payment) }));
@@ -49,9 +48,8 @@ beforeEach(() => {
   mockPay.mockClear();
   inFront.mockReturnValue(name);
   const user = service.world.userByPhone(demoPhone);
-  stored.change({
+  signIn(user.id, {
     LanguageAutoKey: false,
-    TokenKey: makeToken('access', user.id),
     RECEIVEGOODSSTEAMINFO: { SteamId: user.accounts[0]!.steamId, NickName: '' },
     '-rent': true,
   });

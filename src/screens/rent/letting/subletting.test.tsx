@@ -1,15 +1,14 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { latestReload, reload } from '@/core/net/reload';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import SubletChangePrice from './SubletChangePrice';
+import { signIn } from '@/testing/signIn';
 
 test('one tap turns a setting on, also one that comes as text or not at all', async () => {
   const service = testService();
-  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), LanguageAutoKey: false });
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   const prices = { SubletRentPrice: 1.5, SubletLongRentPrice: 1.2, SubletDeposits: 9 };
   service.before('Rent/QuerySelfRentGoodsDetail', () => reply([{ GoodsNum: '1', SupportSublet: '0', ...prices }]));
   const editData = [{ GoodsNum: '1', GoodsName: 'AK-47' }];
@@ -25,7 +24,7 @@ test('one tap turns a setting on, also one that comes as text or not at all', as
 
 test('typed rents stay when a reload finds that the item can’t be let on any more', async () => {
   const service = testService();
-  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), LanguageAutoKey: false });
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   service.before('Rent/QuerySelfRentGoodsDetail', () => reply([{ GoodsNum: '1', SupportSublet: 1 }]));
   renderScreen(<SubletChangePrice />, { name: '/SubletChangePrice', params: { editData: [{ GoodsNum: '1' }] } });
   fireEvent.changeText(await screen.findByLabelText('短租价格'), '7.5');

@@ -1,11 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import type { Payable } from '@/trade/payment/payable';
 import ConfirmTransferOrder from './ConfirmTransferOrder';
+import { signIn } from '@/testing/signIn';
 
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
 jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payable) => mockPay(payment) }));
@@ -15,12 +14,7 @@ test('a lease is paid at its own price, whatever the item was sold for', async (
   const me = world.userByPhone(demoPhone);
   me.certified = true;
   const steam = { SteamId: me.accounts[0]!.steamId, NickName: '' };
-  stored.change({
-    LanguageAutoKey: false,
-    TokenKey: makeToken('access', me.id),
-    STEAMINFO: steam,
-    RECEIVEGOODSSTEAMINFO: steam,
-  });
+  signIn(me.id, { LanguageAutoKey: false, STEAMINFO: steam, RECEIVEGOODSSTEAMINFO: steam });
   const goodsInfo = { GoodsNum: '7', SellPrice: 100, SellingPrice: 900, RentAmount: 2.1, ReletAmount: 0.2 };
   renderScreen(<ConfirmTransferOrder />, { params: { goodsInfo } });
   fireEvent.press(screen.getByRole('checkbox'));

@@ -1,6 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { isLet, rentOrdersOf, transferListingOf } from '@service/trade/leases/leases';
 import { takeBack } from '@service/trade/leases/delivery';
 import { demoPhone } from '@service/world';
@@ -11,13 +10,14 @@ import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { getTransferableLeases, publishTransfers } from '../api';
 import ShelfRentTransferGoodsView from './ShelfRentTransferGoodsView';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { world } = service;
 const owner = world.userByPhone(demoPhone);
 
 test('typed prices stay when one of the leases ends meanwhile', async () => {
-  stored.change({ TokenKey: makeToken('access', owner.id), LanguageAutoKey: false });
+  signIn(owner.id, { LanguageAutoKey: false });
   const leases = [...rentOrdersOf(world).values()].filter((lease) => lease.owner === owner && isLet(lease)).slice(0, 2);
   const data = leases.map(({ asset, num }) => ({ AssetId: asset.id, OrderId: num }));
   renderScreen(<ShelfRentTransferGoodsView />, { params: { data } });
@@ -32,11 +32,7 @@ test('typed prices stay when one of the leases ends meanwhile', async () => {
 });
 
 test('a lease that has ended doesn’t keep the others from being offered', async () => {
-  stored.change({
-    USERINFO: { UserId: owner.id } as never,
-    TokenKey: makeToken('access', owner.id),
-    LanguageAutoKey: false,
-  });
+  signIn(owner.id, { USERINFO: { UserId: owner.id } as never, LanguageAutoKey: false });
   stored.set(owner.id as `${number}`, true);
   const [lease, ended] = [...rentOrdersOf(world).values()].filter(
     (each) => each.owner === owner && isLet(each) && !transferListingOf(each) && each.step !== LeaseStep.protected,
@@ -62,11 +58,7 @@ test('a lease that has ended doesn’t keep the others from being offered', asyn
 
 test('new prices whose answer gets lost stay, and can be sent again', async () => {
   const closed = jest.spyOn(Router, 'close').mockImplementation();
-  stored.change({
-    USERINFO: { UserId: owner.id } as never,
-    TokenKey: makeToken('access', owner.id),
-    LanguageAutoKey: false,
-  });
+  signIn(owner.id, { USERINFO: { UserId: owner.id } as never, LanguageAutoKey: false });
   stored.set(owner.id as `${number}`, true);
   service.before('Rent/SetRentTransferPrice', () => Promise.reject(new TypeError('lost')));
   const lease = [...rentOrdersOf(world).values()].find((each) => each.owner === owner && isLet(each))!;
@@ -84,11 +76,7 @@ test('new prices whose answer gets lost stay, and can be sent again', async () =
 
 test('the prices of a new offer stay until the server has it', async () => {
   const closed = jest.spyOn(Router, 'close').mockClear().mockImplementation();
-  stored.change({
-    USERINFO: { UserId: owner.id } as never,
-    TokenKey: makeToken('access', owner.id),
-    LanguageAutoKey: false,
-  });
+  signIn(owner.id, { USERINFO: { UserId: owner.id } as never, LanguageAutoKey: false });
   stored.set(owner.id as `${number}`, true);
   const { asset, num, deposit } = [...rentOrdersOf(world).values()].find(
     (each) => each.owner === owner && isLet(each) && !transferListingOf(each) && each.step !== LeaseStep.protected,

@@ -1,12 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { reload } from '@/core/net/reload';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { ProductState } from '@/trade/furnace/products/records';
 import { ProductSellList } from './ProductSellList';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const pass = () => act(() => jest.advanceTimersByTimeAsync(2000));
@@ -15,7 +14,7 @@ afterEach(() => jest.useRealTimers());
 
 test('a selected product that goes from pre-sale to sale leaves the others free to be selected', async () => {
   jest.useFakeTimers();
-  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), LanguageAutoKey: false });
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   const answer = (...states: ProductState[]) =>
     service.before('YunReplace/YunReplaceProductList', () =>
       reply({

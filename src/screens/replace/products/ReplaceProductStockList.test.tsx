@@ -1,21 +1,20 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { emit } from '@/core/events';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { ProductState } from '@/trade/furnace/products/records';
 import ProductBottomView, { ProductAction } from './ProductBottomView';
 import { ReplaceProductStockList } from './ReplaceProductStockList';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
 const pass = (time = 600) => act(() => jest.advanceTimersByTimeAsync(time));
 
 test('late prices open no pre-sale over the question where the products should go', async () => {
-  stored.change({ TokenKey: makeToken('access', user.id), RefreshTokenKey: 'r', LanguageAutoKey: false });
+  signIn(user.id, { RefreshTokenKey: 'r', LanguageAutoKey: false });
   jest.useFakeTimers();
   renderScreen(<ReplaceProductStockList isInFront />);
   await pass(2000);
@@ -38,7 +37,7 @@ test('a product that is on sale already gets another price', async () => {
   const product = { Id: '7', State: ProductState.onSale, AssetId: '1', GoodsId: '2', SPName: 'AK-47', SellPrice: 12 };
   service.before('YunReplace/YunReplaceProductList', () => reply({ PageResult: [product] }));
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   jest.useFakeTimers();
   renderScreen(
     <>

@@ -1,22 +1,21 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { cookiesOf, identityOf, makeTradeLink, moveAuthenticator } from '@service/outside/steam';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { reload } from '@/core/net/reload';
-import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
 import { refreshInventoryStatus } from '../api';
 import SteamAccountManager from './SteamAccountManager';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
 
 test('whoever can’t be told whether an account may be unbound doesn’t read that it may have been', async () => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   const say = jest.spyOn(ToastUtil, 'showText');
   service.before('User/BatchTransaction', () => {
     throw new TypeError('Network request failed');
@@ -35,7 +34,7 @@ test.each([
   ['says nothing', null],
   ['is busy', { HttpStatusCode: 200, ErrorCode: 10, Body: null }],
 ])('no account is unbound without its rescue code because Steam %s', async (_how, answer) => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   const say = jest.spyOn(ToastUtil, 'showText');
   say.mockClear();
   const open = jest.spyOn(Router, 'push');
@@ -53,11 +52,7 @@ test('before an account is unbound, its latest rescue code shows, not the older 
   const { steamId } = user.accounts.find((account) => account.guarded)!;
   const { authenticator } = identityOf(service.world, steamId);
   const info = { ...authenticator, shared_secret: 'older', revocation_code: 'R00000' };
-  stored.change({
-    LanguageAutoKey: false,
-    TokenKey: makeToken('access', user.id),
-    STEAMTOKEN: [{ key: steamId, value: { info } }],
-  });
+  signIn(user.id, { LanguageAutoKey: false, STEAMTOKEN: [{ key: steamId, value: { info } }] });
   service.before('User/BatchTransaction', () => reply([]));
   service.before('SteamApi/QueryAuthenticatorInfo', undefined);
   renderScreen(<SteamAccountManager />, { params: { steamID: steamId } });
@@ -71,11 +66,7 @@ test('an account can be unbound though another phone has taken its authenticator
   const identity = identityOf(service.world, steamId);
   const { authenticator: info } = identity;
   moveAuthenticator(identity, 'phone');
-  stored.change({
-    LanguageAutoKey: false,
-    TokenKey: makeToken('access', user.id),
-    STEAMTOKEN: [{ key: steamId, value: { info } }],
-  });
+  signIn(user.id, { LanguageAutoKey: false, STEAMTOKEN: [{ key: steamId, value: { info } }] });
   service.before('User/BatchTransaction', () => reply([]));
   service.before('User/UnBindSteam', () => reply(true));
   const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
@@ -97,7 +88,7 @@ test('an account can be unbound though another phone has taken its authenticator
 });
 
 test('what another phone has taken over can be moved into the app again', async () => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   open.mockClear();
   const { steamId } = user.accounts.find((account) => account.guarded)!;
@@ -113,7 +104,7 @@ test.each([
   ['an empty record', { SteamId: '' }],
   ['nothing', null],
 ])('an account that isn’t bound any more (%s) leaves its page, whoever has unbound it', async (_what, record) => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   service.before('User/QuerySteamInfo', undefined);
   const account = user.accounts.at(-1)!;
   renderScreen(<SteamAccountManager />, { params: { steamID: account.steamId } });
@@ -125,7 +116,7 @@ test.each([
 });
 
 test('whoever refreshes an account hears that it has failed', async () => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   const say = jest.spyOn(ToastUtil, 'showText');
   service.before('User/QuerySteamInfo', undefined);
   const account = user.accounts.at(-1)!;
@@ -139,7 +130,7 @@ test('whoever refreshes an account hears that it has failed', async () => {
 });
 
 test('an account whose binding got no response shows once it is bound', async () => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   service.before('User/QuerySteamInfo', undefined);
   const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   open.mockClear();
@@ -157,7 +148,7 @@ describe('a trade link that is typed', () => {
   const typeLink = async (link: string) =>
     fireEvent.changeText(await screen.findByPlaceholderText('请输入Steam交易链接'), link);
   beforeEach(() => {
-    stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+    signIn(user.id, { LanguageAutoKey: false });
     service.before('User/QuerySteamInfo', undefined);
   });
 

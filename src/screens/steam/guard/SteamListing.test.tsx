@@ -1,12 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { identityOf } from '@service/outside/steam';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { emit } from '@/core/events';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import SteamListing from './SteamListing';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
@@ -14,7 +13,7 @@ const user = service.world.userByPhone(demoPhone);
 test('“select all” and “confirm” after a tap on a listing confirm listings, and no new phone number', async () => {
   const { steamId } = user.accounts.find(({ guarded }) => guarded)!;
   const { authenticator: info } = identityOf(service.world, steamId);
-  stored.change({ TokenKey: makeToken('access', user.id), STEAMTOKEN: [{ key: steamId, value: { info } }] });
+  signIn(user.id, { STEAMTOKEN: [{ key: steamId, value: { info } }] });
   const conf = ([3, 5, 3] as const).map((type, place) => ({
     id: `id ${place}`,
     nonce: `nonce ${place}`,

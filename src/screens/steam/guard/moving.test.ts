@@ -1,11 +1,11 @@
 import { identityOf } from '@service/outside/steam';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { getGuard } from '../relay/guardEntries';
 import { finishMoving, openMove, sendMoveCode } from './moving';
+import { signIn } from '@/testing/signIn';
 
 jest.mock('@/core/helpers/pause', () => ({ pause: async () => undefined }));
 
@@ -20,7 +20,7 @@ const { login, password, authenticator } = identity;
 beforeEach(() => {
   // Steam sends only a few text messages in an hour.
   world.part('steam moves', () => new Map()).clear();
-  stored.change({ TokenKey: makeToken('access', user.id), STEAMTOKEN: [{ key: 'other', value: {} }] });
+  signIn(user.id, { STEAMTOKEN: [{ key: 'other', value: {} }] });
   for (const path of ['Login', 'FinalizeMoveAuthenticator', 'QueryAuthenticatorInfo'])
     service.before(`SteamApi/${path}`, undefined);
 });

@@ -1,12 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { guardCode, identityOf } from '@service/outside/steam';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { BindSteamAddDialog } from './BindSteamAddDialog';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 // Nobody has bound it yet, and its authenticator is on a phone.
@@ -16,7 +15,7 @@ const BIND = 'User/RefreshSteamCookie';
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
-  stored.set('TokenKey', makeToken('access', service.world.userByPhone(demoPhone).id));
+  signIn(service.world.userByPhone(demoPhone).id);
   service.seen.length = 0;
   for (const path of [POLL, 'SteamApi/UpdateAuthSessionWithSteamGuardCode']) service.before(path, undefined);
 });

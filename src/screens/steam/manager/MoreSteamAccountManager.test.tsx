@@ -1,12 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { reloadFront } from '@/core/net/reload';
-import { stored } from '@/core/store';
 import * as page from '@/platform/page';
 import { renderScreen } from '@/testing/renderScreen';
 import MoreSteamAccountManager from './MoreSteamAccountManager';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
@@ -14,7 +13,7 @@ const sentTo = (path: string) => service.seen.filter((each) => each.path === pat
 
 test('whoever comes back to their accounts sees how they stand on Steam by now', async () => {
   const [account] = user.accounts;
-  stored.change({ TokenKey: makeToken('access', user.id), LanguageAutoKey: false });
+  signIn(user.id, { LanguageAutoKey: false });
   renderScreen(<MoreSteamAccountManager />);
   await screen.findByText(account!.name);
   expect(screen.queryByText('登录状态已失效')).toBeNull();
@@ -25,7 +24,7 @@ test('whoever comes back to their accounts sees how they stand on Steam by now',
 });
 
 test('accounts move to another group and out of sight, and groups change places', async () => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  signIn(user.id, { LanguageAutoKey: false });
   jest.spyOn(page, 'hasMouse').mockReturnValue(true);
   renderScreen(<MoreSteamAccountManager />);
   const { steamId } = user.accounts.find(({ name }) => name === '河岸')!;

@@ -1,10 +1,9 @@
 import { identityOf } from '@service/outside/steam';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
-import { stored } from '@/core/store';
 import { fetchAuthenticator } from './fetchAuthenticator';
 import { getGuard } from './guardEntries';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
@@ -18,7 +17,7 @@ test.each([
   'where the platform knows %s without its rescue code, this phone keeps its own',
   async (_which, secret, code, token) => {
     const value = { info: authenticator, refreshToken: 'r' };
-    stored.change({ TokenKey: makeToken('access', user.id), STEAMTOKEN: [{ key: steamId, value }] });
+    signIn(user.id, { STEAMTOKEN: [{ key: steamId, value }] });
     const Body = { account_name: authenticator.account_name, shared_secret: secret, revocation_code: '' };
     service.before('SteamApi/QueryAuthenticatorInfo', () => reply({ HttpStatusCode: 200, ErrorCode: 1, Body }));
     await fetchAuthenticator(steamId);
@@ -29,7 +28,7 @@ test.each([
 
 test('a record with empty fields alone is no authenticator, and this phone keeps its own', async () => {
   const value = { info: authenticator, refreshToken: 'r' };
-  stored.change({ TokenKey: makeToken('access', user.id), STEAMTOKEN: [{ key: steamId, value }] });
+  signIn(user.id, { STEAMTOKEN: [{ key: steamId, value }] });
   const Body = { account_name: '', shared_secret: '', revocation_code: '', device_identifier: '' };
   service.before('SteamApi/QueryAuthenticatorInfo', () => reply({ HttpStatusCode: 200, ErrorCode: 1, Body }));
   expect(await fetchAuthenticator(steamId)).toBeUndefined();

@@ -1,22 +1,21 @@
 import { RefreshControl } from 'react-native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { enterTeam, teamOf } from '@service/trade/teams';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { addReaction, getTeamMessage, getTeamMessages } from './api';
 import SPBTeamNews from './SPBTeamNews';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { world } = service;
 const user = world.userByPhone(demoPhone);
 const team = teamOf(world, world.traders[0]!)!;
 enterTeam(world, user, team.id);
-beforeEach(() => stored.change({ TokenKey: makeToken('access', user.id) }));
+beforeEach(() => signIn(user.id));
 
 test('pulling the list also loads the parts of the page that have failed', async () => {
   service.before('SPBTeamMessage/TeamMessageBaseInfo', () => reply(null, 500, 'Busy'));

@@ -1,15 +1,12 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import SPBWelfareView from './SPBWelfareView';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
-beforeEach(() =>
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) }),
-);
+beforeEach(() => signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false }));
 
 test('the chosen gift stays when the others can’t be loaded', async () => {
   const gift = { ID: '1', Name: '提现券50元', GiftType: 1, WelfareValue: 1, GoodsAmount: 1, RewardAmount: 1 };

@@ -1,19 +1,18 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { addCustomItem } from '../api';
 import TradeUpWearInput from './TradeUpWearInput';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
 test.each([true, false, null])(
   'a made-up item exists once the server says so, not when it answers %j',
   async (answer) => {
-    stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+    signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
     const close = jest.spyOn(Router, 'close').mockImplementation().mockClear();
     service.seen.length = 0;
     service.before(addCustomItem.path, () => reply(answer));

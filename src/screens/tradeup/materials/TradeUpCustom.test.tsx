@@ -1,10 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { TradeUpCustom } from './TradeUpCustom';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
@@ -13,7 +12,7 @@ test.each([
   ['false', false, () => reply(false)],
   ['a refusal', true, () => reply(null, 500, '繁忙')],
 ])('a deletion that is answered with %s is refused: %s', async (_answer, isRefused, answer) => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   const rows = [{ ID: '1', HashName: 'x', GoodsName: '自定义', Property: [] }];
   service.before('ReplaceSimulation/UserCustomList', () => reply({ PageResult: rows, TotalRecord: rows.length }));
   service.before('ReplaceSimulation/CustomDelete', () => {

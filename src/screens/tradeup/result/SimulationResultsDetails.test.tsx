@@ -1,6 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { simulationRecord } from '@service/trade/formulas/records';
 import { formulasOf, newFormula } from '@service/trade/formulas/formulas';
@@ -12,6 +11,7 @@ import { ownNames } from '@/core/api/ownNames';
 import { renderScreen } from '@/testing/renderScreen';
 import type { SaveFormulaParams } from '../params';
 import SimulationResultsDetails from './SimulationResultsDetails';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
@@ -20,11 +20,7 @@ const [formula] = formulasOf(service.world).values();
 const results = simulationRecord(formula!.materials, visit);
 
 beforeEach(() => {
-  stored.change({
-    TokenKey: makeToken('access', user.id),
-    RefreshTokenKey: 'r',
-    LanguageAutoKey: false,
-  });
+  signIn(user.id, { RefreshTokenKey: 'r', LanguageAutoKey: false });
   jest.useFakeTimers();
 });
 afterEach(() => {

@@ -1,10 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { AIRecommend } from './AIRecommend';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { id } = service.world.userByPhone(demoPhone);
@@ -17,7 +16,7 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test('the AI finds formulas for an item of any wear', async () => {
-  stored.change({ TokenKey: makeToken('access', id), LanguageAutoKey: false });
+  signIn(id, { LanguageAutoKey: false });
   renderScreen(<AIRecommend />);
   await pass();
   await press(/^类别/);
@@ -44,7 +43,7 @@ test('the AI finds formulas for an item of any wear', async () => {
 });
 
 test('the first quality and exterior can be chosen, also when the server counts them from 0', async () => {
-  stored.change({ TokenKey: makeToken('access', id), LanguageAutoKey: false });
+  signIn(id, { LanguageAutoKey: false });
   const enumeration = (...names: string[]) =>
     names.map((ResourceName, ResourceCode) => ({ ResourceName, ResourceCode }));
   service.before('AIRecommendation/GetOrnamentsTypeEnum', () => reply(enumeration('普通', 'StatTrak')));
@@ -72,7 +71,7 @@ test('the first quality and exterior can be chosen, also when the server counts 
 });
 
 test('a search without a response offers to search again', async () => {
-  stored.change({ TokenKey: makeToken('access', id), LanguageAutoKey: false });
+  signIn(id, { LanguageAutoKey: false });
   service.before('Goods/KeyWordSearch2', () => reply(null, 500));
   renderScreen(<AIRecommend />);
   await pass();
@@ -86,7 +85,7 @@ test('a search without a response offers to search again', async () => {
 });
 
 test('a list of choices that comes late takes no other dialog’s place', async () => {
-  stored.change({ TokenKey: makeToken('access', id), LanguageAutoKey: false });
+  signIn(id, { LanguageAutoKey: false });
   let answer = (_list: unknown) => {};
   service.before('AIRecommendation/GetOrnamentsTypeEnum', () => reply(null, 500));
   renderScreen(<AIRecommend />);

@@ -1,10 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { Diagnosis } from './Diagnosis';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { id } = service.world.userByPhone(demoPhone);
@@ -14,7 +13,7 @@ test.each([
   [false, 0],
   [null, 0],
 ])('an update that the server answers with %j is followed %i times', async (answer, times) => {
-  stored.change({ TokenKey: makeToken('access', id), LanguageAutoKey: false });
+  signIn(id, { LanguageAutoKey: false });
   service.before('ReplaceDiagnosis/UpdateReplaceData', () => reply(answer));
   renderScreen(<Diagnosis />);
   fireEvent.press(await screen.findByRole('button', { name: '更新数据' }));

@@ -1,17 +1,16 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { testService } from '@service/testService';
-import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { MyFormulaList } from './MyFormulaList';
+import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const { id } = service.world.userByPhone(demoPhone);
 const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 100)));
 
 test('an own formula goes into the square, out of it, and shows or hides there', async () => {
-  stored.change({ TokenKey: makeToken('access', id), LanguageAutoKey: false });
+  signIn(id, { LanguageAutoKey: false });
   renderScreen(<MyFormulaList />);
   await settle();
   for (const [name, before, after] of [
