@@ -53,6 +53,7 @@ export default function RiseAndFallEditPrice() {
     },
   );
   const { rows } = list;
+  const hasRows = rows.length > 0;
   // Once there were identical items, they can be merged for as long as the page is open.
   const [canMerge, setCanMerge] = useState(false);
   if (!canMerge && new Set(rows.map(({ HashName }) => HashName)).size < rows.length) setCanMerge(true);
@@ -90,17 +91,21 @@ export default function RiseAndFallEditPrice() {
         empty={<CommonLoadingEmptyView title={t('all_have_base_price')} />}
         renderRow={renderRow}
       />
-      {rows.length > 0 && (
+      {/* Merging can be taken back, also when the merged rows fail to load. */}
+      {(hasRows || merging) && (
         <BottomBar>
-          <AppText size={13} tone="sub" numberOfLines={1} style={[tabularNums, { flexShrink: 1 }]}>
-            {`${t('sy_shangpin')} ${list.first?.TotalCount ?? rows.length}`}
-          </AppText>
+          {hasRows && (
+            <AppText size={13} tone="sub" numberOfLines={1} style={[tabularNums, { flexShrink: 1 }]}>
+              {`${t('sy_shangpin')} ${list.first?.TotalCount ?? rows.length}`}
+            </AppText>
+          )}
           {canMerge && <TickRow label={t('kc_merge')} isOn={merging} onChange={setMerging} />}
           <View style={{ flex: 1 }} />
           <Button
             title={t('sure')}
             height={40}
             isBusy={save.isBusy}
+            isDisabled={!hasRows}
             onPress={() => void save.run()}
             style={{ minWidth: 120 }}
           />

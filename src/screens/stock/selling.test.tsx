@@ -141,6 +141,18 @@ test('a cost price stays when identical items become one row, and holds for each
   service.before('SteamUserProfile/QueryBasePriceIsNullStock', undefined);
 });
 
+test('who merges items in vain can go back to the prices that were typed', async () => {
+  const params = { SteamGameId: '730', SteamId: '-1', SteamGroups: [] };
+  renderScreen(<RiseAndFallEditPrice />, { name: '/RiseAndFallEditPrice', params });
+  fireEvent.changeText((await screen.findAllByPlaceholderText(t('kc_cost_price_input')))[0]!, '5');
+  service.before('SteamUserProfile/QueryBasePriceIsNullStock', () => reply(null, 5, 'no'));
+  fireEvent.press(screen.getByRole('checkbox', { name: t('kc_merge') }));
+  await screen.findByText('no');
+  fireEvent.press(screen.getByRole('checkbox', { name: t('kc_merge') }));
+  expect(await screen.findByDisplayValue('5')).toBeOnTheScreen();
+  service.before('SteamUserProfile/QueryBasePriceIsNullStock', undefined);
+});
+
 test('a refresh with a Steam login that has run out says so, and the list loads again', async () => {
   const prompted = jest.spyOn(Router, 'navigate').mockImplementation();
   service.before('User/CheckSteamCookieNewPost', () => reply(false));
