@@ -163,7 +163,7 @@ function answerRows(trade: Trade, query: MarketListQuery, visit: Visit) {
       ? { ...itemTypeRecord(type, visit), BottomPrice: yuan(lease.price), RentGoodsNum: lease.num }
       : {
           ...itemTypeRecord(type, visit, { [trade]: offers }),
-          ...(query.IsPurchase && { GoodsNum: type.id, BoxGoodsModel: boxRecord(type, visit) }),
+          ...(trade !== 'rent' && { GoodsNum: type.id, BoxGoodsModel: boxRecord(type, visit) }),
         };
   return { PageResult: page(rows, query).map(record), TotalRecord: rows.length };
 }

@@ -79,7 +79,7 @@ export interface SKUInfo {
   /** Rent-transfer zone only: the lease that this row stands for. */
   RentGoodsNum?: string;
   ReferencePrice: number;
-  /** The case or package that it comes from; only where items to ask for are listed. */
+  /** The case or package that it comes from, in the sale market only. */
   BoxGoodsModel?: SKUInfo | null;
   SteamPrice: number;
   PromptContent: string;
