@@ -73,6 +73,15 @@ test('whoever opens the order later sends it by hand', async () => {
   expect(asked(SEND)).toEqual([]);
 });
 
+test('an item that can be traded by the server’s time is sent, however late the phone’s clock is', async () => {
+  const order = rented(isToSend);
+  const record = rentRecord(order, { world: service.world, user: me, language: '2', headers: {}, origin: '' });
+  const ServiceTime = record.ServiceTime! + 7200;
+  service.before('Rent/QueryOrderDetail', () => reply({ ...record, ServiceTime, DeliveryTime: ServiceTime - 600 }));
+  await open(order);
+  screen.getByRole('button', { name: t('os_send_offer') });
+});
+
 test('an offer that is on its way already isn’t sent again', async () => {
   const order = rented(isToSend);
   service.before('User/CheckSteamCookieNew', () => new Promise((resolve) => setTimeout(resolve, 2000, reply(true))));

@@ -75,8 +75,8 @@ function Loaded({ page, loaded, order, role }: LoadedProps) {
 
   const seconds = secondsOf(((followsSublet(order) && subletOf(order)) || order).ExceptionTime);
   const left = useCountdown(seconds > 0 ? { inSeconds: seconds, since: loaded.since } : undefined, () => reload());
-  // Moves on with the countdown.
-  const now = getCurrentSecond(loaded.since) + (seconds > 0 ? seconds - left : 0);
+  // The record says when it was made, whatever the phone's clock says. It moves on with the countdown.
+  const now = (order.ServiceTime ?? getCurrentSecond(loaded.since)) + (seconds > 0 ? seconds - left : 0);
   const view = withPenalty(viewLease(order, role, now, t), loaded, t);
   const isLate = isOwnerLate(order, role, left, now);
   const possible = isLate ? withLateOwner(view.buttons, order, now) : view.buttons;
