@@ -87,6 +87,20 @@ test('who has cancelled can pay in another way at once', async () => {
   expect(isBeingPaid(lease)).toBe(false);
 });
 
+test.each([{ OrderId: '1', ActionParam: '' }, null])(
+  'a response that doesn’t lead to the payment app is a failure, and the lease can be paid at once: %j',
+  async (response) => {
+    service.before('Rent/PayOrders', () => reply(response));
+    service.before('Pay/QueryPayState', () => reply({ State: '等待支付' }));
+    const failed = jest.fn();
+    payOnCredit('L1').catch(failed);
+    await wait(1000);
+    service.before('Pay/QueryPayState', undefined);
+    expect(failed).toHaveBeenCalled();
+    expect(isBeingPaid(lease)).toBe(false);
+  },
+);
+
 test('an app that the system has ended meanwhile goes on where it was', async () => {
   void payOnCredit('L1');
   await wait(100);

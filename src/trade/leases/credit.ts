@@ -1,13 +1,13 @@
 import { PayType } from '@/core/api/payments';
 import type { LeaseSecurity } from '@/core/api/rentOrders';
-import { callApi } from '@/core/net/callApi';
+import { callApi, emptyResponse } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
 import { TradeType } from '@/core/api/orders';
 import { stored } from '@/core/store';
 import { pageOfOrder } from '@/trade/orders/openOrder';
 import { beginPayment, forgetPayment, leavePaymentApp } from '@/trade/payment/followPayments';
 import { findPayments } from '@/trade/payment/openPayments';
-import { aliPay, PAID } from '@/trade/payment/paymentApp';
+import { aliPay, CANCELLED } from '@/trade/payment/paymentApp';
 import { getContractState, payRentOrders } from './api';
 
 interface CreditEnd {
@@ -30,19 +30,22 @@ export async function payOnCredit(orderId: string, DepositsType: LeaseSecurity |
       PayScene: 4,
       ReturnUrl: '',
     })) ?? {};
-  if (!OrderId) return { isPaid: false };
+  if (!OrderId) throw emptyResponse();
   // The app may end while the other one is in front, and the answer may come after this has given up.
   let isShown = true;
   const orderIds = [orderId];
   const place = { title: 'mine_rent_list', page: ['/OrderRentListController', { roleType: 1 }] } as const;
   const order = pageOfOrder({ orderIds, tradeKind: TradeType.rent });
   const key = beginPayment({ orderIds }, { payOrderId: OrderId, place, order }, () => isShown);
-  const result = ActionParam ? await aliPay(ActionParam) : { resultStatus: PAID, memo: '' };
+  const result = ActionParam ? await aliPay(ActionParam) : { resultStatus: CANCELLED, memo: '' };
   if (result.memo) ToastUtil.showText(result.memo);
   return ToastUtil.showLoading(async () => {
     await leavePaymentApp(key, result);
     isShown = false;
-    if (stored.get(key)?.state !== 'paid') return { isPaid: false };
+    if (stored.get(key)?.state !== 'paid') {
+      if (!ActionParam) throw emptyResponse();
+      return { isPaid: false };
+    }
     // No money has moved: how an earlier visit to the app ends is no news any more.
     findPayments({ orderIds }, 'late', 'unlikely').forEach(forgetPayment);
     const contract = await callApi(getContractState, { orderId }, { quiet: true }).catch(() => null);
