@@ -7,6 +7,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { GradientView } from '@/components/layout/GradientView';
 import { PagedList } from '@/components/lists/PagedList';
+import { useDialog } from '@/components/overlays/useDialog';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import type { StockOwner } from '@/core/api/stock';
@@ -32,7 +33,7 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
   const [sort, setSort] = useState(noGainSort);
   const [isDear, setDear] = useState(false);
   const [merging, setMerging] = useState(false);
-  const [edited, setEdited] = useState<GainItem>();
+  const { open: edited, show: edit, close, end } = useDialog<GainItem>();
   const filter = useGoodsFilter('15', ['GoodsType', 'Property', 'Color']);
   const { goodsType, property, tempArrColorKey } = filter.selection;
   const list = usePagedList(
@@ -59,7 +60,10 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
     },
   );
   const open = (row: GainItem) => openStockPager({ rows: list.rows }, row);
-  const renderRow = (item: GainItem) => <RiseAndFallRow item={item} onOpen={open} onEdit={setEdited} />;
+  // The dialog gets a copy: a late answer closes the one that was sent, and none that was opened since.
+  const renderRow = (item: GainItem) => (
+    <RiseAndFallRow item={item} onOpen={open} onEdit={(opened) => edit({ ...opened })} />
+  );
   return (
     <View style={{ flex: 1 }}>
       <Sums summary={list.first} onEdit={() => Router.navigate('/RiseAndFallEditPrice', owner)} />
@@ -105,13 +109,7 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
         }
         renderRow={renderRow}
       />
-      {edited && (
-        <RiseAndFallEditDialog
-          item={edited}
-          sureClick={() => setEdited(undefined)}
-          cancelClick={() => setEdited(undefined)}
-        />
-      )}
+      {edited && <RiseAndFallEditDialog item={edited} sureClick={() => end(edited)} cancelClick={close} />}
     </View>
   );
 }

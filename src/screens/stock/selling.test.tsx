@@ -13,9 +13,10 @@ import { renderScreen } from '@/testing/renderScreen';
 import { reload } from '@/core/net/reload';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
-import { queryMissingBasePrices } from './api';
+import { queryMissingBasePrices, saveBasePriceOfAll } from './api';
 import { MOST_COLUMNS } from './filters';
 import RiseAndFallEditPrice from './RiseAndFallEditPrice';
+import { RiseAndFallListView } from './RiseAndFallListView';
 import StockBottomSelectView from './StockBottomSelectView';
 import { refreshFromSteam } from './steamRefresh';
 import StockContainer from './StockContainer';
@@ -166,4 +167,30 @@ test('a refresh with a Steam login that has run out says so, and the list loads 
   service.before('User/CheckSteamCookieNewPost', undefined);
   await refreshFromSteam({ SteamGameId: '730', SteamId, SteamGroups: [] });
   expect(service.count('SteamUserProfile/RefreshSteamStock')).toBe(3);
+});
+
+test('a cost price that is saved late leaves the one that is typed since', async () => {
+  jest.useFakeTimers();
+  const pass = () => act(() => jest.advanceTimersByTimeAsync(1000));
+  let answer = () => {};
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  service.before(saveBasePriceOfAll.path, () => late.then(() => reply(true)));
+  renderScreen(<RiseAndFallListView owner={{ SteamGameId: '730', SteamId: '-1', SteamGroups: [] }} />);
+  await pass();
+  const write = async (price: string) => {
+    fireEvent.press(screen.getAllByLabelText(new RegExp(`^${t('sale_cost_price')}, `))[0]!);
+    await pass();
+    fireEvent.changeText(screen.getByPlaceholderText(t('kc_cost_price_input')), price);
+  };
+  await write('12');
+  fireEvent.press(screen.getByRole('button', { name: t('sure') }));
+  await pass();
+  fireEvent.press(screen.getByRole('button', { name: t('cancel') }));
+  await pass();
+  await write('34');
+  answer();
+  await pass();
+  expect(screen.getByDisplayValue('34')).toBeOnTheScreen();
+  service.before(saveBasePriceOfAll.path, undefined);
+  jest.useRealTimers();
 });
