@@ -8,7 +8,6 @@ import { alertOf, type LeaseActionName, type LeaseQuestion } from './alerts';
 import type { BreachPenaltyRecord } from './api';
 import { BoughtOutSheet, BuyOutDialog, GoBackDialog, GoBackSureDialog, OrderBreachDialog } from './dialogs';
 import { payBuyOut, payPenalty } from './payments';
-import { untilEnd } from './facts';
 
 interface LeaseDialogProps {
   question: LeaseQuestion;
@@ -64,7 +63,7 @@ export function LeaseDialog({ question, ask, run, isBusy, order, buyOut, penalty
   if (question === 'goBackSure')
     return (
       <GoBackSureDialog
-        lastTime={untilEnd(order)}
+        lastTime={order.RentExpire ?? ''}
         isBusy={isBusy}
         sureClick={() => run('giveBack')}
         cancelClick={close}

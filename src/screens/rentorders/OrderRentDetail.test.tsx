@@ -4,6 +4,7 @@ import { moveRentOrder, owesPenalty, rentOrdersOf, type RentOrder } from '@servi
 import { rentRecord } from '@service/trade/leases/records';
 import { demoPhone } from '@service/world';
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
+import { getTimeStr } from '@/core/helpers/timeTexts';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
@@ -96,6 +97,20 @@ test('a sublet item is sent on the new renter’s order', async () => {
   await open(lease);
   await press(t('os_send_offer'), 3000);
   expect(asked(SEND)).toEqual([{ OrderId: lease.sublet!.num }]);
+});
+
+test('the time left of a lease stays right when its page loads again behind the question', async () => {
+  const lease = rented(
+    ({ state, step, security }) => state === LeaseState.running && step === LeaseStep.plain && security === '101',
+  );
+  await open(lease);
+  await press(t('os_back'));
+  await press(t('ob_early_return'));
+  await wait(3_600_000);
+  act(() => reload());
+  await wait(1000);
+  const left = Math.ceil((Math.floor(lease.endsAt / 1000) * 1000 - Date.now()) / 1000);
+  screen.getByText(getTimeStr(left, t));
 });
 
 test('an early return is confirmed first, and can be tried again when it fails', async () => {

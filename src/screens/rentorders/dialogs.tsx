@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, type ComponentProps } from 'react';
+import { useEffect, useEffectEvent, type ComponentProps } from 'react';
 import { View } from 'react-native';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { Button } from '@/components/buttons/Button';
@@ -11,6 +11,7 @@ import { Price } from '@/components/text/Price';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTip } from '@/core/api/tips';
 import { accSub, compareMoney, money, toMoney, type Amount } from '@/core/helpers/money';
+import { getTotalTime } from '@/core/helpers/time';
 import { getTimeStr } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
@@ -135,8 +136,8 @@ export function GoBackDialog({ lastTime, sureClick, closeClick }: GoBackDialogPr
 }
 
 interface GoBackSureDialogProps {
-  /** Seconds until the lease ends. */
-  lastTime: number;
+  /** The end of the lease. */
+  lastTime: string;
   isBusy: boolean;
   sureClick: () => void;
   cancelClick: () => void;
@@ -145,8 +146,7 @@ interface GoBackSureDialogProps {
 /** Asks once more before an item is returned early. */
 export function GoBackSureDialog({ lastTime, isBusy, sureClick, cancelClick }: GoBackSureDialogProps) {
   const t = useTexts();
-  const [since] = useState(Date.now);
-  const left = useCountdown({ inSeconds: lastTime, since });
+  const left = useCountdown({ atServerTime: getTotalTime(lastTime) });
   return (
     <CommonAlert
       visible
