@@ -34,6 +34,8 @@ describe('a cloud replace', () => {
     ...group,
     FormulaMaterials: group.FormulaMaterials!.map((material, at) => ({ ...material, MaterialState: at ? 9 : 0 })),
   }));
+  // Servers may send a number.
+  const idOf = (more: Partial<CloudReplaceDetail>) => JSON.stringify(more).length;
   const open = async (more: Partial<CloudReplaceDetail>, isRevealed = false) => {
     service.before('YunReplace/YunReplaceDetail', () =>
       reply({
@@ -46,7 +48,7 @@ describe('a cloud replace', () => {
       }),
     );
     renderScreen(<SimulationResultsDetails />, {
-      params: { type: '6', formulaID: `Y${JSON.stringify(more).length}`, isRevealed },
+      params: { type: '6', formulaID: idOf(more), isRevealed },
     });
     await pass(500);
   };
@@ -56,7 +58,8 @@ describe('a cloud replace', () => {
     await open({ IsEnd: false });
     expect(screen.getAllByText('已添加').length).toBeGreaterThan(0);
     fireEvent.press(screen.getByText('待供应'));
-    expect(push).toHaveBeenCalledWith('/FurnaceAddMaterialView', expect.objectContaining({ allowReplace: true }));
+    const supplied = { FurnaceId: idOf({ IsEnd: false }), allowReplace: true };
+    expect(push).toHaveBeenCalledWith('/FurnaceAddMaterialView', expect.objectContaining(supplied));
     screen.unmount();
     await open({ IsEnd: true });
     expect(screen.queryByText('待供应')).toBeNull();
@@ -76,7 +79,7 @@ describe('a cloud replace', () => {
     expect(screen.queryByText('查看结果')).toBeNull();
     expect(screen.getByText(/98765/)).toBeTruthy();
     expect(service.seen.find(({ path }) => path === 'YunReplace/UserResultChecked')?.sent).toEqual({
-      yunReplaceId: `Y${JSON.stringify(done).length}`,
+      yunReplaceId: String(idOf(done)),
     });
     screen.unmount();
     await open(done, true);

@@ -63,7 +63,7 @@ export default function SimulationResultsDetails() {
   const tradeUp = useTradeUp(stockIds);
   const cloud = useCloudCards(
     mode === ResultMode.cloudReplace ? result : undefined,
-    String(formulaId),
+    params.formulaID ?? '',
     !!params.isRevealed,
   );
   const { open: edited, show: edit, end } = useDialog<TradeUpMaterial>();
