@@ -68,6 +68,6 @@ export const findStockForSlot = read<
   Page<BountyStockItem>
 >('POST SJReplace/QueryStockForSJReplace');
 
-export const getBountyFormula = read<{ FormulaId: string; GameId: string }, BountyFormulaInfo>(
+export const getBountyFormula = read<{ FormulaId: Id; GameId: string }, BountyFormulaInfo>(
   'POST SJReplace/CreateSJFormulaInfo',
 );

@@ -57,7 +57,7 @@ export type ReplaceSupplyOrderInfo = {
 
 /** A new bounty (205): its material fee and the bounty are paid together. */
 export type BountyTerms = {
-  FormulaId: string;
+  FormulaId: Id;
   /** Left out when the user has no receiving account. */
   ReceiveSteamID?: string;
   /** The bounty, as a fraction of the material fee: 0.05 to 0.2. */

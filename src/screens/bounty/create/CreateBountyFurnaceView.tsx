@@ -37,11 +37,10 @@ const DEPOSIT_TIP = 46;
 
 /** Turns a formula into a bounty: how much it is, and whether the outcome is retrieved. */
 export default function CreateBountyFurnaceView() {
-  const { formulaID } = useParams('/CreateBountyFurnaceView');
+  const { formulaID: FormulaId } = useParams('/CreateBountyFurnaceView');
   const key = useScreenKey();
   const colours = useColours();
   const t = useTexts();
-  const FormulaId = String(formulaID);
   const formula = useApiQuery(getBountyFormula, { FormulaId, GameId: CS2 }, { fresh: true });
   const accounts = useStored('STEAMINFOLIST') ?? [];
   const [rate, setRate] = useState('');
