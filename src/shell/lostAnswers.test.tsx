@@ -138,7 +138,7 @@ const forms: Record<string, Form> = {
     screen: <TradeUpWearInput />,
     params: { goodsInfo: { HashName: 'MAC-10 | Taotie Bronze (Field-Tested)' } },
     button: 'sure',
-    leads: ['backToPage /TradeUpSimulateContainer'],
+    leads: ['backToPage /TradeUpSimulateContainer', 'close /Form'],
     isTyped: true,
   },
   'a bargaining price': {
@@ -170,7 +170,7 @@ const forms: Record<string, Form> = {
     screen: <CDKExchange />,
     fill: () => type('TAVR-2026-GIFT', 'cdk_input_cdk_code'),
     button: 'cdk_make_sure_exchange',
-    leads: ['push /CDKExchangeList'],
+    leads: ['push /CDKExchangeList', 'close /Form'],
   },
   'a new name': {
     path: 'User/ModifyUserName',

@@ -191,12 +191,11 @@ export const Router = {
   },
 
   /**
-   * Leaves a page that is done, once its answer is there: `go` leads on. Somebody who has gone elsewhere meanwhile stays there, and the page
-   * only closes.
+   * Closes a page that is done, once its answer is there. `go` leads on first, unless somebody has gone elsewhere meanwhile: they stay there.
    */
   leave(key: string, go: () => void): void {
     if (Router.getCurrentKey() === key) go();
-    else Router.close(key);
+    Router.close(key);
   },
 
   /** The pages that close when this opens: a main tab closes all above it. */

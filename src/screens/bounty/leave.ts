@@ -1,10 +1,5 @@
 import { Router } from '@/core/navigation/router';
 
 /** After a payment the user's bounties take the place of the form: back leads out of the trade-ups. */
-export function leaveForBounties(form: string, index: 1 | 2): void {
-  Router.leave(form, () => {
-    const hasHall = Router.isContainRouterName('/PlayReplace');
-    Router.navigate('/BountyReplaceContaier', { index });
-    if (!hasHall) Router.close(form);
-  });
-}
+export const leaveForBounties = (form: string, index: 1 | 2): void =>
+  Router.leave(form, () => Router.navigate('/BountyReplaceContaier', { index }));

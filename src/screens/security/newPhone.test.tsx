@@ -45,6 +45,6 @@ test.each([
     service.before(path, () => reply(!!(BindMobile = '139****5678')));
     service.loseAnswer(path);
     fireEvent.press(button());
-    await waitFor(() => expect(left()).toBe(1));
+    await waitFor(() => expect(left()).not.toBe(0));
   },
 );

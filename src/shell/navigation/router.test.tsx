@@ -145,8 +145,8 @@ test('a screen closes itself, and no other', async () => {
   expect(stack()).toEqual(['/Home', '/CommonWebView']);
 });
 
-test('a page that is done leads on while it is in front, and otherwise only closes', async () => {
-  const leave = (key: string) => does(() => Router.leave(key, () => Router.replace('/GoodsDetail', {} as never)));
+test('a page that is done closes, and leads on only while it is in front', async () => {
+  const leave = (key: string) => does(() => Router.leave(key, () => Router.push('/GoodsDetail', {} as never)));
   await does(() => Router.push('/GoodsDetail', {} as never));
   const { key } = root().routes[1]!;
   await does(() => Router.push('/CommonWebView', {} as never));
