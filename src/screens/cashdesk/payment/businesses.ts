@@ -6,7 +6,7 @@ import { callApi } from '@/core/net/callApi';
 import type { KeptPayment, StoredPage } from '@/core/store';
 import { MaterialUse } from '@/trade/furnace/payments';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import type { CashDeskParams } from '@/trade/payment/payable';
+import type { CashDeskParams, Payable } from '@/trade/payment/payable';
 import type { End } from '@/trade/payment/usePaymentEnd';
 import { places, type Place } from './places';
 import { requests, type PayRequest } from './payRequests';
@@ -104,7 +104,21 @@ const preSale = {
   closesOpener: closesForm,
 } as const;
 
-export const businesses: { [Type in CashDeskType]: Business<Type> } = {
+const supply = {
+  place: places.sales,
+  unpaidText: 'pay_nothing_made',
+  mayBeFree: true,
+  successText: null,
+  // Its form says what was supplied, and closes itself.
+  closesOpener: [],
+} as const;
+
+type Known = { orderIds: unknown } | { goodsNums: unknown } | { alias: string };
+/** What a form creates has no id yet: once that is paid, or may be, the next tap would create another. So its row says when the form closes. */
+type WithExit<Type extends CashDeskType> =
+  Payable<Type> extends Known ? unknown : Payable<Type> extends { body: unknown } ? { closesOpener: unknown } : unknown;
+
+export const businesses: { [Type in CashDeskType]: Business<Type> & WithExit<Type> } = {
   [CashDeskType.recharge]: { ...recharge, place: places.wallet },
   [CashDeskType.fund]: { ...recharge, place: places.fund },
   [CashDeskType.fundOther]: { ...recharge, place: places.fund },
@@ -226,20 +240,8 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     },
     closesOpener: ['paid', 'unpaid', 'unsure'],
   },
-  [CashDeskType.supply]: {
-    request: requests.paySupplyDeposit,
-    place: places.sales,
-    unpaidText: 'pay_nothing_made',
-    mayBeFree: true,
-    successText: null,
-  },
-  [CashDeskType.supplyMany]: {
-    request: requests.payBatchSupply,
-    place: places.sales,
-    unpaidText: 'pay_nothing_made',
-    mayBeFree: true,
-    successText: null,
-  },
+  [CashDeskType.supply]: { ...supply, request: requests.paySupplyDeposit },
+  [CashDeskType.supplyMany]: { ...supply, request: requests.payBatchSupply },
 
   [CashDeskType.buyCases]: {
     request: requests.createWeaponCaseOrder,
