@@ -15,6 +15,7 @@ import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
 import { ShowsDelay, useDelay } from '@/core/net/delays';
 import type { PagedResult } from '@/core/net/pagedList';
+import type { Id } from '@/core/helpers/sameId';
 import { space } from '@/core/theme/design';
 import { FramedScroll, Framing, type Frame } from '@/components/layout/Framed';
 import { DelayOverlay } from '@/components/states/Delay';
@@ -35,7 +36,7 @@ export interface PagedListHandle {
 
 export interface PagedListProps<Row> {
   list: PagedResult<Row>;
-  idOf: (row: Row) => string;
+  idOf: (row: Row) => Id;
   /** Assign it to a constant: an inline function is a new one with every page, and re-renders every row. */
   renderRow: (row: Row, index: number) => ReactElement | null;
   columns?: number;
@@ -165,7 +166,7 @@ export function PagedList<Row>({
             {...refreshing}
             ref={inner}
             data={rows}
-            keyExtractor={idOf}
+            keyExtractor={(row) => String(idOf(row))}
             getItemType={typeOf}
             numColumns={columns}
             renderItem={renderItem}

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { Failure, isUnanswered } from './callApi';
 import { latestReload } from './reload';
 import { briefly } from '@/core/helpers/briefly';
+import { hasId, type Id } from '@/core/helpers/sameId';
 import { t } from '@/core/i18n/texts';
 import { chooseRow } from '@/core/navigation/place';
 import { useScreenKey } from '@/core/navigation/router';
@@ -96,14 +97,14 @@ export function useQuickAction<Sent extends unknown[]>(action: (...sent: Sent) =
   return { run, isBusy: runs.length > 0 };
 }
 
-const share = (some: string | readonly string[], others: string | readonly string[]): boolean =>
-  [some].flat().some((id) => [others].flat().includes(id));
+const share = (some: Id | readonly Id[], others: Id | readonly Id[]): boolean =>
+  [some].flat().some((id) => hasId([others].flat(), id));
 
 /**
  * The same for the rows of a list: one run at a time for each, by its id or those of all that are selected. None waits for another, but no
  * row is in two runs, and what an earlier one was to open (`unlessLeft`) doesn't open any more.
  */
-export function useRowAction<Sent extends unknown[], Rows extends string | readonly string[] = string>(
+export function useRowAction<Sent extends unknown[], Rows extends Id | readonly Id[] = string>(
   action: (rows: Rows, ...sent: Sent) => Promise<unknown>,
 ) {
   const { run, runs } = useRuns(

@@ -5,7 +5,7 @@ import { nextStep } from './longLists';
 import { pagedQuery, type Edits, type PagedOptions, type Pages } from './pagedQuery';
 import { queryClient } from './queryClient';
 import { loadUnasked, scrolledTo, useQueryMeta } from './reload';
-import { sameId } from '@/core/helpers/sameId';
+import { sameId, type Id } from '@/core/helpers/sameId';
 import { session, useIsSignedIn, useOwner } from '@/core/login/session';
 import { getLanguage, useLanguage } from '@/core/i18n/texts';
 import type { Call, Page } from '@/core/contract';
@@ -41,9 +41,9 @@ export interface PagedResult<Row, Read = unknown> {
    */
   refresh: (options?: { quiet?: boolean; inPlace?: boolean }) => Promise<void>;
   /** Changes a row, or removes it with `null`; a page that comes late doesn't undo it. */
-  edit: (id: string, change: Partial<Row> | null) => void;
+  edit: (id: Id, change: Partial<Row> | null) => void;
   /** Takes a removal back: the server hasn't done it. */
-  restore: (id: string) => void;
+  restore: (id: Id) => void;
   /** The same for all rows that are loaded by now, rendered or not; `undefined` leaves a row alone. */
   editAll: (changeOf: (row: Row) => Partial<Row> | null | undefined) => void;
 }
@@ -151,7 +151,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
       : data;
   };
 
-  const edit = (id: string, change: Partial<Row> | null) =>
+  const edit = (id: Id, change: Partial<Row> | null) =>
     client.setQueryData<Edits<Row>>(editsKey, (now = {}) => ({
       ...now,
       [id]: [...(now[id] ?? []), { step: nextStep(), change }],

@@ -1,6 +1,7 @@
 import type { InfiniteData, QueryFunctionContext, QueryKey } from '@tanstack/react-query';
 import { distinct } from '@/platform/list/distinct';
 import type { Call, Page } from '@/core/contract';
+import type { Id } from '@/core/helpers/sameId';
 import { nextStep } from './longLists';
 import { queryClient } from './queryClient';
 import { getRecord, keyOf, noRows } from './record';
@@ -8,7 +9,7 @@ import { isUnasked, marksOf } from './reload';
 
 interface Options<Row, Read> {
   /** A row that has moved to the next page meanwhile is shown once. `noId` where the server sends nothing that tells rows apart. */
-  idOf: (row: Row) => string;
+  idOf: (row: Row) => Id;
   pageSize?: number;
   /** Guests get one page and a link to the login: ten rows, or as many as this says. */
   forGuests?: boolean | number;
@@ -92,7 +93,7 @@ export function pagedQuery<Sent, Row, Read>(
       for (const [place, row] of (rowsOf(read) ?? []).entries()) {
         if (seen.has(ids[place]!)) continue;
         seen.add(ids[place]!);
-        const id = isMissing(options.idOf(row)) ? ids[place]! : options.idOf(row);
+        const id = isMissing(options.idOf(row)) ? ids[place]! : String(options.idOf(row));
         const newer = edits[id]?.filter((edit) => edit.step > step) ?? [];
         const removal = newer.find(({ change }) => !change);
         if (!removal) {

@@ -1,4 +1,3 @@
-import type { Id } from '@/core/helpers/sameId';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
@@ -30,7 +29,7 @@ import { leaveForBounties } from '../leave';
 import { costsOf, isRateTooLow, readRate, unpaidBounty } from '../rate';
 
 export interface CreateBountyParams {
-  formulaID: Id;
+  formulaID: string;
 }
 
 const DEPOSIT_TIP = 46;

@@ -84,7 +84,7 @@ export default function BountryFurnaceInfnDetailView() {
     await callApi(confirmBounty, { sjNum: SJId });
     await query.refresh();
   });
-  const invite = useRowAction(async (_row, HandyManId: Id) => {
+  const invite = useRowAction(async (HandyManId: Id) => {
     await callApi(inviteWorker, { HandyManId, SJNum: SJId });
     ToastUtil.showText(t('bounty_invitation_sent'));
   });
@@ -108,8 +108,8 @@ export default function BountryFurnaceInfnDetailView() {
     workers: () => (
       <Candidates
         workers={bounty.SJHiredThugs ?? []}
-        onInvite={(id) => void invite.run(String(id), id)}
-        isBeingInvited={(id) => invite.isBusy(String(id))}
+        onInvite={(id) => void invite.run(id)}
+        isBeingInvited={invite.isBusy}
       />
     ),
     real: () => <RealResults items={bounty.SJRealResult ?? []} />,

@@ -16,9 +16,8 @@ import { useSelectedCount, useSelection } from '@/trade/selection/useSelection';
 import type { SteamAnswer } from '../api';
 import { ListSummary } from './ListSummary';
 
-interface GuardOptions<Row, Body> extends Required<
-  Pick<PagedOptions<Row, SteamAnswer<Body>>, 'idOf' | 'rowsOf' | 'complete'>
-> {
+interface GuardOptions<Row, Body> extends Required<Pick<PagedOptions<Row, SteamAnswer<Body>>, 'rowsOf' | 'complete'>> {
+  idOf: (row: Row) => string;
   /** Agrees to the rows or refuses them. */
   send: (accept: boolean, rows: readonly Row[]) => Promise<void>;
 }
