@@ -17,6 +17,7 @@ import { isRange, listedGroups, priceRanges, toggleOption, toggleRange, type Acc
 
 interface FilterModalProps {
   groups: readonly RentAccountFilterGroup[];
+  isLoading: boolean;
   failure: Failure | undefined;
   refresh: () => Promise<void>;
   filter: AccountFilter;
@@ -29,6 +30,7 @@ interface FilterModalProps {
 /** Conditions on accounts: their price, their terms, and whatever the server offers besides. */
 export function RentMarketFilterModal({
   groups,
+  isLoading,
   failure,
   refresh,
   filter,
@@ -47,7 +49,7 @@ export function RentMarketFilterModal({
       <SheetHeader title={t('ra_all_filters')} onClose={closeClick} />
       {!groups.length ? (
         <View style={{ flex: 1 }}>
-          {failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <LoadingView />}
+          {isLoading ? <LoadingView /> : <FailedView failure={failure} onRetry={() => void refresh()} />}
         </View>
       ) : (
         <>

@@ -13,6 +13,7 @@ import { beginPayment } from '@/trade/payment/followPayments';
 import type { Payable } from '@/trade/payment/payable';
 import { getRental, RentalState } from '@/core/api/accountRentals';
 import { getRentals } from './api';
+import HomeRentMarket from './HomeRentMarket';
 import OrderRentAccountDetail from './OrderRentAccountDetail';
 import OrderRentAccountReRent from './OrderRentAccountReRent';
 import { AccountTags } from './parts';
@@ -67,6 +68,18 @@ test('a rental that the server doesn’t end is asked for ever more rarely', asy
   const before = service.count('Kolvandi/Detail');
   for (let seconds = 0; seconds < 300; seconds += 3) await wait(3000);
   expect(service.count('Kolvandi/Detail') - before).toBeLessThan(15);
+});
+
+test('a filter that comes without any conditions can be asked for again', async () => {
+  service.before('Kolvandi/GetKLVFilter', () => reply([]));
+  renderScreen(<HomeRentMarket />);
+  await wait(1000);
+  fireEvent.press(screen.getByRole('button', { name: t('filter') }));
+  await wait(1000);
+  service.before('Kolvandi/GetKLVFilter', undefined);
+  fireEvent.press(screen.getByRole('button', { name: t('try_again') }));
+  await wait(1000);
+  screen.getByText(t('ra_price_range'));
 });
 
 test('an order opens from its list, which knows it by another number', async () => {
