@@ -158,6 +158,11 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   };
   const changeStyle = (_row: ShelfItem, TreadeStyleId: TradeStyle) =>
     setRows((now) => now.map((row) => ({ ...row, TreadeStyleId })));
+  const remove = (row: ShelfItem) => {
+    shelf.remove(row);
+    // What can't be rented is hidden among rents, and so is the way back to sales once it is all that is left.
+    if (!isSale && shown.length === 1) changeStyle(row, TradeStyle.sale);
+  };
 
   return (
     <View style={{ flex: 1 }}>
@@ -165,7 +170,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
       <ShelfList
         ref={list}
         rows={shown}
-        shelf={shelf}
+        shelf={{ isMerged, remove }}
         editor={{
           ...editor,
           onTypePrice: () => setTyped(true),

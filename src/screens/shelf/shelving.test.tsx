@@ -417,6 +417,17 @@ test.each(['presale', 'rent'] as const)('several items in their cool-down go on 
   expect(assets.map(({ sale, rent }) => (sale ?? rent)?.trade)).toEqual([trade, trade]);
 });
 
+test('once the last item that can be rented is taken off the list, the others are for sale as before', async () => {
+  const assets = [true, false].map((rentable) => own.find((one) => isFree(one) && one.type.rentable === rentable)!);
+  const data = assets.map((asset) => stockRecord([asset], visit));
+  renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { data } });
+  (await screen.findAllByLabelText(/^出售价格, /)).forEach((field) => fireEvent.changeText(field, '5'));
+  fireEvent.press(screen.getByText('出租'));
+  fireEvent(await screen.findByRole('button', { name: '删除' }), 'focus');
+  await press('删除');
+  expect(await screen.findByLabelText(/^出售价格, /)).toHaveProp('value', '5');
+});
+
 test('a job that ends without having counted anything hasn’t failed for that', async () => {
   const counts = { SaleSuccessCount: 0, RentSuccessCount: 0, PreSaleSuccessCount: 0, DelistingSuccessCount: 0 };
   service.before('SteamUserProfile/QueryPublishProcess', () => reply({ Status: '2', ...counts }));
