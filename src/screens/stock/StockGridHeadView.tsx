@@ -7,7 +7,7 @@ import { space, tabularNums } from '@/core/theme/design';
 /** The number of items and their value, above the inventory. Nothing while they aren't known. */
 export function StockGridHeadView({ num, price }: { num?: number | string; price?: number | string }) {
   const t = useTexts();
-  const isKnown = num !== undefined && num !== '' && !Number.isNaN(Number(num));
+  const isKnown = !Number.isNaN(parseFloat(String(num)));
   const text = (name: string, value: string) => (
     <AppText size="small" tone="sub" numberOfLines={1}>
       {name}
