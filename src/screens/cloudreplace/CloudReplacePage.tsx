@@ -67,7 +67,9 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
   const room = useApiQuery(getCloudRoom, undefined, { quiet: true, empty: { LeftAddFormulaCount: 0 } });
   const left = room.data && (room.data.LeftAddFormulaCount ?? 0);
   const [swiped, swipe] = useState('');
-  const [isImporting, setImporting] = useState(false);
+  /** The sheet to choose formulas in. Each opening is another one. */
+  const [sheet, setSheet] = useState<object>();
+  const openSheet = () => setSheet({});
   const [ending, setEnding] = useState<string>();
 
   // Whoever comes with an empty list begins by choosing formulas.
@@ -76,7 +78,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
   const [isFirst, setFirst] = useState(true);
   if (isFirst && isLoaded && isInFront) {
     setFirst(false);
-    if (isEmpty) setImporting(true);
+    if (isEmpty) openSheet();
   }
 
   const refresh: typeof list.refresh = async (how) => {
@@ -85,7 +87,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
   const reload = () => refresh({ quiet: true, inPlace: true });
 
   const add = useAction(async (formulas: readonly OwnFormula[]) => {
-    const close = () => setImporting(false);
+    const close = () => setSheet((now) => (now === sheet ? undefined : now));
     await callApi(addToCloud, { FormulaIds: formulas.map(({ FormulaID }) => FormulaID) }, { ifUnanswered: close });
     close();
     await ToastUtil.showLoading(reload());
@@ -152,14 +154,14 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
             ))}
           </Skeleton>
         }
-        empty={<CloudReplaceEmptyView num={left} addFormula={() => setImporting(true)} />}
+        empty={<CloudReplaceEmptyView num={left} addFormula={openSheet} />}
       />
       {list.rows.length > 0 && (
         <View style={styles.foot}>
-          <Button title={t('add_formula')} onPress={() => setImporting(true)} />
+          <Button title={t('add_formula')} onPress={openSheet} />
         </View>
       )}
-      {isImporting && (
+      {sheet && (
         <MyFormulaImportModal
           formulas={importable.data ?? undefined}
           limit={left}
@@ -167,7 +169,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
           onRetry={() => void Promise.all([importable.refresh(), room.refresh()])}
           isBusy={add.isBusy}
           addFormulaList={(formulas) => void add.run(formulas)}
-          onClose={() => setImporting(false)}
+          onClose={() => setSheet(undefined)}
         />
       )}
       {ending !== undefined && (

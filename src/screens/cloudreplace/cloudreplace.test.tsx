@@ -4,6 +4,7 @@ import { AS_FURNACE, cloudReplacesOf, startCloudReplace } from '@service/trade/c
 import { supplyAsTrader } from '@service/trade/cloudReplaces/traders';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { demoPhone } from '@service/world';
+import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
 import { Router, type ParamsOf } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
@@ -72,6 +73,19 @@ describe('the cloud list', () => {
     expect(asked(ADD).at(-1)).toEqual({ FormulaIds: [formula('第一炉').id, formula('常用配方').id] });
     expect(screen.queryByRole('checkbox')).toBeNull();
     expect(screen.getAllByText(t('cloud_replace_material_num', { num: 0 }))).toHaveLength(2);
+  });
+
+  test('a late response leaves the choice alone that has been opened meanwhile', async () => {
+    service.before(ADD, () => pause(5000).then(() => undefined));
+    await open();
+    await press(/^第一炉/, 'checkbox');
+    await press(t('sy_confirm'));
+    await press(t('cancel'));
+    await press(t('add_formula'));
+    await press(/^常用配方/, 'checkbox');
+    await wait(6000);
+    expect(screen.queryByRole('checkbox', { name: /^第一炉/ })).toBeNull();
+    expect(screen.getByRole('checkbox', { name: /^常用配方/ })).toBeChecked();
   });
 
   test('a list whose room isn’t named takes no formula, and says so', async () => {
