@@ -10,6 +10,7 @@ import { Dialog } from '@/components/overlays/Dialog';
 import { FailedPart, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { accDiv, isPositive, saveDownNumberToNum } from '@/core/helpers/money';
+import { useIsMounted } from '@/core/helpers/useIsMounted';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -44,10 +45,12 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
     setAsked(undefined);
     setTyped(undefined);
   };
+  const isOpen = useIsMounted();
   const exchange = useAction(async (RecipientUserId: string, ExchangeCount: number) => {
     await callApi(exchangeVouchers, { RecipientUserId, ExchangeCount }, { ifUnanswered: startOver });
     ToastUtil.showText(t('spb_redemption_successful'));
-    onClose();
+    // Once closed, another may be open.
+    if (isOpen()) onClose();
   });
 
   const failure = limit.failure ?? config.failure;
