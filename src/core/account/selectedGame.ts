@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { stored, useStored } from '@/core/store';
 import type { GameInfo } from '@/core/api/games';
 
@@ -12,6 +13,12 @@ export const getGame = (): string => getCurrentGame()?.SteamGameID ?? CS2;
 
 /** The same in components: re-renders when another game is selected. */
 export const useGame = (): string => useStored('SELECTGAME')?.SteamGameID ?? CS2;
+
+/**
+ * The game that was selected when a form opened. A tapped notice or a friend's code selects another one above it, and the form's items stay
+ * what they are.
+ */
+export const useOpenedGame = (): string => useState(getGame)[0];
 
 /** The section that the goods filter opens with. */
 export const getFillterDefTitle = (game = getCurrentGame()) => (game?.SteamGameID === DOTA2 ? 'gota2_hero' : 'leixing');

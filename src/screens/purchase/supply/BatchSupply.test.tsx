@@ -1,8 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { renderScreen } from '@/testing/renderScreen';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { canPublish, merge, stockRecord } from '@service/trade/stock';
 import { demoPhone } from '@service/world';
+import { firstGame } from '@/core/account/games';
+import { CS2, DOTA2 } from '@/core/account/selectedGame';
+import { stored } from '@/core/store';
 import BatchSupply from './BatchSupply';
 import { signIn } from '@/testing/signIn';
 
@@ -20,6 +23,21 @@ const stockInfo = stockRecord(
     headers: {},
   },
 );
+
+test('typed quantities stay after a tapped notice has selected the other game', async () => {
+  signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
+  service.before('SteamUserProfile/QueryOneToManySupply', ({ sent }) =>
+    (sent as { GameId: string }).GameId === CS2 ? undefined : reply({ FlowId: '', PurchaseInfos: null }),
+  );
+  renderScreen(<BatchSupply />, {
+    params: { stockInfo, purchaseInfo: { Id: '1', UnitPrice: 1, GoodsName: stockInfo.GoodsName } },
+  });
+  fireEvent.changeText((await screen.findAllByLabelText('供应数量：'))[0]!, '1');
+  act(() => stored.set('SELECTGAME', { ...firstGame, SteamGameID: DOTA2 }));
+  await act(async () => undefined);
+  await waitFor(() => expect(service.waiting).toBe(0));
+  expect(screen.getByDisplayValue('1')).toBeTruthy();
+});
 
 test('a buyer can’t be taken off the list while the items are on their way to them', async () => {
   signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { Keyboard } from 'react-native';
-import { useGame } from '@/core/account/selectedGame';
+import { useOpenedGame } from '@/core/account/selectedGame';
 import { getFraudWarning } from '@/core/api/payments';
 import type { SteamAccount } from '@/core/api/steam';
 import { briefly } from '@/core/helpers/briefly';
@@ -52,7 +52,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
   const key = useScreenKey();
   const t = useTexts();
   const user = useOwner() ?? '';
-  const game = useGame();
+  const game = useOpenedGame();
   const num = numberOf(listing, 'rent');
   const isPreRent = isRentedOut(listing);
   const { freeDays, isNew, needsFace } = terms;

@@ -4,7 +4,7 @@ import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { getGame } from '@/core/account/selectedGame';
+import { useOpenedGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import { getQueryTradeConfig } from '@/core/api/verification';
 import { emit } from '@/core/events';
@@ -48,7 +48,7 @@ const whileTyping = { quiet: true, fresh: true, keep: true };
 export default function ShelfRentTransferGoodsView() {
   const { data: entries = [], isEdite = false } = useParams('/ShelfRentTransferGoodsView') ?? {};
   const t = useTexts();
-  const [SteamGameId] = useState(getGame);
+  const SteamGameId = useOpenedGame();
   useHeader({ title: isEdite ? t('os_change_price') : t('transfer_title', { count: entries.length }) });
   const band = useApiQuery(getQueryTradeConfig, undefined, { quiet: true, keep: true });
   const facts = useApiQuery(
@@ -78,6 +78,7 @@ function TransferForm({
 }) {
   const key = useScreenKey();
   const t = useTexts();
+  const SteamGameId = useOpenedGame();
   const [first] = useState(start);
   const [rows, setRows] = useState(first);
   // The fields of a row go as it scrolls out of sight.
@@ -93,11 +94,7 @@ function TransferForm({
   /** One whose lease has ended holds up all others: it goes, and they keep their prices. Returns whether there was one. */
   const removeEnded = async (): Promise<boolean> => {
     const isThere = ({ OrderId = '', GoodsNum = '' }: RentTransferRow) =>
-      callApi(
-        getTransferableLeases,
-        { SteamGameId: getGame(), Assets: [{ OrderNum: OrderId, GoodsNum }] },
-        { quiet: true },
-      ).then(
+      callApi(getTransferableLeases, { SteamGameId, Assets: [{ OrderNum: OrderId, GoodsNum }] }, { quiet: true }).then(
         () => true,
         (error: unknown) => !(error instanceof Failure && error.isGone),
       );
@@ -114,7 +111,7 @@ function TransferForm({
 
   const isOffered = async () => {
     const Assets = rows.map(({ OrderId = '', GoodsNum = '' }) => ({ OrderNum: OrderId, GoodsNum }));
-    const leases = await callApi(getTransferableLeases, { SteamGameId: getGame(), Assets }, { quiet: true });
+    const leases = await callApi(getTransferableLeases, { SteamGameId, Assets }, { quiet: true });
     return rowsOf(rows, leases ?? [], []).every(({ Goods }) => Goods?.GoodsNum);
   };
   const send = useAction(async () => {
