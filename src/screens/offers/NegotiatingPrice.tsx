@@ -6,7 +6,6 @@ import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { useGame } from '@/core/account/selectedGame';
 import { BargainStatus } from '@/core/api/bargaining';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
@@ -39,9 +38,8 @@ export default function NegotiatingPrice() {
   const t = useTexts();
   const { insets } = useScreen();
   const isBuyer = role === 'buyer';
-  const game = useGame();
   const bargain = useBargain(params);
-  const { record, item, listing, facts, paid, say } = bargain;
+  const { record, item, game, listing, facts, paid, say } = bargain;
   const [isChoosing, setChoosing] = useState(false);
 
   const [tip, setTip] = useState<{ type: number; text: string }>();

@@ -4,11 +4,14 @@ import { listingDetail } from '@service/records/listingRecords';
 import { agree, draftCounterOffer, payCounterOffer, placeCounterOffer } from '@service/trade/orders/counterOffers';
 import { payIn } from '@service/trade/wallets';
 import { demoPhone } from '@service/world';
+import { firstGame } from '@/core/account/games';
+import { DOTA2 } from '@/core/account/selectedGame';
 import { BargainStatus } from '@/core/api/bargaining';
 import { getMyOrders } from '@/core/api/orders';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
+import { stored } from '@/core/store';
 import type { Payable } from '@/trade/payment/payable';
 import { renderScreen } from '@/testing/renderScreen';
 import GoodsBargaining from './GoodsBargaining';
@@ -23,7 +26,7 @@ jest.mock('@/trade/payment/shortcuts', () => ({
 const service = testService();
 const { world } = service;
 const user = world.userByPhone(demoPhone);
-const [one, other, third, fourth] = [...world.listings.values()].filter(
+const [one, other, third, fourth, fifth] = [...world.listings.values()].filter(
   ({ seller, trade, state, price }) => seller !== user && trade === 'sale' && state === 'live' && price > 10_000,
 );
 
@@ -62,6 +65,14 @@ const pay = async () => {
 
 test('who has paid less than what was agreed pays the difference', async () => {
   const { order } = await agreeOn(one!, 9_000, 9_075);
+  await screen.findByText('双方同意¥90.75，还需支付¥0.75');
+  await pay();
+  expect(mockPay.mock.lastCall).toMatchObject([{ type: 212, money: '0.75', orderIds: [order.num] }]);
+});
+
+test('what was paid counts, whichever game is selected', async () => {
+  stored.set('SELECTGAME', { ...firstGame, SteamGameID: DOTA2 });
+  const { order } = await agreeOn(fifth!, 9_000, 9_075);
   await screen.findByText('双方同意¥90.75，还需支付¥0.75');
   await pay();
   expect(mockPay.mock.lastCall).toMatchObject([{ type: 212, money: '0.75', orderIds: [order.num] }]);

@@ -1,6 +1,6 @@
 import { sameId } from '@/core/helpers/sameId';
 import { useState } from 'react';
-import { useGame } from '@/core/account/selectedGame';
+import { useOpenedGame } from '@/core/account/selectedGame';
 import {
   BargainStatus,
   getBargain,
@@ -17,6 +17,7 @@ import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
 import { editResponse, useApiQuery } from '@/core/net/queries';
+import { gameOf } from '@/trade/listings/item';
 import type { ListingRecord } from '@/trade/listings/listing';
 import { offersQuery, OfferTab } from '@/trade/offers/source';
 import { bargainIdOf, sideNumber } from './bargain';
@@ -27,7 +28,7 @@ const PAGE = 100;
 
 /** What two people have named and said about a listing, and what this one can name and say. */
 export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: NegotiatingPriceParams) {
-  const game = useGame();
+  const openedGame = useOpenedGame();
   const isBuyer = role === 'buyer';
 
   const goodsNum = goodsInfo?.GoodsNum;
@@ -45,6 +46,8 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   const listed = record.GoodsInfo ?? undefined;
   // From the last to the first that counts: what a list knows, the bargain's listing, its record, the listing that was opened.
   const item = { ...filled(bargainInfo), ...filled(listed), ...filled(record), ...filled(goodsInfo) };
+  // A notice or a favourite may have led to an item of the other game.
+  const game = gameOf(item) || openedGame;
   const assetId = String(item.AssetId ?? '');
   const previews = useApiQuery(
     getAssetPreviews,
@@ -116,6 +119,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
     failure: bargain.failure,
     retry: bargain.refresh,
     item,
+    game,
     listing,
     facts,
     /** The counter-offer that the buyer has paid already, and the seller decides on. */
