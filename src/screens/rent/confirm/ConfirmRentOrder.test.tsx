@@ -167,12 +167,12 @@ test.each([
     return reply({ Orders: [{ OrderId: '5', Amount: 107 }] });
   });
   service.loseAnswer('Rent/CreateOrders');
-  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo: { ...goodsInfo, AssetId: '77' } } });
+  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo: { ...goodsInfo, AssetId: '77', GameId: '570' } } });
   await screen.findByRole('button', { name: '押金分期' });
   await press('余额支付');
   await press('继续');
-  // The badges ask for other orders, too.
-  const query = expect.objectContaining({ UserRole: 1, Status: ['1'] });
+  // The badges ask for other orders, too. A notice may have led to an item of the game that isn't selected.
+  const query = expect.objectContaining({ UserRole: 1, Status: ['1'], GameId: '570' });
   await waitFor(() => expect(sentTo('Rent/QueryOrders')).toContainEqual(query));
   await waitFor(() => expect(replaced.mock.calls).toEqual(page ? [page] : []));
   replaced.mockRestore();

@@ -18,6 +18,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { needRealName, needStock } from '@/trade/actions/checks';
 import { payOnCredit } from '@/trade/leases/credit';
+import { gameOf } from '@/trade/listings/item';
 import { assetOf, isOwn, isRentedOut, numberOf, type ListingRecord } from '@/trade/listings/listing';
 import { findUnpaidLeases } from '@/trade/orders/ownOrder';
 import type { VoucherInfo } from '@/trade/payment/api';
@@ -52,7 +53,8 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
   const key = useScreenKey();
   const t = useTexts();
   const user = useOwner() ?? '';
-  const game = useOpenedGame();
+  const openedGame = useOpenedGame();
+  const game = gameOf(listing) || openedGame;
   const num = numberOf(listing, 'rent');
   const isPreRent = isRentedOut(listing);
   const { freeDays, isNew, needsFace } = terms;
