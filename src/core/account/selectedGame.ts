@@ -15,7 +15,7 @@ export const getGame = (): string => getCurrentGame()?.SteamGameID ?? CS2;
 export const useGame = (): string => useStored('SELECTGAME')?.SteamGameID ?? CS2;
 
 /**
- * The game that was selected when a form opened. A tapped notice or a friend's code selects another one above it, and the form's items stay
+ * The game that was selected when a page opened. A tapped notice or a friend's code selects another one above it, and its items stay
  * what they are.
  */
 export const useOpenedGame = (): string => useState(getGame)[0];

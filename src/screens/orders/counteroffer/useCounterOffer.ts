@@ -1,4 +1,4 @@
-import { useGame } from '@/core/account/selectedGame';
+import { useOpenedGame } from '@/core/account/selectedGame';
 import { CounterOfferState, getCounterOffer, getCounterOfferStates } from '@/core/api/counterOffers';
 import { getOrderStates } from '@/core/api/orders';
 import { callApi } from '@/core/net/callApi';
@@ -6,7 +6,7 @@ import { useOrderPage } from '@/trade/orders/useOrderPage';
 
 /** A counter-offer on its page. */
 export function useCounterOffer(orderId: string) {
-  const GameId = useGame();
+  const GameId = useOpenedGame();
   const page = useOrderPage({
     orderId,
     call: getCounterOffer,
