@@ -11,7 +11,12 @@ import {
 import { cancelOrder } from '@service/trade/orders/delivery';
 import { payIn } from '@service/trade/wallets';
 import { demoPhone } from '@service/world';
-import { agreeCounterOffer, CounterOfferState, getMyCounterOffers } from '@/core/api/counterOffers';
+import {
+  agreeCounterOffer,
+  CounterOfferState,
+  getCounterOfferStates,
+  getMyCounterOffers,
+} from '@/core/api/counterOffers';
 import { t } from '@/core/i18n/texts';
 import { getOfferStatus, Role } from '@/core/api/orders';
 import { Router } from '@/core/navigation/router';
@@ -111,4 +116,23 @@ test('what the seller has agreed to can’t be agreed to again, also when it cou
   await screen.findByText(new RegExp(t('sale_wait_send_offer')));
   expect(screen.queryByRole('button', { name: t('co_agree') })).toBeNull();
   service.before(getMyCounterOffers.path, undefined);
+});
+
+test('an offer whose time is over leaves, also when the platform ends it a moment late', async () => {
+  enter(demoPhone);
+  const offer = { ID: '1', OrderNo: '1', State: CounterOfferState.waiting, GoodsName: 'M4A4', ExceptionTime: 5 };
+  const endsAt = Date.now() + 6000;
+  const isOver = () => Date.now() >= endsAt;
+  service.before(getMyCounterOffers.path, () => reply({ PageResult: isOver() ? [] : [offer] }));
+  service.before(getCounterOfferStates.path, () =>
+    reply([{ OrderNum: '1', State: isOver() ? CounterOfferState.cancelled : CounterOfferState.waiting }]),
+  );
+  jest.useFakeTimers();
+  renderScreen(<CounterOfferTabs role={Role.seller} />);
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  expect(screen.getByText('M4A4')).toBeTruthy();
+  await act(() => jest.advanceTimersByTimeAsync(8000));
+  expect(screen.queryByText('M4A4')).toBeNull();
+  jest.useRealTimers();
+  for (const { path } of [getMyCounterOffers, getCounterOfferStates]) service.before(path, undefined);
 });

@@ -9,7 +9,7 @@ import { sameId } from '@/core/helpers/sameId';
 import { getOfferStatus, getOrderStates, getOrderTimes, Role } from '@/core/api/orders';
 import { getCurrentGame } from '@/core/account/selectedGame';
 import { briefly } from '@/core/helpers/briefly';
-import { callApi } from '@/core/net/callApi';
+import { callApi, pauseRequests } from '@/core/net/callApi';
 import { factsOfAssets } from '@/trade/orders/list/purchases';
 import type { OrderSource } from '@/trade/orders/list/useOrderList';
 import { isUndecided } from './rules';
@@ -25,6 +25,8 @@ export const offersQuery = (role: Role, GameId: string, tab: string): Partial<Co
 const onceAgreed = (state: number): number => (state === CounterOfferState.waiting ? CounterOfferState.toSend : state);
 
 async function latestOf(offer: CounterOfferRecord): Promise<Partial<CounterOfferRecord> | undefined> {
+  // The platform ends an offer a moment after its time is over, and nobody asks again.
+  await pauseRequests(2000);
   // Its progress has other codes, which only the list has.
   if (offer.IsPurchasePreSale && !isUndecided(offer)) return undefined;
   const sent = { orderIds: [offer.OrderNo], queryType: 1 as const };
