@@ -8,8 +8,9 @@ export interface BargainingMsgEntry {
   BuyerName: string;
   SellerName: string;
   IsRead: boolean;
-  LatestMsgTime: string;
-  LatestMsgContent: string;
+  // Empty where prices were named, and nothing said.
+  LatestMsgTime: string | null;
+  LatestMsgContent: string | null;
   Img: string;
   Property: readonly GoodsProperty[];
   CDTime: string;

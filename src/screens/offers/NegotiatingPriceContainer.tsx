@@ -149,7 +149,7 @@ function Row({ entry, role, game, onTapItem }: RowProps) {
             </AppText>
           </View>
           <AppText size={11} tone="light" style={tabularNums}>
-            {`${t(isSeller ? 'bargain_countered' : 'bargain_called')}  ${inOneLine(entry.LatestMsgTime)}`}
+            {`${t(isSeller ? 'bargain_countered' : 'bargain_called')}  ${inOneLine(entry.LatestMsgTime ?? '')}`}
           </AppText>
           <AppText size={13} tone="sub" numberOfLines={2}>
             {entry.LatestMsgContent}

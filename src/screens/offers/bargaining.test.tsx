@@ -6,7 +6,7 @@ import { payIn } from '@service/trade/wallets';
 import { demoPhone } from '@service/world';
 import { firstGame } from '@/core/account/games';
 import { DOTA2 } from '@/core/account/selectedGame';
-import { BargainStatus } from '@/core/api/bargaining';
+import { BargainStatus, findBargainingMessages } from '@/core/api/bargaining';
 import { getMyOrders } from '@/core/api/orders';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -16,6 +16,7 @@ import type { Payable } from '@/trade/payment/payable';
 import { renderScreen } from '@/testing/renderScreen';
 import GoodsBargaining from './GoodsBargaining';
 import NegotiatingPrice from './NegotiatingPrice';
+import NegotiatingPriceContainer from './NegotiatingPriceContainer';
 import { signIn } from '@/testing/signIn';
 
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
@@ -177,4 +178,12 @@ test.each([
   expect(screen.getByRole('button', { name: t('bargain_say') })).toBeBusy();
   await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
   expect(screen.queryAllByLabelText(t('bargain_not_sent'))).toHaveLength(marks);
+});
+
+test('a conversation in which nothing was said yet is listed among the others', async () => {
+  const PageResult = [{ Id: 7, BuyerName: 'Wen', LatestMsgTime: null, LatestMsgContent: null }];
+  service.before(findBargainingMessages.path, () => reply({ LaterRedType: 0, ResultList: { PageResult } }));
+  renderScreen(<NegotiatingPriceContainer />, { params: { from: 'sell' } });
+  await screen.findByText('Wen');
+  service.before(findBargainingMessages.path, undefined);
 });
