@@ -26,8 +26,8 @@ interface TradeSupplyConfig {
 }
 export const getTradeSupplyConfig = read<Nothing, TradeSupplyConfig>('GET Config/QueryTradeSupplyConfig');
 
-/** What the platform keeps of a sale: a share of its price. */
-export const getFeeConfig = read<{ steamGameId: string }, { NeedSellerFeeRate: number }>(
+/** What the platform keeps of a sale: a share of its price, or nothing. */
+export const getFeeConfig = read<{ steamGameId: string }, { NeedSellerFeeRate?: number | null }>(
   'GET Config/QueryGameTradeFeeConfig',
   { failsIf: 'empty' },
 );

@@ -39,6 +39,19 @@ test('typed quantities stay after a tapped notice has selected the other game', 
   expect(screen.getByDisplayValue('1')).toBeTruthy();
 });
 
+test('where the platform names no fee, items can be supplied all the same', async () => {
+  signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
+  service.before('Config/QueryGameTradeFeeConfig', () => reply({ GameId: '730' }));
+  renderScreen(<BatchSupply />, {
+    params: { stockInfo, purchaseInfo: { Id: '1', UnitPrice: 1, GoodsName: stockInfo.GoodsName } },
+  });
+  const [quantity] = await screen.findAllByLabelText('供应数量：');
+  fireEvent.changeText(quantity!, '1');
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: '供应' })));
+  await screen.findByRole('button', { name: '确认供应' });
+  service.before('Config/QueryGameTradeFeeConfig', undefined);
+});
+
 test('a buyer can’t be taken off the list while the items are on their way to them', async () => {
   signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
   let answer = (_: unknown) => {};

@@ -49,7 +49,7 @@ export default function BatchSupply() {
   const held = Math.max(0, stockInfo.Items.length - supplied);
 
   const fees = useApiQuery(getFeeConfig, { steamGameId: GameId }, { fresh: true });
-  const rate = fees.data?.NeedSellerFeeRate;
+  const rate = fees.data && (fees.data.NeedSellerFeeRate ?? 0);
   const list = usePagedList(
     findSupplyTargets,
     { GameId, SteamId, StockId: stockInfo.StockId, SteamGroups },

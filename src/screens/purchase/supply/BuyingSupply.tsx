@@ -100,7 +100,7 @@ export default function BuyingSupply() {
     return setDraft({
       ids,
       total: worth,
-      fee: feeOf(worth, fees.NeedSellerFeeRate),
+      fee: feeOf(worth, fees.NeedSellerFeeRate ?? 0),
       preSale: isYunResult ? 0 : rows.filter((item) => ids.includes(item.StockId) && isCooling(item)).length,
       bond: bondOf(rows),
     });
