@@ -27,6 +27,11 @@ export function stockOf({ user }: SignedVisit, { SteamGameId, SteamId, SteamGrou
   return [...free, ...items.filter((asset) => !free.has(asset))];
 }
 
+/** Refuses a cost price that is none. */
+export function checkBasePrice(price: string): void {
+  if (!/^\d+(\.\d{0,2})?$/.test(price)) refuse(500, ['成本价不正确', 'This isn’t a price']);
+}
+
 export const isCooling = ({ tradableAt }: Asset): boolean => tradableAt > Date.now() && tradableAt !== never;
 
 /**

@@ -8,6 +8,7 @@ import { yuan } from '@service/records/records';
 import { leaseFields } from '@service/trade/leases/leases';
 import { endListing, failed, offRefusalOf } from '@service/trade/shelf';
 import { beginJob } from '@service/trade/shelfJobs';
+import { checkBasePrice } from '@service/trade/stock';
 import type { Listing, Trade } from '@service/world';
 
 /**
@@ -77,7 +78,7 @@ serveSignedIn(saveMemo, ({ assetId, memo, basePrice, IsOnlyUpdateMemo }, { world
   const asset = world.assets.get(assetId);
   if (asset?.account.owner !== user) return refuse(3002, ['该饰品不属于您', 'This item isn’t yours']);
   // An empty price takes the cost away.
-  if (basePrice && !/^\d+(\.\d{0,2})?$/.test(basePrice)) refuse(500, ['成本价不正确', 'This isn’t a price']);
+  if (basePrice) checkBasePrice(basePrice);
   asset.memo = memo;
   if (IsOnlyUpdateMemo !== 'true') asset.basePrice = basePrice;
   return true;

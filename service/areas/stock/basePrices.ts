@@ -8,7 +8,7 @@ import {
 } from '@/screens/stock/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { yuan } from '@service/records/records';
-import { basePriceOf, merge, stockOf, stockRecord } from '@service/trade/stock';
+import { basePriceOf, checkBasePrice, merge, stockOf, stockRecord } from '@service/trade/stock';
 import type { Asset } from '@service/world';
 import { fits } from './inventory';
 
@@ -84,7 +84,7 @@ function save(prices: readonly { AssetId: string; BasePrice: string }[], { world
   const assets = prices.map(({ AssetId, BasePrice }) => {
     const asset = world.assets.get(AssetId);
     if (asset?.account.owner !== user) return refuse(3002, ['该饰品不属于您', 'This item isn’t yours']);
-    if (!/^\d+(\.\d{0,2})?$/.test(BasePrice)) refuse(500, ['成本价不正确', 'This isn’t a price']);
+    checkBasePrice(BasePrice);
     return asset;
   });
   assets.forEach((asset, at) => (asset.basePrice = prices[at]!.BasePrice));
