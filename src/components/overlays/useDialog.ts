@@ -6,15 +6,16 @@ const itself = (thing: unknown): unknown => thing;
 
 /**
  * What is open over a page, one thing at a time: a question, a menu, a sheet. An answer that opens the next one, or goes on with this, is
- * awaited by `unlessLeft`: the user may have closed it meanwhile, or opened something else. `idOf`: what makes it the same question when the
- * user has closed it and asks again.
+ * awaited by `unlessLeft`: the user may have closed it meanwhile, or opened something else. Each `show` is another opening, also of the same
+ * thing. `idOf`: what makes it the same question when the user has closed it and asks again.
  */
 export function useDialog<Thing>(idOf: (thing: Thing) => unknown = itself) {
   const [open, setOpen] = useState<Thing>();
   const latest = useRef(open);
   const screen = useScreenKey();
   const part = useId();
-  const show = (next?: Thing) => {
+  const show = (thing?: Thing) => {
+    const next = thing && typeof thing === 'object' ? { ...thing } : thing;
     latest.current = next;
     nowShows(screen, part, next && idOf(next));
     setOpen(next);

@@ -60,10 +60,7 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
     },
   );
   const open = (row: GainItem) => openStockPager({ rows: list.rows }, row);
-  // The dialog gets a copy: a late answer closes the one that was sent, and none that was opened since.
-  const renderRow = (item: GainItem) => (
-    <RiseAndFallRow item={item} onOpen={open} onEdit={(opened) => edit({ ...opened })} />
-  );
+  const renderRow = (item: GainItem) => <RiseAndFallRow item={item} onOpen={open} onEdit={edit} />;
   return (
     <View style={{ flex: 1 }}>
       <Sums summary={list.first} onEdit={() => Router.navigate('/RiseAndFallEditPrice', owner)} />

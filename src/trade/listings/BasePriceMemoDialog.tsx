@@ -43,8 +43,7 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
   const [basePrice, setBasePrice] = useState('');
 
   const open = (opened: NonNullable<typeof item>) => {
-    // A copy: a late answer closes the note that was sent, and none that was begun since on the same item.
-    show({ ...opened });
+    show(opened);
     setMemo(opened.Memo ?? '');
     setBasePrice(String(opened.BasePrice ?? ''));
   };

@@ -73,10 +73,9 @@ export default function SimulationResultsDetails() {
   if (!result)
     return failure ? <FailedView failure={failure} onRetry={() => void formula.refresh()} /> : <PageLoading />;
 
-  // The dialog gets a copy: a late answer closes the one that was sent, and none that was opened since.
   const materialCard = (material: TradeUpMaterial) => ({
     ...cloud.materialCard(material),
-    ...(mode === ResultMode.own && { onPress: () => edit({ ...material }), hint: t('trade_up_edit_wear') }),
+    ...(mode === ResultMode.own && { onPress: () => edit(material), hint: t('trade_up_edit_wear') }),
   });
   const run: Record<ResultAction, () => void> = {
     save: () =>
