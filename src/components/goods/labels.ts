@@ -52,6 +52,12 @@ const gemOf = (label: string) =>
     (coreTexts[key] as readonly string[]).includes(label),
   );
 
+/** An item's rarity, exterior … Some servers name the exterior of an item that has none, with an empty value. */
+export const propertyOf = (
+  properties: readonly GoodsProperty[] | null | undefined,
+  category: GoodsProperty['Category'],
+) => properties?.find(({ Category, Value }) => Category === category && Value);
+
 export interface TagSource {
   propertyList?: readonly GoodsProperty[] | null;
   /** Short forms: "FT" for "Field-Tested". */
@@ -66,14 +72,13 @@ export function tagsOf(
   steamGame: string | undefined,
   t: LookUp,
 ): { rarity?: string; tags: Label[] } {
-  // Some servers name the exterior of an item that has none, with an empty value.
-  const first = (category: GoodsProperty['Category']) =>
-    propertyList?.find(({ Category, Value }) => Category === category && Value);
   const label = (property: GoodsProperty): Label => ({
     text: simplify ? shorten(property, t) : property.Value,
     colour: property.Color || CommonWhite,
   });
-  const [rarity, exterior, quality] = [first('Rarity'), first('Exterior'), first('Quality')];
+  const rarity = propertyOf(propertyList, 'Rarity');
+  const exterior = propertyOf(propertyList, 'Exterior');
+  const quality = propertyOf(propertyList, 'Quality');
 
   if (steamGame === DOTA2) {
     return {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
+import { propertyOf } from '@/components/goods/labels';
 import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
@@ -58,7 +59,7 @@ export default function NegotiatingPrice() {
   useHeader({ title: partner || naviTitle || t('bargain_title') });
 
   const properties = item.Property ?? facts.Property;
-  const hasWear = properties?.some(({ Category, Value }) => Category === 'Exterior' && Value);
+  const hasWear = !!propertyOf(properties, 'Exterior');
 
   const isAgreed = record.Status === BargainStatus.agreed;
   const pay = useQuickAction(async () => {

@@ -5,7 +5,7 @@ import Crosshair from 'lucide-react-native/icons/crosshair';
 import Package from 'lucide-react-native/icons/package';
 import { SidewaysScroll } from '@/components/layout/Framed';
 import { gradient } from '@/components/layout/GradientView';
-import { legible } from '@/components/goods/labels';
+import { legible, propertyOf } from '@/components/goods/labels';
 import { rarityOf } from '@/components/goods/Tile';
 import { Picture } from '@/components/images/Picture';
 import { TryAgain } from '@/components/states/Delay';
@@ -76,8 +76,7 @@ export function SKUDetailHeader(props: HeaderProps) {
   // Both prices stay in one line.
   const places = Number(reference.price?.RMBPrice) >= 10_000 ? 0 : 2;
   // An English name may fill both lines by itself: what tells variants apart stands with the properties.
-  const exterior =
-    useLanguage() === 'en' && item.Property?.find(({ Category, Value }) => Category === 'Exterior' && Value);
+  const exterior = useLanguage() === 'en' && propertyOf(item.Property, 'Exterior');
   const name = exterior ? item.GoodsName?.replace(` (${exterior.Value})`, '') : item.GoodsName;
   const named = ['Quality', 'Rarity', 'Type', ...(exterior ? ['Exterior'] : [])];
   const properties = item.Property?.filter(({ Category }) => named.includes(Category)) ?? [];
@@ -299,7 +298,7 @@ function Variants({ item, prices, isChanging, priceType, isFree, onVariant }: He
     const place = variant && places.current.get(variant.GoodsId);
     if (place) row.current?.scrollTo({ x: Math.max(0, place.x - 15), animated: true });
   };
-  if (!prices && !item.Property?.some(({ Category, Value }) => Category === 'Exterior' && Value)) return null;
+  if (!prices && !propertyOf(item.Property, 'Exterior')) return null;
   if (prices && !prices.length) return null;
   return (
     <SidewaysScroll

@@ -5,6 +5,7 @@ import { MenuButton } from '@/components/buttons/MenuButton';
 import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
+import { propertyOf } from '@/components/goods/labels';
 import { Avatar } from '@/components/images/Avatar';
 import { gradient, linearGradient } from '@/components/layout/GradientView';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
@@ -153,7 +154,7 @@ export default function TradeUpSKU() {
   );
   useListingChanges(list, 'sale', () => void list.refresh({ quiet: true, inPlace: true }));
 
-  const hasExterior = item.Property?.some(({ Category, Value }) => Category === 'Exterior' && Value);
+  const hasExterior = !!propertyOf(item.Property, 'Exterior');
   const openFilter = (position?: PropertyFilterSection) =>
     Router.push('/PropertyFilterModal', {
       business: 'TradeUpSKU',
