@@ -6,7 +6,6 @@ import { gradient } from '@/components/layout/GradientView';
 import { DelayNotice, TryAgain } from '@/components/states/Delay';
 import { AppText } from '@/components/text/AppText';
 import { moneyText, type Amount } from '@/core/helpers/money';
-import { useTexts } from '@/core/i18n/texts';
 import { useDelay } from '@/core/net/delays';
 import { retryFailedQueries, type QueryResult } from '@/core/net/queries';
 import { CommonWhite } from '@/core/theme/colours';
@@ -20,18 +19,13 @@ interface FundsCardProps {
 
 /** The card with a balance, in the app's colour. */
 export function FundsCard({ children, queries = [] }: FundsCardProps) {
-  const t = useTexts();
   const failure = queries.find((query) => query.failure)?.failure;
   const delay = useDelay(queries.some(({ isLoading }) => isLoading));
   return (
     <View style={[styles.card, gradient('linear-gradient(120deg, #4A68EC, #3959DC)')]}>
       {children}
       {failure ? (
-        <TryAgain
-          said={failure.message || t('load_failed')}
-          colour={CommonWhite}
-          onPress={() => void retryFailedQueries()}
-        />
+        <TryAgain said={failure.message} colour={CommonWhite} onPress={() => void retryFailedQueries()} />
       ) : (
         delay && <DelayNotice delay={delay} colour={CommonWhite} align="left" />
       )}

@@ -14,7 +14,8 @@ export function TryAgain({
   align,
   style,
 }: {
-  said: string;
+  /** By default, that it could not load. */
+  said?: string;
   onPress?: () => void;
   colour?: string;
   align?: AppTextProps['align'];
@@ -24,7 +25,7 @@ export function TryAgain({
   return (
     <Touchable isInput onPress={onPress} style={[{ minHeight: 32, justifyContent: 'center' }, style]}>
       <AppText size={13} tone="theme" colour={colour} align={align}>
-        {said} · {t('try_again')}
+        {said || t('load_failed')} · {t('try_again')}
       </AppText>
     </Touchable>
   );

@@ -142,8 +142,7 @@ export function FailedView({
 
 /** In place of a part of a page that hasn't loaded. A tap loads all that have failed. */
 export function FailedPart({ colour, style }: { colour?: string; style?: ViewStyle }) {
-  const t = useTexts();
-  return <TryAgain said={t('load_failed')} onPress={() => void retryFailedQueries()} colour={colour} style={style} />;
+  return <TryAgain onPress={() => void retryFailedQueries()} colour={colour} style={style} />;
 }
 
 const uses = { 出售: 'use_sale_function', 好友: 'get_steam_friend', 求购: 'use_wantbuy_function' } as const;
@@ -217,7 +216,7 @@ export function CommonListViewFooter({ state, tip, height = 66, clickLogin, onRe
           </AppText>
         </>
       )}
-      {state === 'failed' && <TryAgain said={t('load_failed')} onPress={onRetry} />}
+      {state === 'failed' && <TryAgain onPress={onRetry} />}
     </View>
   );
 }

@@ -63,7 +63,7 @@ function Available({
 }: Pick<ReturnType<typeof useBatch>, 'available' | 'isAsking' | 'failure' | 'refresh'>) {
   const t = useTexts();
   const delay = useDelay(isAsking);
-  if (failure) return <TryAgain said={t('load_failed')} onPress={() => void refresh()} />;
+  if (failure) return <TryAgain onPress={() => void refresh()} />;
   if (delay) return <DelayNotice delay={delay} align="left" />;
   return (
     <AppText size="small" tone="light" aria-live="polite" style={tabularNums}>

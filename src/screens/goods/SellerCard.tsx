@@ -126,12 +126,7 @@ export function SellerCard({ goods }: { goods: Goods }) {
             </View>
           ))
         ) : (
-          <TryAgain
-            said={t('load_failed')}
-            onPress={() => void refresh()}
-            align="center"
-            style={{ flex: 1, height: 40 }}
-          />
+          <TryAgain onPress={() => void refresh()} align="center" style={{ flex: 1, height: 40 }} />
         )}
       </View>
       {marks.told}

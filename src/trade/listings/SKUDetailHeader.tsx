@@ -195,7 +195,7 @@ export function SKUDetailHeader(props: HeaderProps) {
 
       {props.failure ? (
         <TryAgain
-          said={props.failure.message || t('load_failed')}
+          said={props.failure.message}
           onPress={props.onRetry}
           colour={CommonWhite}
           align="center"

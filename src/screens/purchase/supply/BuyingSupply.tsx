@@ -285,7 +285,7 @@ function Receivable({ receivable, count }: ReceivableProps) {
       }}
     >
       {receivable.failure ? (
-        <TryAgain said={receivable.failure.message || t('load_failed')} onPress={() => void receivable.refresh()} />
+        <TryAgain said={receivable.failure.message} onPress={() => void receivable.refresh()} />
       ) : delay ? (
         <DelayNotice delay={delay} />
       ) : (

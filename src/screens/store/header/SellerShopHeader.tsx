@@ -96,11 +96,7 @@ export function SellerShopHeader({ seller, team, hasTeamRow, isLoading, onRetry,
       </View>
       <View style={[styles.sheet, { backgroundColor: colours.ItemBackGroundColor }]}>
         {onRetry ? (
-          <TryAgain
-            said={t('load_failed')}
-            onPress={onRetry}
-            style={{ ...styles.retry, backgroundColor: colours.TagBackGroundColor }}
-          />
+          <TryAgain onPress={onRetry} style={{ ...styles.retry, backgroundColor: colours.TagBackGroundColor }} />
         ) : (
           <View style={styles.tiles}>
             {figures.map(({ icon: Icon, value, unit, caption }) => (
