@@ -21,21 +21,8 @@ import { Boundary } from '@/components/states/Boundary';
 
 /*
  * Dialogs, sheets and menus lie in layers above the navigation: a `Layer` puts its children into `layers`, and `LayerHost` renders them there.
- * Each keeps the colours, the route and the form of the screen that it belongs to, and is hidden while another screen covers that one.
- * `Dialog.tsx` and `Floating.tsx` are made of it.
+ * `Dialog.tsx` and `Floating.tsx` are made of it. Their `Backdrop` hears the back key and taps outside.
  */
-
-function fadeOut(view: View | null): void {
-  if (view && !isMotionReduced()) fadeAway(view);
-}
-
-/** Fades a view out when its component unmounts. */
-export function useFadeAway(view: RefObject<unknown>): void {
-  useLayoutEffect(() => {
-    const { current } = view;
-    return () => fadeOut(current as View | null);
-  }, [view]);
-}
 
 interface OpenLayer {
   id: string;
@@ -44,7 +31,7 @@ interface OpenLayer {
   view: RefObject<View | null>;
 }
 
-/** Dialogs, sheets and menus over the screens, the last one on top. Toasts lie above them. */
+/** The last one is on top. Toasts lie above them. */
 let layers: readonly OpenLayer[] = [];
 const listeners = new Set<() => void>();
 
@@ -58,74 +45,9 @@ const subscribe = (listener: () => void) => {
   return () => void listeners.delete(listener);
 };
 
-/** Backdrops that darken the window, at its top too. */
-let darkened = 0;
-
-export function darken(by: 1 | -1): void {
-  darkened += by;
-  listeners.forEach((listener) => listener());
-}
-
-/** Phones only: whether a layer hides the screens from screen readers, and whether the clock lies over a darkened page. */
-export function useLayersAbove(): { hides: boolean; darkens: boolean } {
-  const isPhone = Platform.OS !== 'web';
-  const hides = useSyncExternalStore(subscribe, () => isPhone && layers.some(({ isShown }) => isShown));
-  const darkens = useSyncExternalStore(subscribe, () => isPhone && darkened > 0);
-  return { hides, darkens };
-}
-
-const IsShown = createContext(true);
-
-/** False while another screen covers the one that this component belongs to. */
-export function useIsShown(): boolean {
-  const isInFront = useIsInFront();
-  return use(IsShown) && isInFront;
-}
-
-/** Renders the layers: once, above the navigation. */
-export function LayerHost() {
-  const all = useSyncExternalStore(
-    subscribe,
-    () => layers,
-    () => layers,
-  );
-  const top = all.findLast(({ isShown }) => isShown);
-  return all.map(({ id, content, isShown, view }) => (
-    <Boundary key={id} isLayer>
-      <IsShown value={isShown}>
-        <ShownLayer isTop={id === top?.id} view={view}>
-          {content}
-        </ShownLayer>
-      </IsShown>
-    </Boundary>
-  ));
-}
-
-interface ShownLayerProps {
-  children: ReactNode;
-  /** The only one that screen readers read. */
-  isTop: boolean;
-  view: OpenLayer['view'];
-}
-
-function ShownLayer({ children, isTop, view }: ShownLayerProps) {
-  const isShown = use(IsShown);
-  useModalFocus(isShown, view);
-  return (
-    <View
-      ref={view}
-      accessibilityViewIsModal={isTop}
-      importantForAccessibility={isTop ? 'auto' : 'no-hide-descendants'}
-      style={[styles.layer, !isShown && styles.hidden]}
-    >
-      {children}
-    </View>
-  );
-}
-
 /**
- * Renders its children over every screen, for as long as it is mounted. While another screen covers the one that it belongs to,
- * they are hidden and keep their state.
+ * Renders its children over every screen, for as long as it is mounted, with the colours, the route and the form of the screen that it
+ * belongs to. While another screen covers that one, they are hidden and keep their state.
  */
 export function Layer({ children }: { children: ReactNode }) {
   const id = useId();
@@ -159,6 +81,75 @@ export function Layer({ children }: { children: ReactNode }) {
   );
   useEffect(() => () => update(layers.filter((each) => each.id !== id)), [id]);
   return null;
+}
+
+/** Renders the layers: once, above the navigation. */
+export function LayerHost() {
+  const all = useSyncExternalStore(
+    subscribe,
+    () => layers,
+    () => layers,
+  );
+  const top = all.findLast(({ isShown }) => isShown);
+  return all.map((layer) => (
+    <Boundary key={layer.id} isLayer>
+      <RenderedLayer {...layer} isTop={layer === top} />
+    </Boundary>
+  ));
+}
+
+/** `isTop`: the only one that screen readers read. */
+function RenderedLayer({ content, isShown, view, isTop }: OpenLayer & { isTop: boolean }) {
+  useModalFocus(isShown, view);
+  return (
+    <IsShown value={isShown}>
+      <View
+        ref={view}
+        accessibilityViewIsModal={isTop}
+        importantForAccessibility={isTop ? 'auto' : 'no-hide-descendants'}
+        style={[styles.layer, !isShown && styles.hidden]}
+      >
+        {content}
+      </View>
+    </IsShown>
+  );
+}
+
+/** For what is in a layer: the navigation doesn't reach there. */
+const IsShown = createContext(true);
+
+/** False while another screen covers the one that this component belongs to. */
+export function useIsShown(): boolean {
+  const isInFront = useIsInFront();
+  return use(IsShown) && isInFront;
+}
+
+/** Backdrops that darken the window, at its top too. */
+let darkened = 0;
+
+export function darken(by: 1 | -1): void {
+  darkened += by;
+  listeners.forEach((listener) => listener());
+}
+
+/** Phones only: whether a layer hides the screens from screen readers, and whether the clock lies over a darkened page. */
+export function useLayersAbove(): { hides: boolean; darkens: boolean } {
+  const isPhone = Platform.OS !== 'web';
+  const hides = useSyncExternalStore(subscribe, () => isPhone && layers.some(({ isShown }) => isShown));
+  const darkens = useSyncExternalStore(subscribe, () => isPhone && darkened > 0);
+  return { hides, darkens };
+}
+
+function fadeOut(view: View | null): void {
+  if (view && !isMotionReduced()) fadeAway(view);
+}
+
+/** Fades a view out when its component unmounts. */
+export function useFadeAway(view: RefObject<unknown>): void {
+  useLayoutEffect(() => {
+    const { current } = view;
+    return () => fadeOut(current as View | null);
+  }, [view]);
 }
 
 const styles = StyleSheet.create({
