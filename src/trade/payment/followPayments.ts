@@ -51,7 +51,7 @@ export function forgetPayment(key: PaymentKey): void {
 }
 
 /** Earlier payments for the same that have no number to ask the server by end with this one. */
-export function replaceLost(key: PaymentKey, earlier: readonly PaymentKey[]): void {
+export function replaceEarlier(key: PaymentKey, earlier: readonly PaymentKey[]): void {
   const lost = earlier.filter((each) => !stored.get(each)?.payOrderId);
   // The orders of a purchase tell of all payments for them.
   if (stored.get(key)?.buys) lost.forEach(forgetPayment);

@@ -144,5 +144,5 @@ export function updatePayment(key: PaymentKey, news: Partial<KeptPayment>): void
 }
 
 /** What it is for exists now. The form that has created it stays known, too: another browser tab may show the same. */
-export const addThings = (key: PaymentKey, purpose: Purpose): void =>
+export const addPurpose = (key: PaymentKey, purpose: Purpose): void =>
   updatePayment(key, { things: [...new Set([...(stored.get(key)?.things ?? []), ...thingsOf(purpose)])] });

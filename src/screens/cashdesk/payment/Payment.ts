@@ -18,11 +18,11 @@ import {
   findBought,
   forgetPayment,
   leavePaymentApp,
-  replaceLost,
+  replaceEarlier,
   settlePayment,
   type PaymentNews,
 } from '@/trade/payment/followPayments';
-import { addThings, findOverlaps, findSame, isBeingPaid, updatePayment, wasPaid } from '@/trade/payment/openPayments';
+import { addPurpose, findOverlaps, findSame, isBeingPaid, updatePayment, wasPaid } from '@/trade/payment/openPayments';
 import { aliPay, CANCELLED, saysUnpaid } from '@/trade/payment/paymentApp';
 import { requestOf } from './businesses';
 import { Desk } from './Desk';
@@ -34,7 +34,10 @@ import { isChanged, mayPayAtOnce, send } from './send';
 
 /**
  * A payment at the cash desk, from the tap on the pay button to its end: `pay`, `run`, `openApp`. `followPayments.ts` follows the money, and
- * calls `onPaymentChange`. The rest are the buttons of the dialogs. `machine.ts` has the states, `Desk.ts` has `go`, `tell`, `end` and `close`.
+ * calls `onPaymentChange`.
+ *
+ * From `Desk.ts`: `go` enters a state of `machine.ts` and shows it, or returns `false` when that comes too late. `tell` tells the opener,
+ * `close` closes the desk, `end` does both.
  */
 export class Payment extends Desk {
   /** The last tap on the pay button. When the sheet opens again, it starts from its choices. */
@@ -63,7 +66,7 @@ export class Payment extends Desk {
       if (this.state === 'preparing' && this.go('sheet')) stop?.();
       return undefined;
     }
-    replaceLost(key, same);
+    replaceEarlier(key, same);
     try {
       await this.run(key, tap);
     } catch (error) {
@@ -112,12 +115,13 @@ export class Payment extends Desk {
   private async run(key: PaymentKey, tap: Tap): Promise<void> {
     const { params, business } = this;
     const made = await send(tap);
-    // `replaceLost` has removed it: its user had left, and has paid for the same in another way.
+    // `replaceEarlier` has removed it: its user had left, and has paid for the same in another way.
     if (!stored.get(key)) return undefined;
     if (!made) {
-      // Who has stopped waiting has read it.
+      // Nobody knows whether anything was ordered. Who has stopped waiting has read it.
       if (this.state === 'sending') this.stopWaiting();
       if (mayPayAtOnce(tap)) return keepWaiting(key);
+      // Nothing is paid before the payment app opens.
       forgetPayment(key);
       if (this.go('sheet')) this.tell('unpaid');
       return undefined;
@@ -133,7 +137,7 @@ export class Payment extends Desk {
     this.keepOrders(orderIds);
     const order = pageOf(params, orderIds);
     const offers = offersToSend(params, orderIds, listOf(this.response.SellSendOfferOrder));
-    addThings(key, this.purpose);
+    addPurpose(key, this.purpose);
     // Before the payment app opens: the system may end this app meanwhile.
     updatePayment(key, { state: 'awaited', payOrderId, order, offers, awaitsApp: undefined });
     if (isPaid) return settlePayment(key, 'paid');
@@ -257,6 +261,8 @@ export class Payment extends Desk {
     const response = await request;
     if (this.state === 'checking') goOn(response);
   }
+
+  // The buttons of the dialogs
 
   /** Offered after a long wait. The payment itself goes on. */
   stopWaiting = (): void => {
