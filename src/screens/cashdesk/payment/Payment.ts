@@ -33,8 +33,13 @@ import { places } from './places';
 import { isChanged, mayPayAtOnce, send } from './send';
 
 /**
- * A payment at the cash desk, from the tap on the pay button to its end: `pay`, `run`, `openApp`. `followPayments.ts` follows the money, and
- * calls `onPaymentChange`.
+ * A payment at the cash desk, from the tap on the pay button to its end:
+ *
+ * 1. `pay` asks the server what is due by now, and for the money of earlier payments. Then `run` sends the request that creates the order.
+ * 2. If its response is lost, `send` looks for the order. When that fails, too, the request may still have paid from the balance: the user
+ *    reads so, and the money is followed. Otherwise the desk closes: nothing is paid before the payment app opens.
+ * 3. `openApp` opens the payment app. When it says "paid" and the server doesn't yet, a spinner shows for some seconds, then a question.
+ * 4. `followPayments.ts` asks the server until it knows, and calls `onPaymentChange`, also after the desk has closed.
  *
  * From `Desk.ts`: `go` enters a state of `machine.ts` and shows it, or returns `false` when that comes too late. `tell` tells the opener,
  * `close` closes the desk, `end` does both.
@@ -121,7 +126,6 @@ export class Payment extends Desk {
       // Nobody knows whether anything was ordered. Who has stopped waiting has read it.
       if (this.state === 'sending') this.stopWaiting();
       if (mayPayAtOnce(tap)) return keepWaiting(key);
-      // Nothing is paid before the payment app opens.
       forgetPayment(key);
       if (this.go('sheet')) this.tell('unpaid');
       return undefined;
