@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { Platform } from 'react-native';
 import { showCustomBottomToast } from '@/platform/toast';
+import { pauseLeft } from '@/core/helpers/time';
 import { t } from '@/core/i18n/texts';
 
 /** Toasts and the loading indicator above every screen. `Toasts` renders them. */
@@ -80,7 +81,7 @@ export const ToastUtil = {
   showLongText: (text: string, mask = false): void => show('text', text, mask, readingTime(text, LONG)),
   /** An answer takes long. Said once for all that the user is waiting for. */
   showDelay: (): void => {
-    if (Date.now() - delaySaidAt < LOADING) return;
+    if (pauseLeft(LOADING, delaySaidAt)) return;
     delaySaidAt = Date.now();
     ToastUtil.showText(t('no_answer_yet'));
   },

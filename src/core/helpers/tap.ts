@@ -1,4 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
+import { pauseLeft } from './time';
 
 let isOpen = true;
 
@@ -23,11 +24,11 @@ export const OUTSIDE = 'outside';
 const nowhere = { x: NaN, y: NaN, button: undefined as unknown };
 let last = nowhere;
 let ignoredAt = 0;
-let uncoveredUntil = 0;
+let uncovered = { at: 0, pause: 0 };
 
 /** A dialog, menu or toast has closed. Whoever has tapped beside it means what lies below, except by a double tap. */
 export const uncover = (): void => {
-  uncoveredUntil = Date.now() + (last.button === OUTSIDE ? DOUBLE_TAP : SETTLED);
+  uncovered = { at: Date.now(), pause: last.button === OUTSIDE ? DOUBLE_TAP : SETTLED };
 };
 
 /** Somebody has swiped since they last tapped: they mean what has come there. */
@@ -46,11 +47,15 @@ export function ignoreTap(
   commits = false,
 ): number {
   const { pageX: x = NaN, pageY: y = NaN, detail } = (event?.nativeEvent ?? {}) as Partial<MouseEvent>;
-  const now = Date.now();
   const goesOn = button !== last.button && detail !== 0 && Math.hypot(x - last.x, y - last.y) < NEAR;
-  const isIgnored = goesOn && now < Math.max(cameAt + SETTLED, uncoveredUntil, commits ? ignoredAt + SETTLED : 0);
+  const rest = Math.max(
+    pauseLeft(SETTLED, cameAt),
+    pauseLeft(uncovered.pause, uncovered.at),
+    commits ? pauseLeft(SETTLED, ignoredAt) : 0,
+  );
+  const isIgnored = goesOn && rest > 0;
   last = { x, y, button: isIgnored ? last.button : button };
   if (!isIgnored) return 0;
-  ignoredAt = now;
-  return commits ? SETTLED : Math.max(cameAt + SETTLED, uncoveredUntil) - now;
+  ignoredAt = Date.now();
+  return commits ? SETTLED : rest;
 }

@@ -81,6 +81,15 @@ export const getTimeEchartFormat = (moment: Moment): string => formatDate(moment
 /** The seconds left until a moment; 0 or less once it has passed. */
 export const getDiffTime = (target: number, now = Date.now()): number => Math.ceil((target - now) / 1000);
 
+/**
+ * What is left of a pause that began at a moment on the phone's clock. Nothing once somebody has set the clock back: the pause would last for
+ * hours.
+ */
+export function pauseLeft(pause: number, since: number): number {
+  const passed = Date.now() - since;
+  return passed < 0 ? 0 : Math.max(0, pause - passed);
+}
+
 export const two = (value: number): string => String(value).padStart(2, '0');
 
 /** Splits a duration in seconds into its units. `allHours` counts those of whole days, too. */

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { pauseLeft } from './time';
 
 /** Throttles a value: it changes at once after a pause, else at most once in `every` milliseconds. */
 export function useThrottled<Value>(value: Value, every: number): Value {
@@ -10,7 +11,7 @@ export function useThrottled<Value>(value: Value, every: number): Value {
         last.current = Date.now();
         setShown(value);
       },
-      Math.max(0, last.current + every - Date.now()),
+      pauseLeft(every, last.current),
     );
     return () => clearTimeout(timer);
   }, [value, every]);

@@ -2,6 +2,7 @@ import { authorise, type AlipayResult } from '@/platform/alipay';
 import { hasAppleSignIn, signInWithApple, type AppleSignIn } from '@/platform/apple';
 import { getAlipayAuth, loginByOutsideAccount, loginByPhone, type OutsideLogin } from '@/core/api/login';
 import { pause } from '@/core/helpers/pause';
+import { pauseLeft } from '@/core/helpers/time';
 import { showFailure } from '@/core/net/actions';
 import { callApi, Failure } from '@/core/net/callApi';
 import { encrypt } from '@/core/net/ciphers';
@@ -23,7 +24,7 @@ let lastOneKey = -ONE_KEY_PAUSE;
 
 /** One-key login with the carrier's token, which may arrive twice: the second is ignored. After a failure the phone-code login opens. */
 export async function throttledAsyncLogin(FlashToken: string, isAutonomously: boolean): Promise<void> {
-  if (Date.now() - lastOneKey < ONE_KEY_PAUSE) return;
+  if (pauseLeft(ONE_KEY_PAUSE, lastOneKey)) return;
   lastOneKey = Date.now();
   try {
     await logIn(

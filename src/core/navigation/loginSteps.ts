@@ -1,3 +1,4 @@
+import { pauseLeft } from '@/core/helpers/time';
 import { session } from '@/core/login/session';
 import { keep, pop, rootRoutes, whenGone, type RootRoute } from './stack';
 
@@ -71,7 +72,7 @@ export const loginSteps = {
 
   isLoginOpen: (): boolean => rootRoutes().some((route) => isOfLogin(route) || route.name === carrierPage),
 
-  hasJustLeftLogin: (): boolean => Date.now() - loginClosedAt < LEAVING,
+  hasJustLeftLogin: (): boolean => pauseLeft(LEAVING, loginClosedAt) > 0,
 
   /** Calls back when the login's screen has closed. The carrier's page closes before the login begins: then nothing calls back. */
   whenLoginCloses(onClosed: () => void): void {

@@ -92,6 +92,18 @@ test.each([
   expect([seen, shown.Below]).toEqual([['Set', 'Above', 'Below'], 'new']);
 });
 
+test('what is on the screen loads again also after somebody has set the phone’s clock back', async () => {
+  openScreens(<Shows call={getBelow} />);
+  await wait();
+  await callApi(set);
+  await wait();
+  jest.setSystemTime(Date.now() - 3 * 3_600_000);
+  seen.length = 0;
+  await callApi(set);
+  await wait();
+  expect(seen).toEqual(['Set', 'Below']);
+});
+
 test('what a change doesn’t concern isn’t asked for again, unless it is named', async () => {
   openScreens(
     <>

@@ -4,6 +4,7 @@ import { hashKey, type Query, type QueryKey } from '@tanstack/react-query';
 import { onTabMessage, tellTabs } from '@/platform/page';
 import type { Call } from '@/core/contract';
 import { pause } from '@/core/helpers/pause';
+import { pauseLeft } from '@/core/helpers/time';
 import { Router } from '@/core/navigation/router';
 import type { Failure } from './callApi';
 import { connection } from './connection';
@@ -133,15 +134,14 @@ let retry: ReturnType<typeof setTimeout> | undefined;
 // What got no response loads by itself once the connection is back.
 connection.onReturn(() => {
   if (retry) return;
-  const since = Date.now() - retriedAt;
-  retryPause = since > 2 * retryPause ? PAUSES.first : Math.min(2 * retryPause, PAUSES.last);
+  retryPause = pauseLeft(2 * retryPause, retriedAt) ? Math.min(2 * retryPause, PAUSES.last) : PAUSES.first;
   retry = setTimeout(
     () => {
       retry = undefined;
       retriedAt = Date.now();
       void load(({ state }) => !!(state.error as Failure | null)?.isUnreached);
     },
-    Math.max(0, retryPause - since),
+    pauseLeft(retryPause, retriedAt),
   );
 });
 
@@ -157,12 +157,12 @@ function reloadShown(): void {
     isBack &&
     (meta as Meta)?.reload === 'onFocus' &&
     state.fetchStatus === 'idle' &&
-    Date.now() - state.dataUpdatedAt > FRESH;
+    !pauseLeft(FRESH, state.dataUpdatedAt);
   const isDue = (query: Query) => {
     if (!isInFront(query) || !(overtaken.has(query) || isOld(query) || mayBeOld(query))) return false;
-    const wait = (reloadedAt.get(query) ?? 0) + ((query.meta as Meta)?.apart ?? 0) - Date.now();
-    if (wait > 0) setTimeout(reloadSoon, wait);
-    return wait <= 0;
+    const wait = pauseLeft((query.meta as Meta)?.apart ?? 0, reloadedAt.get(query) ?? 0);
+    if (wait) setTimeout(reloadSoon, wait);
+    return !wait;
   };
   const isPage = !Router.isOverlay(Router.getCurrentRouteName() ?? '');
   const shown = [...ends, ...(isPage ? pageEnds : [])];

@@ -7,6 +7,7 @@ import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHead
 import { FailedView, LoadingView, Placeholder } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { sameId } from '@/core/helpers/sameId';
+import { pauseLeft } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
@@ -49,7 +50,7 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
   const [shown, setShown] = useState<readonly BoxResultItem[]>([]);
   /** What is played, or was last. */
   const [playing, setPlaying] = useState<BoxResultItem>();
-  const mayRefreshAt = useRef(0);
+  const refreshedAt = useRef(0);
 
   const isJustPaid = Number(status) === CaseOrderState.unpaid;
   const isReview = Number(status) === CaseOrderState.completed;
@@ -60,18 +61,19 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
   const waiting = nextResult(opening?.Animation?.Results, shown);
   if (waiting && !sameId(waiting.ID, playing?.ID)) setPlaying(waiting);
 
-  /** When the latest news was asked for. An older answer that comes after it would have a case played again. */
+  /** The number of the request that the latest news came with. An older answer that comes after it would have a case played again. */
   const newsOf = useRef(0);
+  const requests = useRef(0);
   const ask = async (isByHand = false) => {
-    const askedAt = Date.now();
+    const request = ++requests.current;
     try {
       const answer = await callApi(
         getOpeningState,
         { OrderNum: orderId, source: isJustPaid ? 0 : 1, ...(opening && { oldStatus: opening.Status }) },
         { quiet: true },
       );
-      if (askedAt < newsOf.current) return;
-      newsOf.current = askedAt;
+      if (request < newsOf.current) return;
+      newsOf.current = request;
       setFailure(answer ? undefined : emptyResponse());
       if (!answer || (isByHand && answer.Status === opening?.Status)) return;
       setOpening(answer);
@@ -92,11 +94,11 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
   useEffect(() => () => reload(), []);
 
   const refresh = () => {
-    if (Date.now() < mayRefreshAt.current) {
+    if (pauseLeft(REFRESHING, refreshedAt.current)) {
       ToastUtil.showText(t('box_too_fast'));
       return false;
     }
-    mayRefreshAt.current = Date.now() + REFRESHING;
+    refreshedAt.current = Date.now();
     void ask(true);
     return true;
   };
