@@ -1,7 +1,9 @@
 import { use, useEffect, useRef, useState, type Ref } from 'react';
 import { StyleSheet, type GestureResponderEvent, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { HandleSingleTap, ignoreTap } from '@/core/helpers/tap';
+import { tappedOn } from '@/core/navigation/place';
 import { ThisForm } from '@/core/navigation/sending';
+import { SidePageShows } from '@/core/net/reload';
 import { ChangedAt } from '@/platform/list/leaving';
 import { ReadablePressable } from '@/platform/voiceover';
 import type { TouchedProps } from '@/platform/voiceover/types';
@@ -70,6 +72,7 @@ export function Touchable({
     cameAt.current = Date.now();
   }, [isWaiting]);
   const changedAt = use(ChangedAt);
+  const isPageShown = use(SidePageShows);
   const [ignored, setIgnored] = useState(0);
   const isInput = isNamedInput ?? inputs.includes(others.role);
   const form = isInput ? use(ThisForm) : undefined;
@@ -83,7 +86,11 @@ export function Touchable({
       setTimeout(() => setIgnored((count) => count - 1), rest);
       return;
     }
-    const act = () => form?.isSent() || onPress?.(event);
+    const act = () => {
+      if (form?.isSent()) return;
+      tappedOn(isPageShown);
+      onPress?.(event);
+    };
     if (kind === 'plain') act();
     else HandleSingleTap(act);
   };

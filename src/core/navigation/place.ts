@@ -5,7 +5,7 @@ import { Router, useScreenKey } from './router';
 import { navigationRef } from './stack';
 import { SHOWS_AFTER } from './sending';
 
-/** What the parts of each screen show at the moment, by the screen's key: the page of a pager, an open question. */
+/** What the parts of each screen show at the moment, by the screen's key: a listing, an open question. */
 const shown = new Map<string, ReadonlyMap<string, unknown>>();
 
 /** Says what a part of a screen shows now; `undefined` for nothing. */
@@ -18,8 +18,8 @@ export function nowShows(screen: string, part: string, what: unknown): void {
 }
 
 /**
- * Names what this screen shows at the moment, where that changes while the screen stays: the page of a pager, a tab, an exterior.
- * What was begun for another subject opens nothing any more (`unlessLeft`).
+ * Names what this screen shows at the moment, where that changes while the screen stays: a listing, an exterior. What was begun for another
+ * subject opens nothing any more (`unlessLeft`). Pages side by side need no name: what is tapped on one of them belongs to it.
  */
 export function useSubject(subject: string): void {
   const screen = useScreenKey();
@@ -30,13 +30,21 @@ export function useSubject(subject: string): void {
   }, [screen, part, subject]);
 }
 
+/** Whether what was tapped last is on a page that shows, where there are several side by side. */
+let isTappedShown = (): boolean => true;
+/** Called with each tap, before its action begins. */
+export const tappedOn = (isPageShown: () => boolean): void => void (isTappedShown = isPageShown);
+
 /** Remembers where the user is. The result says whether they still are there. */
 export function rememberPlace(): () => boolean {
   const screen = Router.getCurrentKey();
+  // What begins without a tap belongs to no such page.
+  const isPageShown = isTappedShown() ? isTappedShown : () => true;
   const partsNow = () => shown.get(screen ?? '') ?? new Map<string, unknown>();
   const before = partsNow();
   return () =>
     Router.getCurrentKey() === screen &&
+    isPageShown() &&
     partsNow().size === before.size &&
     [...partsNow()].every(([part, what]) => before.get(part) === what);
 }

@@ -22,7 +22,7 @@ const ACTION_ENDS = 300;
 const MONEY_ARRIVES = [2, 5, 10, 20, 30];
 
 /** Whether the surrounding page shows, where there are several side by side. */
-const SidePageShows = createContext((): boolean => true);
+export const SidePageShows = createContext((): boolean => true);
 
 /** A page beside others, as in `Pager`. While it doesn't show, its queries count as covered. */
 export function SidePage({ isShown, children }: { isShown: boolean; children: ReactNode }) {

@@ -4,7 +4,6 @@ import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Pager } from '@/components/layout/Pager';
 import { AppText } from '@/components/text/AppText';
-import { useSubject } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -23,8 +22,6 @@ export default function CollectAndAttent() {
   const { insets, isNarrow } = useScreen();
   const [tab, setTab] = useState(() => (stored.get('MyFavoriteLastPage') === 1 ? 1 : 0));
   const [managed, setManaged] = useState<readonly number[]>([]);
-
-  useSubject(String(tab));
 
   const turnTo = (next: number) => {
     setTab(next);

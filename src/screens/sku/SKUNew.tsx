@@ -43,7 +43,7 @@ export default function SKUNew() {
   const { item: record, id, groups } = item;
   const [chosen, setChosen] = useState<TabName>();
   const { front, priceType } = frontOf(record, selectedGame, { chosen, from: params.from, type: params.type });
-  useSubject(`${id} ${front}`);
+  useSubject(id);
   const header = useHeader(item, priceType);
   const filters = useFilters(params);
   const page = useRef<TabbedPageHandle>(null);

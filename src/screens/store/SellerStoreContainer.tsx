@@ -7,7 +7,6 @@ import { retryFailedQueries } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useSubject } from '@/core/navigation/place';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { backdropHeightOf, SellerShopHeader } from './header/SellerShopHeader';
 import { COLLAPSES_AT, StoreBar } from './header/StoreBar';
@@ -28,7 +27,6 @@ export default function SellerStoreContainer() {
   const tabs: readonly StoreTab[] = (game?.SteamGameID ?? CS2) === CS2 ? ['buy', 'rent', 'transfer'] : ['buy'];
   const [chosen, setChosen] = useState<StoreTab>(from);
   const front = tabs.includes(chosen) ? chosen : 'buy';
-  useSubject(front);
   const { seller, isLoading, hasFailed } = useSeller(userInfo);
   const { team, dialogs } = useTeam(seller);
   // Most sellers have a team: its row is there from the start, so that nothing moves when the record arrives.
