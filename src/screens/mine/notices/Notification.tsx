@@ -5,7 +5,7 @@ import { CommonLoadingEmptyView, FailedView, PageLoading } from '@/components/st
 import { getTip } from '@/core/api/tips';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
-import { useApiQuery } from '@/core/net/queries';
+import { editResponse, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { getChannels, setChannels, type NotifyConfigItem } from '../api';
 import { isSame, namesOf } from './channels';
@@ -20,9 +20,15 @@ export default function Notification() {
   const tip = useApiQuery(getTip, { tipType: 33 }, { quiet: true }).data;
   const [open, setOpen] = useState<NotifyConfigItem>();
   // A kind opens again once its row shows the last change: all its channels are sent together, and an old one would take that back.
-  const saving = useRowAction((_kind, { CategoryNum, SystemNotify, SMSNotify, AppNotify }: NotifyConfigItem) =>
-    callApi(setChannels, { configs: [{ CategoryNum, SystemNotify, SMSNotify, AppNotify }] }),
-  );
+  const saving = useRowAction(async (kind, chosen: NotifyConfigItem) => {
+    const { CategoryNum, SystemNotify, SMSNotify, AppNotify } = chosen;
+    await callApi(setChannels, { configs: [{ CategoryNum, SystemNotify, SMSNotify, AppNotify }] });
+    const edit = (item: NotifyConfigItem) =>
+      kindOf(item) === kind ? { ...item, SystemNotify, SMSNotify, AppNotify } : item;
+    editResponse(getChannels, null, (now) =>
+      now.map((category) => ({ ...category, NotifyItems: category.NotifyItems?.map(edit) ?? null })),
+    );
+  });
   const close = (item: NotifyConfigItem, chosen: NotifyConfigItem) => {
     setOpen(undefined);
     if (!isSame(item, chosen)) void saving.run(kindOf(item), chosen);

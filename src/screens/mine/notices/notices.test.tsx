@@ -59,10 +59,11 @@ test('channels are saved when their sheet closes, if they have changed', async (
   ]);
 });
 
-test('a kind opens again once its last change shows, and doesn’t take it back', async () => {
+test('a kind opens again once its last change shows, and doesn’t take it back, though the list can’t load again', async () => {
   const path = 'NotifyConfig/UpdateUserNotifyConfig';
   renderScreen(<Notification />);
   fireEvent.press(await screen.findByRole('button', { name: /^租期即将结束/ }));
+  service.before('NotifyConfig/GetFontNotifyConfigList', () => reply(null, 1));
   fireEvent.press(screen.getByRole('switch', { name: '短信' }));
   press('关闭');
   press(/^租期即将结束/);
