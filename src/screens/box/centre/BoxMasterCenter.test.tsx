@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
@@ -10,7 +10,7 @@ import { signIn } from '@/testing/signIn';
 
 const service = testService();
 
-test('an application that is answered by nothing doesn’t count as accepted', async () => {
+beforeEach(() => {
   const { id } = service.world.userByPhone(demoPhone);
   signIn(id, { LanguageAutoKey: false, USERINFO: { UserId: id } as never });
   stored.set(stepKey(id), 2);
@@ -18,6 +18,16 @@ test('an application that is answered by nothing doesn’t count as accepted', a
     reply({ LastApplyInfo: { Status: 100 }, LastSuccessInfo: { PayType: 1 } }),
   );
   service.before('OpenBox/GetBoxMasterInfo', () => reply({ Status: 0, PayStatus: 1 }));
+});
+
+test('an expired login leaves the application as it is', async () => {
+  renderScreen(<BoxMasterCenter />);
+  fireEvent.press(await screen.findByRole('checkbox'));
+  act(() => stored.remove('TokenKey'));
+  expect(screen.getByRole('checkbox')).toBeChecked();
+});
+
+test('an application that is answered by nothing doesn’t count as accepted', async () => {
   service.before('OpenBox/BoxMasterApply', () => reply(null));
   renderScreen(<BoxMasterCenter />);
   fireEvent.press(await screen.findByRole('checkbox'));

@@ -6,7 +6,7 @@ import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { editResponse, useApiQuery } from '@/core/net/queries';
-import { useIsSignedIn, useOwner } from '@/core/login/session';
+import { useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -21,14 +21,10 @@ import { BoxMasterCenteInfo } from './BoxMasterCenteInfo';
 /** Where users apply to offer cases, and where owners find all that is theirs. */
 export default function BoxMasterCenter() {
   const t = useTexts();
-  const isSignedIn = useIsSignedIn();
+  const owner = useOwner();
   return (
     <ArtPage title={t('box_Owner_Center')}>
-      {isSignedIn ? (
-        <Centre />
-      ) : (
-        <CommonLoginEmptyView title={t('box_please_login')} clickLogin={() => Router.login()} />
-      )}
+      {owner ? <Centre /> : <CommonLoginEmptyView title={t('box_please_login')} clickLogin={() => Router.login()} />}
     </ArtPage>
   );
 }
