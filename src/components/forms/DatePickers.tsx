@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTexts } from '@/core/i18n/texts';
 import { getCurDate, type Moment } from '@/core/helpers/time';
+import { serverClock } from '@/core/helpers/timeTexts';
 import { choicesOf, nearestDay } from './days';
 import { Wheel } from './Wheel';
 import { WheelSheet } from './WheelSheet';
@@ -57,7 +58,7 @@ function DateSheet({
   const t = useTexts();
   const first = getCurDate(minLimiteTime || null) || FIRST;
   const last = getCurDate(maxLimiteTime || null) || LAST;
-  const [chosen, setChosen] = useState(() => nearestDay(getCurDate(dateTime || Date.now()), first, last));
+  const [chosen, setChosen] = useState(() => nearestDay(getCurDate(dateTime || serverClock()), first, last));
   const choices = choicesOf(chosen, first, last);
   const parts = chosen.split('-');
   const labels = [t('picker_year'), t('picker_month'), t('picker_day')];

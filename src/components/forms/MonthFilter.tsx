@@ -2,6 +2,7 @@ import { useState } from 'react';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { serverClock } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -26,7 +27,7 @@ export function MonthFilter({ month, onChange, title }: MonthFilterProps) {
     <>
       <Touchable
         kind="plain"
-        onPress={() => setOpenedAt(Date.now())}
+        onPress={() => setOpenedAt(serverClock())}
         style={{ minHeight: 40, gap: space.xs, flexDirection: 'row', alignItems: 'center' }}
       >
         <AppText bold>{t('wallet_filter_date_format', { year, month: number })}</AppText>

@@ -7,8 +7,8 @@ import { clockOf, day, dayNumber, formatDate, formatTime, getTotalTime, two, uni
  * since the React compiler caches calls whose arguments don't change.
  */
 
-/** Converts a time of the phone's clock to the server's. */
-export const serverClock = (now: number): number => now + (stored.get('DiffTIME') ?? 0) * 1000;
+/** The time on the server's clock, now or at a time of the phone's. What the server dates, days and months included, goes by it. */
+export const serverClock = (now = Date.now()): number => now + (stored.get('DiffTIME') ?? 0) * 1000;
 
 /** The current time in epoch seconds. It is right on phones with a wrong clock, too, which Steam Guard codes need. */
 export const getCurrentSecond = (now = Date.now()): number => Math.floor(serverClock(now) / 1000);
@@ -84,7 +84,7 @@ export function getTimeStr(duration: number | string, t = defaultT): string {
 }
 
 /** The label above a message of a chat. A text that is no whole time is a time of day. */
-export function messageTime(moment: string, t = defaultT, now = Date.now()): string {
+export function messageTime(moment: string, t = defaultT, now = serverClock()): string {
   if (moment.length < 19) return moment.slice(0, 5);
   const daysAgo = dayNumber(now) - dayNumber(moment);
   const time = formatDate(moment, 'hh:mm');
@@ -104,7 +104,7 @@ const ages = [
   [Infinity, 360 * day, 'years_ago'],
 ] as const;
 
-export function MessageInfoTime(moment: Moment, t = defaultT, now = Date.now()): string {
+export function MessageInfoTime(moment: Moment, t = defaultT, now = serverClock()): string {
   const age = now - getTotalTime(moment);
   const row = ages.find(([limit]) => age < limit);
   return row ? t(row[2], { count: Math.floor(age / row[1]) }) : '';

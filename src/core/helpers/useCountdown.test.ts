@@ -38,9 +38,10 @@ test('stands still deep under other screens, and ends there', () => {
   buried.mockRestore();
 });
 
-test('a server time is read on the server’s clock', () => {
-  stored.set('DiffTIME', 30);
+test('a server time is read on the server’s clock, also once that is known', () => {
   const { result } = count({ atServerTime: 1_000_000_100_000 });
+  expect(result.current).toBe(100);
+  act(() => stored.set('DiffTIME', 30));
   expect(result.current).toBe(70);
 });
 

@@ -1,7 +1,7 @@
 import { use, useEffect, useEffectEvent, useState } from 'react';
 import { AppState } from 'react-native';
 import { Router, ThisRoute } from '@/core/navigation/router';
-import { stored } from '@/core/store';
+import { useStored } from '@/core/store';
 
 /**
  * The end of a countdown: either seconds from a moment on the phone's clock
@@ -9,11 +9,9 @@ import { stored } from '@/core/store';
  */
 export type Target = { inSeconds: number; since?: number } | { atServerTime: number } | undefined;
 
-/** The target's time on the phone's clock. */
-export const momentOf = (target: Exclude<Target, undefined>): number =>
-  'inSeconds' in target
-    ? (target.since ?? Date.now()) + target.inSeconds * 1000
-    : target.atServerTime - (stored.get('DiffTIME') ?? 0) * 1000;
+/** The target's time on the phone's clock. `ahead`: by how many seconds the server's is. */
+const momentOf = (target: Exclude<Target, undefined>, ahead: number): number =>
+  'inSeconds' in target ? (target.since ?? Date.now()) + target.inSeconds * 1000 : target.atServerTime - ahead * 1000;
 
 const left = (moment: number | undefined) =>
   moment === undefined ? 0 : Math.max(0, Math.ceil((moment - Date.now()) / 1000));
@@ -24,11 +22,13 @@ const left = (moment: number | undefined) =>
  * says so after `onEnd` has loaded it again would go on forever. Another target restarts it.
  */
 export function useCountdown(target: Target, onEnd?: () => void): number {
-  const name = target && JSON.stringify(target);
-  const [running, setRunning] = useState(() => ({ name, moment: target && momentOf(target) }));
+  // Known only after the start, and another one once somebody has set the phone's clock.
+  const ahead = useStored('DiffTIME') ?? 0;
+  const name = target && JSON.stringify('inSeconds' in target ? target : [target, ahead]);
+  const [running, setRunning] = useState(() => ({ name, moment: target && momentOf(target, ahead) }));
   const [seconds, setSeconds] = useState(() => left(running.moment));
   if (running.name !== name) {
-    const moment = target && momentOf(target);
+    const moment = target && momentOf(target, ahead);
     setRunning({ name, moment });
     setSeconds(left(moment));
   }

@@ -2,6 +2,7 @@ import type { HubConnection } from '@microsoft/signalr';
 import { Platform } from 'react-native';
 import { generateUserAgent } from '@/core/account/device';
 import { formatDate } from '@/core/helpers/time';
+import { serverClock } from '@/core/helpers/timeTexts';
 import { callApi, Failure } from '@/core/net/callApi';
 import { showFailure } from '@/core/net/actions';
 import { AppVersion, BuildVersion, ChatHubUrl, RobotChatAppID } from '@/core/settings';
@@ -11,7 +12,7 @@ import { getDeviceModel, getSystemVersion } from '@/platform/device';
 import { getClientParams, saveUserMetaData, type ChatMessage, type ChatVisitInfo } from './api';
 
 /** The server's present time. */
-export const chatTime = (): string => formatDate(Date.now() + (stored.get('DiffTIME') ?? 0) * 1000);
+export const chatTime = (): string => formatDate(serverClock());
 
 interface Handlers {
   message: (record: ChatMessage) => void;

@@ -33,14 +33,14 @@ import type { Goods } from './useGoods';
 import type { InspectionView } from './useInspection';
 
 /** How long the item can't be handed over yet: Steam's cool-down of a sale, or the lease that comes before a booked one. */
-function Wait({ goods: { side, facts, steam, listing, answeredAt } }: { goods: Goods }) {
+function Wait({ goods: { side, facts, steam, listing } }: { goods: Goods }) {
   const colours = useColours();
   const t = useTexts();
   const isRent = side === 'rent';
   // The list's value counts until the item's own has loaded.
   const [openedAt] = useState(Date.now);
   const target: Target = isRent
-    ? listing.Total !== 0 && Number(listing.DeliveryTime) * 1000 > answeredAt
+    ? listing.Total !== 0 && Number(listing.DeliveryTime) > 0
       ? { atServerTime: Number(listing.DeliveryTime) * 1000 }
       : undefined
     : (facts.CDTimeSec ?? 0) > 0

@@ -8,6 +8,7 @@ import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { toMoney } from '@/core/helpers/money';
 import { getCurDateWithOutDay, monthRange } from '@/core/helpers/time';
+import { serverClock } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/pagedList';
@@ -28,7 +29,7 @@ const renderRow = (row: UsedFundsRow) => <Use row={row} />;
 export default function FundsAlreadyUsed() {
   const { usedMoney } = useParams('/FundsAlreadyUsed');
   const t = useTexts();
-  const [month, setMonth] = useState(() => getCurDateWithOutDay(Date.now()));
+  const [month, setMonth] = useState(() => getCurDateWithOutDay(serverClock()));
   const [startime, endTime] = monthRange(month);
   const list = usePagedList(
     getUsedFunds,

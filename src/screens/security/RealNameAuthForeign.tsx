@@ -9,6 +9,7 @@ import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { getCurDate } from '@/core/helpers/time';
+import { serverClock } from '@/core/helpers/timeTexts';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
@@ -31,7 +32,7 @@ const documents: Record<ForeignForm['IDType'], TextKey> = {
 
 /** The day of birth that the wheel starts at. */
 function eighteenYearsAgo(): string {
-  const [year, ...rest] = getCurDate(Date.now()).split('-');
+  const [year, ...rest] = getCurDate(serverClock()).split('-');
   return [Number(year) - 18, ...rest].join('-');
 }
 
@@ -48,7 +49,7 @@ export default function RealNameAuthForeign() {
   const [birth, setBirth] = useState('');
   const [picker, setPicker] = useState<Picker>();
   const [isAsking, setAsking] = useState(false);
-  const [{ start, today }] = useState(() => ({ start: eighteenYearsAgo(), today: getCurDate(Date.now()) }));
+  const [{ start, today }] = useState(() => ({ start: eighteenYearsAgo(), today: getCurDate(serverClock()) }));
 
   const certificate = useCertificateCheck((info) => Router.push('/RealNameAuthResult', { info }));
   // Whether or not it was paid: only the certificate tells.

@@ -2,6 +2,8 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
+import { getCurDate } from '@/core/helpers/time';
+import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import IncomeStatistics from './IncomeStatistics';
 import { signIn } from '@/testing/signIn';
@@ -41,4 +43,15 @@ test('a page without any answer says so once', async () => {
   renderScreen(<IncomeStatistics />);
   await pass(16);
   expect(notices()).toHaveLength(1);
+});
+
+test('today is the server’s, also on a phone that is a day behind', async () => {
+  const now = Date.now();
+  jest.setSystemTime(now - 86_400_000);
+  stored.set('DiffTIME', 86_400);
+  service.before('Customer/GetUserInComeData', answer(41));
+  renderScreen(<IncomeStatistics />);
+  await pass(1);
+  const { sent } = service.seen.findLast(({ path }) => path === 'Customer/GetUserInComeData')!;
+  expect(sent).toMatchObject({ StartTime: `${getCurDate(now)} 00:00:00` });
 });

@@ -12,6 +12,7 @@ import { ChartLoading, FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
+import { serverClock } from '@/core/helpers/timeTexts';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { ShowsDelay, useDelay } from '@/core/net/delays';
 import { useApiQuery } from '@/core/net/queries';
@@ -30,7 +31,7 @@ export default function IncomeStatistics() {
   const game = useGame();
   const [isChangingGame, setChangingGame] = useState(false);
   const [period, setPeriod] = useState(0);
-  const [now] = useState(() => Date.now());
+  const [now] = useState(serverClock);
   const { data, failure, isLoading, refresh } = useApiQuery(getIncome, {
     SteamGameID: game,
     ...periodRange(period, now),

@@ -11,6 +11,7 @@ import { AppText } from '@/components/text/AppText';
 import { getBalance } from '@/core/api/payments';
 import { toMoney } from '@/core/helpers/money';
 import { formatDate, getCurDateWithOutDay, monthRange } from '@/core/helpers/time';
+import { serverClock } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useQuickAction } from '@/core/net/actions';
@@ -28,7 +29,7 @@ export interface MyWalletParams {
   refresh?: boolean;
 }
 
-const thisMonth = () => getCurDateWithOutDay(Date.now());
+const thisMonth = () => getCurDateWithOutDay(serverClock());
 
 const idOf = ({ SerialNum, CreateTime, ChangeMoney, SubType }: MoneyFlowRecord) =>
   `${CreateTime} ${ChangeMoney} ${SubType} ${SerialNum}`;

@@ -3,7 +3,7 @@ import type { AssetPreview } from '@/core/api/market';
 import type { StockItem } from '@/core/api/stock';
 import { filled } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
-import { getTimeDifference, getTimeDifferenceHours, getTimeisOverCurrent } from '@/core/helpers/timeTexts';
+import { getTimeDifference, getTimeDifferenceHours, getTimeisOverCurrent, serverClock } from '@/core/helpers/timeTexts';
 import type { t as defaultT, TextKey } from '@/core/i18n/texts';
 
 /** What may be done with the rows of an inventory. A merged row stands for several identical items. */
@@ -89,7 +89,7 @@ const stateTips: Partial<Record<number, TextKey>> = {
 export function refusalOf(row: StockItem, merging: boolean, t: typeof defaultT, now = Date.now()): string {
   const tip = merging ? undefined : stateTips[row.Status];
   if (tip) return t(tip);
-  const time = merging || isNeverTradable(row) ? '' : getTimeDifferenceHours(row.TradableExpires, t, now);
+  const time = merging || isNeverTradable(row) ? '' : getTimeDifferenceHours(row.TradableExpires, t, serverClock(now));
   return time ? t('kc_remaining_time_trade_tip', { time }) : t('kc_not_trade_tip');
 }
 

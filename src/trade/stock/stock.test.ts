@@ -1,5 +1,6 @@
 import type { StockItem } from '@/core/api/stock';
 import { t } from '@/core/i18n/texts';
+import { stored } from '@/core/store';
 import { countSelected, noSelection, selectCount, selectedItems, type Selection } from '@/trade/selection/selection';
 import { getTextMemo, isHidden, mergeStateOf, refusalOf, selectableItems } from './rules';
 import { selectAllRows, tapRow } from './selecting';
@@ -52,6 +53,15 @@ test.each<[Partial<StockItem>, string]>([
   const row = item('a', { CanPublish: false, ...more });
   expect(tapRow(noSelection, row, { rows: [row], merging: false }, t)).toBe(tip);
   expect(refusalOf(row, true, t)).toBe(t('kc_not_trade_tip'));
+});
+
+test('a phone whose clock is wrong says the same of a cool-down', () => {
+  const refusal = () => refusalOf(item('a', { TradableExpires: later }), false, t);
+  const right = refusal();
+  jest.setSystemTime(now - 5 * 3_600_000);
+  stored.set('DiffTIME', 5 * 3600);
+  expect(refusal()).toBe(right);
+  stored.remove('DiffTIME');
 });
 
 test('items in their cool-down and others aren’t selected together, and 500 are enough', () => {

@@ -7,6 +7,7 @@ import { DayPicker } from '@/components/forms/DatePickers';
 import { AppText } from '@/components/text/AppText';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { getCurDate } from '@/core/helpers/time';
+import { serverClock } from '@/core/helpers/timeTexts';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
@@ -50,7 +51,7 @@ export default function OrderSelectFillter() {
     setQuickTime(id);
     setDays({ start: '', end: '' });
   };
-  const [now] = useState(Date.now);
+  const [now] = useState(serverClock);
 
   return (
     <>

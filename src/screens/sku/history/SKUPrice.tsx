@@ -14,6 +14,7 @@ import type { Failure } from '@/core/net/callApi';
 import { refetch, useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { useOwner } from '@/core/login/session';
+import { serverClock } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { noConditions } from '@/trade/propertyFilter/conditions';
@@ -113,7 +114,7 @@ interface CurvesProps {
 function Curves({ id, missing, kind, period, style }: CurvesProps) {
   const colours = useColours();
   const t = useTexts();
-  const [now] = useState(Date.now);
+  const [now] = useState(serverClock);
   const asked = { goodsId: id, ...rangeOf(period, now) };
   // The last period's lines stay until the new ones are there.
   const options = { keep: true, empty: [] };

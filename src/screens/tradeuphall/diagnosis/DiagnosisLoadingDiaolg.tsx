@@ -8,6 +8,7 @@ import { AppText } from '@/components/text/AppText';
 import { callApi } from '@/core/net/callApi';
 import { usePoll } from '@/core/net/queries';
 import { getCurDate } from '@/core/helpers/time';
+import { serverClock } from '@/core/helpers/timeTexts';
 import { Common359B13, useColours } from '@/core/theme/colours';
 import { nativeDriver, space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -22,7 +23,7 @@ export function DiagnosisLoadingDiaolg({ sureBack }: { sureBack: (isDone: boolea
   const t = useTexts();
   const screen = useScreen();
   const [isDone, setDone] = useState(false);
-  const [today] = useState(() => getCurDate(Date.now()));
+  const [today] = useState(() => getCurDate(serverClock()));
   const [progress] = useState(() => new Animated.Value(0));
   const width = Math.min(screen.width - 90, 340);
   const bar = width - 48;
