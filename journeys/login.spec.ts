@@ -77,9 +77,19 @@ test('an outside account gets a phone number the first time, and several account
 });
 
 test('theme and language change at once, and stay', async ({ browser }) => {
-  const page = await browser.newPage({ locale: 'en-US' });
+  const context = await browser.newContext({ locale: 'en-US' });
+  const page = await context.newPage();
   const person = new Person(page);
   await person.open('Agree');
+
+  const other = new Person(await context.newPage());
+  await other.page.goto('/');
+  await other.tap('See all');
+  await other.tap('Filter');
+  await other.tap(other.page.getByRole('tab', { name: 'Price' }));
+  const typed = other.page.getByRole('textbox').filter({ visible: true }).first();
+  await typed.fill('12');
+
   await person.turnTo('Me');
   await person.tap('Settings');
   await person.tap('Preferences');
@@ -94,4 +104,6 @@ test('theme and language change at once, and stay', async ({ browser }) => {
   // A reload keeps the page.
   await page.reload();
   await expect(person.sees('深色模式')).toHaveCSS('color', 'rgb(150, 154, 164)');
+  // An open page in another browser tab keeps its language, and what was typed there.
+  await expect(typed).toHaveValue('12');
 });

@@ -55,8 +55,7 @@ export default function PreSaleShelvesView() {
   const t = useTexts();
   useHeader({ title: editPrice ? t('os_change_price') : undefined });
   const source = useShelfSource(params, preSaleRules, true);
-  // Typed prices stay while it loads in another language.
-  const config = useApiQuery(getPreSaleConfig, undefined, { keep: true });
+  const config = useApiQuery(getPreSaleConfig, undefined);
   if (config.failure) return <FailedView failure={config.failure} />;
   return (
     <ShelfFrame source={config.data ? source : { ...source, start: undefined }}>

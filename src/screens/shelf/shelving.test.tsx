@@ -327,16 +327,6 @@ test('typed prices stay while a part of the screen that had failed loads again',
   expect((await screen.findByLabelText(/^出售价格, /)).props.value).toBe('12.5');
 });
 
-test.each([
-  ['pre-sale', PreSaleShelvesView],
-  ['sale', RentAndSaleListView],
-])('a price typed for a %s stays when another tab changes the language', async (_trade, Screen) => {
-  renderScreen(<Screen />, { name: '/Shelf', params: { data: [stockRecord([free()], visit)] } });
-  await type('12.5');
-  act(() => stored.set('LanguageAutoKey', true));
-  expect(await screen.findByDisplayValue('12.5')).toBeOnTheScreen();
-});
-
 test('a new price tells the lists the listing’s new number', async () => {
   const listing = ownListing('sale');
   change(listing);

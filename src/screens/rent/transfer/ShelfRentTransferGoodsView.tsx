@@ -50,7 +50,7 @@ export default function ShelfRentTransferGoodsView() {
   const t = useTexts();
   const SteamGameId = useOpenedGame();
   useHeader({ title: isEdite ? t('os_change_price') : t('transfer_title', { count: entries.length }) });
-  const band = useApiQuery(getQueryTradeConfig, undefined, { quiet: true, keep: true });
+  const band = useApiQuery(getQueryTradeConfig, undefined, { quiet: true });
   const facts = useApiQuery(
     getAssetPreviews,
     { SteamGameId, AssetIds: entries.map(({ AssetId }) => AssetId) },
