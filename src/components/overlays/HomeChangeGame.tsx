@@ -7,7 +7,8 @@ import type { GameInfo } from '@/core/api/games';
 import { showFailure } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, floating, space, topBarHeight, useScreen } from '@/core/theme/design';
-import { stored, useStored } from '@/core/store';
+import { useStored } from '@/core/store';
+import { useChooseGame, useGameInfo } from '@/core/account/selectedGame';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { Floating } from './Floating';
 import { Picture } from '@/components/images/Picture';
@@ -42,7 +43,8 @@ export function HomeChangeGame({
   const colours = useColours();
   const { insets } = useScreen();
   const games = useStored('GameDatas');
-  const selected = useStored('SELECTGAME');
+  const selected = useGameInfo();
+  const choose = useChooseGame();
   const chosen = game ?? selected;
   // The request at the start may have failed.
   const isMissing = visible && !games;
@@ -73,7 +75,7 @@ export function HomeChangeGame({
                 accessibilityState={{ selected: isChosen }}
                 onPress={() => {
                   tapGame?.(each);
-                  if (business === 'global') stored.set('SELECTGAME', each);
+                  if (business === 'global') choose(each.SteamGameID);
                 }}
                 style={{
                   height: 50,

@@ -12,6 +12,7 @@ import {
 import { Platform, StyleSheet, View } from 'react-native';
 import { useModalFocus } from '@/platform/focus';
 import { fadeAway } from '@/platform/page';
+import { ThisGame } from '@/core/account/selectedGame';
 import { ThisRoute } from '@/core/navigation/router';
 import { ThisForm } from '@/core/navigation/sending';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
@@ -54,13 +55,16 @@ export function Layer({ children }: { children: ReactNode }) {
   const route = use(ThisRoute);
   const colours = use(ScreenColours);
   const form = use(ThisForm);
+  const game = use(ThisGame);
   const isShown = useIsShown();
   const view = useRef<View>(null);
   useLayoutEffect(() => {
     const content = (
       <ThisRoute value={route}>
         <ScreenColours value={colours}>
-          <ThisForm value={form}>{children}</ThisForm>
+          <ThisGame value={game}>
+            <ThisForm value={form}>{children}</ThisForm>
+          </ThisGame>
         </ScreenColours>
       </ThisRoute>
     );
@@ -70,7 +74,7 @@ export function Layer({ children }: { children: ReactNode }) {
         ? layers.map((each) => (each.id === id ? layer : each))
         : [...layers, layer],
     );
-  }, [id, children, route, colours, form, isShown]);
+  }, [id, children, route, colours, form, game, isShown]);
   // In a browser, covering a screen ends its layout effects but not its other effects.
   useLayoutEffect(
     () => () => {

@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { createContext, use, useEffect } from 'react';
 import { stored, useStored } from '@/core/store';
+import { sameId, type Id } from '@/core/helpers/sameId';
 import type { GameInfo } from '@/core/api/games';
 
 /** Steam's numbers of the games. Packages, resales, cases, trade-ups and furnaces exist in CS2 only, whichever game is selected. */
@@ -8,17 +9,61 @@ export const DOTA2 = '570';
 
 export const getCurrentGame = (): GameInfo | undefined => stored.get('SELECTGAME');
 
-/** Steam's number of the selected game. */
-export const getGame = (): string => getCurrentGame()?.SteamGameID ?? CS2;
+/** The game of a page above the main tabs; `undefined` on those, which follow the selected one. `GameScope` provides it. */
+export const ThisGame = createContext<{ game: string; turnTo: (game: string) => void } | undefined>(undefined);
 
-/** The same in components: re-renders when another game is selected. */
-export const useGame = (): string => useStored('SELECTGAME')?.SteamGameID ?? CS2;
+/** The game of the page in front, unless that is a main tab. */
+let inFront: { game: string } | undefined;
 
-/**
- * The game that was selected when a page opened. A tapped notice or a friend's code selects another one above it, and its items stay
- * what they are.
- */
-export const useOpenedGame = (): string => useState(getGame)[0];
+/** Notes the game of the page in front. Returns how to end that. */
+export function bringToFront(game: string): () => void {
+  const own = { game };
+  inFront = own;
+  return () => void (inFront === own && (inFront = undefined));
+}
+
+/** Steam's number of the game of the page in front, which is also that of the page that opens next. In components: `useGame`. */
+export const getGame = (): string => inFront?.game ?? getCurrentGame()?.SteamGameID ?? CS2;
+
+/** Selects the game of what a notice or a code opens next. The page in front keeps its own. Returns whether there is such a game. */
+export function selectGame(id: Id): boolean {
+  const game = stored.get('GameDatas')?.find(({ SteamGameID }) => sameId(SteamGameID, id));
+  if (!game) return false;
+  inFront = undefined;
+  stored.set('SELECTGAME', game);
+  return true;
+}
+
+/** The game of this page: on a main tab the selected one, and above them the one that the page has opened with. */
+export function useGame(): string {
+  const selected = useStored('SELECTGAME')?.SteamGameID ?? CS2;
+  return use(ThisGame)?.game ?? selected;
+}
+
+/** The same with what the platform knows of the game. */
+export function useGameInfo(): GameInfo | undefined {
+  const game = useGame();
+  const selected = useStored('SELECTGAME');
+  const all = useStored('GameDatas');
+  return selected?.SteamGameID === game ? selected : all?.find(({ SteamGameID }) => SteamGameID === game);
+}
+
+/** For a page about one thing: its game, once that is known. What opens from the page is about the same game. */
+export function useGameOf(thing: string | undefined): string {
+  const page = use(ThisGame);
+  const game = useGame();
+  const turnTo = page?.turnTo;
+  useEffect(() => {
+    if (thing) turnTo?.(thing);
+  }, [thing, turnTo]);
+  return thing || game;
+}
+
+/** Selects another game for the app, and for this page. */
+export function useChooseGame(): (id: string) => void {
+  const page = use(ThisGame);
+  return (id) => void (selectGame(id) && page?.turnTo(id));
+}
 
 /** The section that the goods filter opens with. */
 export const getFillterDefTitle = (game = getCurrentGame()) => (game?.SteamGameID === DOTA2 ? 'gota2_hero' : 'leixing');

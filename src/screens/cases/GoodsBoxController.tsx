@@ -4,7 +4,7 @@ import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
-import { getGame } from '@/core/account/selectedGame';
+import { useGameOf } from '@/core/account/selectedGame';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
@@ -21,7 +21,7 @@ export default function GoodsBoxController() {
   const t = useTexts();
   const screen = useScreenKey();
   const { insets } = useScreen();
-  const [game] = useState(() => gameId || getGame());
+  const game = useGameOf(gameId);
   const {
     data: groups,
     isLoading,

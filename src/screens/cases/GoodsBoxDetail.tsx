@@ -1,10 +1,9 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { useHeader } from '@/components/layout/useHeader';
 import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { getGame } from '@/core/account/selectedGame';
+import { useGameOf } from '@/core/account/selectedGame';
 import { getRelationship, type RelatedGoods } from '@/core/api/itemTypes';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
@@ -40,7 +39,7 @@ export default function GoodsBoxDetail() {
   const t = useTexts();
   const { insets } = useScreen();
   useHeader({ title });
-  const [game] = useState(() => gameId || (skuInfo && gameOf(skuInfo)) || getGame());
+  const game = useGameOf(gameId || gameOf(skuInfo));
   const contents = useContents(game, hashName, !isSpecal);
   const special = useApiQuery(getSpecialItems, { steamGameId: game, hashName }, { when: isSpecal });
   const { isLoading, failure, refresh } = isSpecal ? special : contents;

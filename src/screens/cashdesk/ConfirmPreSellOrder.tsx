@@ -27,7 +27,7 @@ import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { ConfirmPage } from './confirm/ConfirmPage';
 import { gameOf } from '@/trade/listings/item';
-import { getGame } from '@/core/account/selectedGame';
+import { useGameOf } from '@/core/account/selectedGame';
 import { ListingCard } from '@/trade/listings/ListingCard';
 
 /** Confirms the purchase of an item in its cool-down: a pre-sale, or the resale of one. */
@@ -42,6 +42,7 @@ export default function ConfirmPreSellOrder() {
   const [receiver, setReceiver] = useReceiver();
   const [asks, setAsks] = useState<'rule' | 'resale'>();
 
+  const gameId = useGameOf(gameOf(goodsInfo));
   const isResale = goodsInfo.TradeType === 7;
   const price = priceOf(goodsInfo);
   const deposit = toMoney(goodsInfo.Deposit);
@@ -61,8 +62,7 @@ export default function ConfirmPreSellOrder() {
       goodsImg: goodsInfo.Icon || goodsInfo.GoodsImg,
       deposit,
       transferFee: toMoney(goodsInfo.TransferFee),
-      // A friend's share code may have selected another game since the item's page opened.
-      gameId: gameOf(goodsInfo) || getGame(),
+      gameId,
       receiver,
     });
   });

@@ -3,10 +3,9 @@ import { Button } from '@/components/buttons/Button';
 import { Chips } from '@/components/filter/Chips';
 import { FilterContent, FilterFrame, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
-import { CS2, DOTA2 } from '@/core/account/selectedGame';
+import { DOTA2, useGame } from '@/core/account/selectedGame';
 import { useApiQuery } from '@/core/net/queries';
 import { useOwner } from '@/core/login/session';
-import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getSavedFilters } from '@/core/api/filters';
@@ -30,8 +29,8 @@ export default function CommonGoodsGoodsFillter() {
   const { title, selectedGame } = useParams('/CommonGoodsGoodsFillter');
   const key = useScreenKey();
   const t = useTexts();
-  const selected = useStored('SELECTGAME');
-  const game = (selectedGame ?? selected)?.SteamGameID ?? CS2;
+  const pageGame = useGame();
+  const game = selectedGame?.SteamGameID ?? pageGame;
   const { lists, failure, retry } = useGoodsLists(game);
   return (
     <FilterFrame title={title ?? t('filter')} onClose={() => Router.close(key)}>

@@ -1,11 +1,12 @@
 import { ScrollView, View } from 'react-native';
 import { Toggle } from '@/components/forms/Toggle';
 import { Touchable } from '@/components/buttons/Touchable';
+import { useChooseGame, useGameInfo } from '@/core/account/selectedGame';
 import { AppText } from '@/components/text/AppText';
 import { sameId } from '@/core/helpers/sameId';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
-import { stored, useStored } from '@/core/store';
+import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { chooseTheme } from '@/core/theme/theme';
 import { sections } from './sections';
@@ -17,7 +18,8 @@ export default function Gallery() {
   const t = useTexts();
   const { insets } = useScreen();
   const games = useStored('GameDatas') ?? [];
-  const game = useStored('SELECTGAME');
+  const game = useGameInfo();
+  const choose = useChooseGame();
   return (
     <View style={{ flex: 1 }}>
       <View
@@ -34,7 +36,7 @@ export default function Gallery() {
           <Touchable
             key={each.ID}
             kind="plain"
-            onPress={() => stored.set('SELECTGAME', each)}
+            onPress={() => choose(each.SteamGameID)}
             accessibilityState={{ selected: sameId(each.ID, game?.ID) }}
           >
             <AppText size="large" bold={sameId(each.ID, game?.ID)} tone={sameId(each.ID, game?.ID) ? 'theme' : 'light'}>

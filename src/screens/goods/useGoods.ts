@@ -1,4 +1,4 @@
-import { CS2, useGame } from '@/core/account/selectedGame';
+import { CS2, useGameOf } from '@/core/account/selectedGame';
 import {
   getAssetPreviews,
   getRentListing,
@@ -23,7 +23,6 @@ import { isItemHeader, isTraded, subjectOf } from './subject';
  */
 export function useGoods(params: GoodsDetailParams) {
   const { goodsInfo, from = '' } = params;
-  const selectedGame = useGame();
   const subject = subjectOf(params);
   const { side, num, isListing } = subject;
   const isTransfer = from === '租赁过户';
@@ -34,7 +33,7 @@ export function useGoods(params: GoodsDetailParams) {
   const loaded = isListing ? query.data : undefined;
   const offered: ListingRecord = loaded ?? goodsInfo;
 
-  const game = gameOf(offered) || gameOf(goodsInfo) || selectedGame;
+  const game = useGameOf(gameOf(offered) || gameOf(goodsInfo));
   const asset = assetOf(offered) || assetOf(goodsInfo);
   const steam = useApiQuery(
     getAssetPreviews,

@@ -11,9 +11,9 @@ import { findItemTypes, findRentItemTypes, getTransferListing, idOfType, type SK
 import { callApi } from '@/core/net/callApi';
 import { space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
+import { useGameInfo } from '@/core/account/selectedGame';
 import { firstGame } from '@/core/account/games';
 import { session, useOwner } from '@/core/login/session';
-import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router, type RouteName } from '@/core/navigation/router';
@@ -45,7 +45,7 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
   const { type = 'buy', is0Cd = false, isRentTransfer = false } = params;
   const zone: Zone = type === 'rent' ? 'rent' : is0Cd ? 'coolDown' : isRentTransfer ? 'transfer' : 'sale';
   const t = useTexts();
-  const chosenGame = useStored('SELECTGAME');
+  const chosenGame = useGameInfo();
   // Only CS2 has stickers and keychains, whatever game is selected.
   const game = isAboutSticker ? firstGame : chosenGame;
   const user = useOwner();

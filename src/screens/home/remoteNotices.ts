@@ -1,5 +1,6 @@
 import { sameId, type Id } from '@/core/helpers/sameId';
 import { useEffect } from 'react';
+import { selectGame } from '@/core/account/selectedGame';
 import { showFailure } from '@/core/net/actions';
 import { getSaleListing } from '@/core/api/market';
 import { callApi } from '@/core/net/callApi';
@@ -110,8 +111,7 @@ export function goalOf(
 const isOfOrders = (name: string | undefined): boolean => /^\/Order.*(Detail|ListController)$/.test(name ?? '');
 
 async function openGoal(goal: NoticeGoal): Promise<void> {
-  const game = stored.get('GameDatas')?.find(({ SteamGameID }) => SteamGameID === goal.game);
-  if (game) stored.set('SELECTGAME', game);
+  if (goal.game) selectGame(goal.game);
   if (goal.tab) Router.navigate(goal.tab, goal.params as never);
   if (goal.page)
     (isOfOrders(Router.getCurrentRouteName()) ? Router.replace : Router.push)(goal.page, goal.params as never);

@@ -1,6 +1,6 @@
 import { sameId } from '@/core/helpers/sameId';
 import { useState } from 'react';
-import { useOpenedGame } from '@/core/account/selectedGame';
+import { useGameOf } from '@/core/account/selectedGame';
 import {
   BargainStatus,
   getBargain,
@@ -28,7 +28,6 @@ const PAGE = 100;
 
 /** What two people have named and said about a listing, and what this one can name and say. */
 export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: NegotiatingPriceParams) {
-  const openedGame = useOpenedGame();
   const isBuyer = role === 'buyer';
 
   const goodsNum = goodsInfo?.GoodsNum;
@@ -47,7 +46,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   // From the last to the first that counts: what a list knows, the bargain's listing, its record, the listing that was opened.
   const item = { ...filled(bargainInfo), ...filled(listed), ...filled(record), ...filled(goodsInfo) };
   // A notice or a favourite may have led to an item of the other game.
-  const game = gameOf(item) || openedGame;
+  const game = useGameOf(gameOf(item));
   const assetId = String(item.AssetId ?? '');
   const previews = useApiQuery(
     getAssetPreviews,

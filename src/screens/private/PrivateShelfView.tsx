@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { useOpenedGame } from '@/core/account/selectedGame';
+import { useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
@@ -46,7 +46,7 @@ export default function PrivateShelfView() {
 function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['start']>; editPrice: boolean }) {
   const t = useTexts();
   const screen = useScreenKey();
-  const game = useOpenedGame();
+  const game = useGame();
   const { limits, preference } = start;
   const shelf = useShelfRows(
     { ...start, rows: forSaleOnly(start.rows) },

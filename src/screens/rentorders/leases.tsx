@@ -26,12 +26,12 @@ import { readLease } from './viewLease';
 export const leases: OrderSource<RentOrderQuery, RentOrderRecord> = {
   call: getRentOrders,
   idOf: ({ OrderId }) => OrderId,
-  complete: async (rows, signal) => {
+  complete: async (rows, signal, game) => {
     const numbers = rows.map(({ OrderId }) => OrderId);
     const [facts, offers] = await Promise.all([
       factsOfAssets(
         rows.map(({ AssetId }) => AssetId),
-        rows[0]?.GameId,
+        rows[0]?.GameId || game,
         signal,
       ),
       briefly(callApi(getOfferStatus, numbers, { signal, quiet: true })),

@@ -1,15 +1,15 @@
-import { useGame } from '@/core/account/selectedGame';
+import { useGameOf } from '@/core/account/selectedGame';
 import { checkRentOrders, getRentOrder, LeaseRole, LeaseState, type RentOrderRecord } from '@/core/api/rentOrders';
 import { callApi } from '@/core/net/callApi';
 import { useApiQuery } from '@/core/net/queries';
 import { statusOf } from '@/trade/leases/lease';
+import { gameOf } from '@/trade/listings/item';
 import { useOrderPage } from '@/trade/orders/useOrderPage';
 import { getBreachPenalty } from './api';
 import { ACCEPTED, readLease } from './viewLease';
 
 /** A lease on its page. */
 export function useLease(orderId: string, role: number) {
-  const selectedGame = useGame();
   const page = useOrderPage({
     orderId,
     call: getRentOrder,
@@ -21,6 +21,7 @@ export function useLease(orderId: string, role: number) {
     ...readLease(page.order),
     ...(page.isAccepted && { Status: ACCEPTED }),
   };
+  const game = useGameOf(gameOf(order));
   const hasDefaulted = order?.Status === LeaseState.defaulted && role === LeaseRole.renter;
   const penalty = useApiQuery(getBreachPenalty, [orderId], { fresh: true, quiet: true, when: hasDefaulted, empty: [] });
   return {
@@ -28,7 +29,7 @@ export function useLease(orderId: string, role: number) {
     // Without the penalty, a lease looks as if nothing was owed.
     latestFailure: page.latestFailure ?? (hasDefaulted ? penalty.latestFailure : undefined),
     order,
-    game: String(order?.GameId || selectedGame),
+    game,
     penalty: hasDefaulted ? penalty.data?.[0] : undefined,
   };
 }

@@ -11,7 +11,7 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { useOpenedGame } from '@/core/account/selectedGame';
+import { useGame } from '@/core/account/selectedGame';
 import { getQueryTradeConfig } from '@/core/api/verification';
 import { sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -62,7 +62,7 @@ export default function PackSaleShelvesView() {
   const colours = useColours();
   const t = useTexts();
   const screen = useScreenKey();
-  const game = useOpenedGame();
+  const game = useGame();
   const { insets, isNarrow } = useScreen();
   const first = editPrice ? priceText(goodsData?.SellPrice) : '';
   const [price, setPrice] = useState(first);

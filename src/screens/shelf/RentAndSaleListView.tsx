@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { useHeader } from '@/components/layout/useHeader';
-import { CS2, useOpenedGame } from '@/core/account/selectedGame';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams, useScreenKey } from '@/core/navigation/router';
@@ -55,7 +55,7 @@ type Question = 'rents' | 'prices' | 'stickers' | AssetPriceInfo;
 function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['start']>; editPrice: boolean }) {
   const t = useTexts();
   const screen = useScreenKey();
-  const game = useOpenedGame();
+  const game = useGame();
   const { limits } = start;
   const [preference, setPreference] = useState(start.preference);
   const shelf = useShelfRows(start, { rules: saleAndRentRules, isEdit: editPrice, preference });

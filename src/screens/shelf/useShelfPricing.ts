@@ -1,5 +1,5 @@
 import { useTexts } from '@/core/i18n/texts';
-import { useOpenedGame } from '@/core/account/selectedGame';
+import { useGame } from '@/core/account/selectedGame';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { takeOver } from '@/trade/shelf/edits';
@@ -14,7 +14,7 @@ export function useShelfPricing(
   onPriced: () => void,
 ): OneClickPricing {
   const t = useTexts();
-  const game = useOpenedGame();
+  const game = useGame();
   return useOneClickPricing(async (rule) => {
     const prices = await unlessLeft(askPrices(getGoodIs(rows, game), rule, isMerged));
     onPriced();

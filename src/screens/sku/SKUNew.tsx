@@ -4,13 +4,11 @@ import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHead
 import { TabbedPage, type TabbedPageHandle } from '@/components/layout/TabbedPage';
 import { useQuickAction } from '@/core/net/actions';
 import { retryFailedQueries } from '@/core/net/queries';
-import { useGame } from '@/core/account/selectedGame';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useSubject } from '@/core/navigation/place';
 import { needLogin, needSteamAccount } from '@/trade/actions/checks';
-import { gameOf } from '@/trade/listings/item';
 import { ItemButtons } from '@/trade/listings/ItemButtons';
 import { headerColour, SKUDetailHeader } from '@/trade/listings/SKUDetailHeader';
 import { ListingTab } from './list/ListingTab';
@@ -38,11 +36,10 @@ const DOUBLE_TAP = 500;
 export default function SKUNew() {
   const params = useParams('/SKUNew');
   const t = useTexts();
-  const selectedGame = useGame();
   const item = useItem(params.goodsInfo);
-  const { item: record, id, groups } = item;
+  const { item: record, id, groups, game } = item;
   const [chosen, setChosen] = useState<TabName>();
-  const { front, priceType } = frontOf(record, selectedGame, { chosen, from: params.from, type: params.type });
+  const { front, priceType } = frontOf(record, game, { chosen, from: params.from, type: params.type });
   useSubject(id);
   const header = useHeader(item, priceType);
   const filters = useFilters(params);
@@ -90,7 +87,7 @@ export default function SKUNew() {
           <ItemButtons
             item={record}
             id={id}
-            game={gameOf(record)}
+            game={game}
             answeredAt={item.answeredAt}
             isTurning={item.isTurning}
             isRent={priceType === 'rent'}
@@ -101,7 +98,7 @@ export default function SKUNew() {
         ref={page}
         front={front}
         onChange={turnTo}
-        tabs={tabsOf(record, selectedGame).map((name) => ({
+        tabs={tabsOf(record, game).map((name) => ({
           name,
           title: t(tabTitles[name]),
           draw: () => renderTab(name),

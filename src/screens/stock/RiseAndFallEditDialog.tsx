@@ -5,7 +5,7 @@ import { TextField } from '@/components/forms/TextField';
 import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
-import { getGame } from '@/core/account/selectedGame';
+import { useGame } from '@/core/account/selectedGame';
 import { isEmpty } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
 import { checkInputMaxPrice } from '@/core/helpers/typing';
@@ -28,12 +28,13 @@ interface RiseAndFallEditDialogProps {
 /** Sets what a row's items have cost, all at the same price. Mounted anew for each row. */
 export function RiseAndFallEditDialog({ item, sureClick, cancelClick }: RiseAndFallEditDialogProps) {
   const t = useTexts();
+  const StreamGameID = useGame();
   const [price, setPrice] = useState(isEmpty(item.BasePrice) ? '' : toMoney(item.BasePrice));
   const save = useAction(async () => {
     if (!price) return ToastUtil.showText(t('kc_cost_price_input'));
     await callApi(saveBasePriceOfAll, {
       AssetIds: item.Items.map(({ AssetId }) => AssetId),
-      StreamGameID: getGame(),
+      StreamGameID,
       BasePrice: typedPrice(price),
     });
     sureClick();

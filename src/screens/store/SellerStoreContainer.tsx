@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { Animated, View } from 'react-native';
 import { TabbedPage } from '@/components/layout/TabbedPage';
-import { CS2 } from '@/core/account/selectedGame';
+import { CS2, useGameInfo } from '@/core/account/selectedGame';
 import { useScreen } from '@/core/theme/design';
 import { retryFailedQueries } from '@/core/net/queries';
-import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
@@ -22,8 +21,7 @@ export default function SellerStoreContainer() {
   const { userInfo, from = 'buy' } = useParams('/SellerStoreContainer');
   const t = useTexts();
   const { statusBarHeight } = useScreen();
-  // The shop stays with the game that it was opened for.
-  const [game] = useState(() => stored.get('SELECTGAME'));
+  const game = useGameInfo();
   const tabs: readonly StoreTab[] = (game?.SteamGameID ?? CS2) === CS2 ? ['buy', 'rent', 'transfer'] : ['buy'];
   const [chosen, setChosen] = useState<StoreTab>(from);
   const front = tabs.includes(chosen) ? chosen : 'buy';

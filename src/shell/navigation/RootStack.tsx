@@ -4,6 +4,7 @@ import { createNativeStackNavigator, type NativeStackNavigationOptions } from '@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { Touchable } from '@/components/buttons/Touchable';
+import { GameScope } from '@/core/account/GameScope';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { size, space, topBarHeight } from '@/core/theme/design';
 import { useTexts, useTitles } from '@/core/i18n/texts';
@@ -12,7 +13,7 @@ import { changeNavigationBarColor } from '@/platform/appearance';
 import { useLayersAbove } from '@/components/overlays/Layer';
 import { containers, registry } from './registry';
 import type { Route } from '@/core/navigation/routes';
-import { componentOf, screenLayout } from './screens';
+import { componentOf, screenLayout, type Layout } from './screens';
 import { BoxNavigator, TabNavigator, TabPlayReplaceNavigator, TokenNavigator } from './tabs';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
@@ -74,6 +75,10 @@ function useBarButtons(isDark: boolean): void {
   }, [isDark]);
 }
 
+/** The main tabs follow the selected game. */
+const pageLayout = (page: Layout) =>
+  page.route.name === '/Home' ? screenLayout(page) : <GameScope>{screenLayout(page)}</GameScope>;
+
 /** The root of the navigation: the containers with tabs, and every other screen above them. */
 export function XNavigator() {
   const colours = useColours();
@@ -130,7 +135,7 @@ export function XNavigator() {
     >
       <Stack.Navigator
         initialRouteName="/Home"
-        screenLayout={screenLayout}
+        screenLayout={pageLayout}
         screenOptions={({ route, navigation }) => ({
           ...optionsOf(route.name),
           ...(isOverOverlay(route.key, navigation.getState()) && contained),

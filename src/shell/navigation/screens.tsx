@@ -56,7 +56,7 @@ const nearby = [
 export const loadNearby = (): void =>
   void loadWhileIdle(nearby.map((name) => () => (componentOf(name) as LazyScreen).load()));
 
-interface Layout {
+export interface Layout {
   route: { key: string; name: string; params?: unknown };
   children: ReactNode;
 }

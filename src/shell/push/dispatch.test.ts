@@ -1,3 +1,4 @@
+import { bringToFront } from '@/core/account/selectedGame';
 import { listen } from '@/core/events';
 import { stored } from '@/core/store';
 import * as renewal from '@/core/net/reload';
@@ -47,6 +48,14 @@ test.each([
   dispatcher.handle(message);
   jest.advanceTimersByTime(60_000);
   expect(seen.map(([name]) => name)).toEqual(told);
+});
+
+test('a push of the other game counts while a page about that game is in front', () => {
+  const end = bringToFront('570');
+  dispatcher.handle(push(1, { OfferCount: 1 }, 570));
+  end();
+  jest.advanceTimersByTime(60_000);
+  expect(seen.map(([name]) => name)).toEqual(['reload']);
 });
 
 test('what waits for a user who has left is not delivered', () => {

@@ -1,8 +1,8 @@
-import { sameId, type Id } from '@/core/helpers/sameId';
+import { hasId, type Id } from '@/core/helpers/sameId';
 import { getQuerySteamAccountList, getSteamGroupForSteamList } from '@/core/account/steamAccounts';
 import { emit, type AppEvents } from '@/core/events';
 import { readNumbers } from '@/core/numberFields';
-import { getCurrentGame } from '@/core/account/selectedGame';
+import { getCurrentGame, getGame } from '@/core/account/selectedGame';
 import type { PushMessage } from '@/core/api/push';
 import { reload } from '@/core/net/reload';
 
@@ -59,7 +59,9 @@ export function createDispatcher(): Dispatcher {
         ZelSystemType?: number;
         PushContent?: unknown;
       } | null;
-      if (!content || typeof content !== 'object' || !sameId(content.GameId, getCurrentGame()?.SteamGameID)) return;
+      // An order's page may be about the other game.
+      const games = [getCurrentGame()?.SteamGameID, getGame()];
+      if (!content || typeof content !== 'object' || !hasId(games, content.GameId)) return;
       const type = content.ZelSystemType ?? 0;
       const payload = parsed(content.PushContent);
 

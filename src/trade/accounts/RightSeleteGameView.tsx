@@ -1,10 +1,10 @@
 import { Picture } from '@/components/images/Picture';
 import { Touchable } from '@/components/buttons/Touchable';
-import { useStored } from '@/core/store';
+import { useGameInfo } from '@/core/account/selectedGame';
 
 /** The selected game, for the right side of a header. `onPress` opens the list of games. */
 export function RightSeleteGameView({ onImgPress }: { onImgPress: () => void }) {
-  const game = useStored('SELECTGAME');
+  const game = useGameInfo();
   if (!game) return null;
   return (
     <Touchable

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useOwner } from '@/core/login/session';
-import { useStored } from '@/core/store';
+import { useGame } from '@/core/account/selectedGame';
 import { getGotoGoodsFillter } from './openGoodsFilter';
 import {
   filterFields,
@@ -31,8 +31,8 @@ export function useGoodsFilter<Name extends keyof GoodsFilterFields>(
   { start, isAboutStart, title, selectedGame, onReset }: Options = {},
 ) {
   const user = useOwner();
-  const selected = useStored('SELECTGAME');
-  const game = (selectedGame ?? selected)?.SteamGameID;
+  const pageGame = useGame();
+  const game = selectedGame?.SteamGameID ?? pageGame;
   const [begun] = useState<GoodsFilterSelection>(() => ({ ...noSelection, ...start }));
   const [held, hold] = useState({ selection: begun, user, game });
   if (held.user !== user || held.game !== game) {

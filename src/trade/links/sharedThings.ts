@@ -1,10 +1,9 @@
 import { isEmpty } from '@/core/helpers/checks';
-import { sameId, type Id } from '@/core/helpers/sameId';
+import { sameId } from '@/core/helpers/sameId';
 import { callApi } from '@/core/net/callApi';
-import { CS2, getGame } from '@/core/account/selectedGame';
+import { CS2, selectGame } from '@/core/account/selectedGame';
 import { savePnCodeParams } from '@/core/shareRecords';
 import { session } from '@/core/login/session';
-import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getSeller } from '@/core/api/sellers';
@@ -23,11 +22,6 @@ type SharedThing =
   | { kind: 'formula'; id: string }
   | { kind: 'result'; id: string }
   | { kind: 'furnace'; id: string };
-
-function selectGame(id: Id): void {
-  const game = stored.get('GameDatas')?.find(({ SteamGameID }) => sameId(SteamGameID, id));
-  if (game && game.SteamGameID !== getGame()) stored.set('SELECTGAME', game);
-}
 
 async function openAsset({
   assetId: AssetId,

@@ -12,7 +12,7 @@ import { corner, tabularNums, space } from '@/core/theme/design';
 import { emit } from '@/core/events';
 import { isEmpty } from '@/core/helpers/checks';
 import { moneyText } from '@/core/helpers/money';
-import { getGame } from '@/core/account/selectedGame';
+import { useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { checkInputMaxPrice } from '@/core/helpers/typing';
 
@@ -38,6 +38,7 @@ const LONGEST = 40;
 export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) {
   const colours = useColours();
   const t = useTexts();
+  const streamGameID = useGame();
   const { open: item, show, close, end } = useDialog<OwnItem & { isMemoOnly?: boolean }>();
   const [memo, setMemo] = useState('');
   const [basePrice, setBasePrice] = useState('');
@@ -58,7 +59,7 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
     const Memo = memo.replace(/\s/g, '');
     // Some rows don't show their cost price: what was empty and still is must not empty it.
     const IsOnlyUpdateMemo = !!isMemoOnly || (isEmpty(BasePrice) && !basePrice);
-    await callApi(saveMemo, { streamGameID: getGame(), assetId: AssetId, memo: Memo, basePrice, IsOnlyUpdateMemo });
+    await callApi(saveMemo, { streamGameID, assetId: AssetId, memo: Memo, basePrice, IsOnlyUpdateMemo });
     end(saved);
     emit('UpdateBasePriceOrMemo', { AssetId, Memo, BasePrice: basePrice, IsOnlyUpdateMemo });
   });

@@ -3,7 +3,6 @@ import { filled } from '@/core/helpers/checks';
 import { callApi } from '@/core/net/callApi';
 import { rowsWhere, type PagedResult } from '@/core/net/pagedList';
 import type { Page } from '@/core/contract';
-import { getGame } from '@/core/account/selectedGame';
 
 type Winner = 'facts' | 'row';
 
@@ -37,13 +36,12 @@ const LONGEST = 6000;
 /** Loads the facts of rows. When the request fails or takes too long, the rows come without them. */
 export async function withFacts<Row extends { AssetId: string }>(
   rows: readonly Row[],
-  game?: string,
+  SteamGameId: string,
   signal?: AbortSignal,
   wins?: Winner,
 ): Promise<Row[]> {
   const AssetIds = rows.map(({ AssetId }) => AssetId).filter(Boolean);
   if (!AssetIds.length) return [...rows];
-  const SteamGameId = game || getGame();
   const facts = await new Promise<AssetPreview[] | null>((resolve) => {
     const timer = setTimeout(() => resolve(null), LONGEST);
     callApi(getAssetPreviews, { SteamGameId, AssetIds }, { signal, quiet: true })
@@ -55,6 +53,6 @@ export async function withFacts<Row extends { AssetId: string }>(
 
 /** For paged lists: `usePagedList(call, conditions, { complete: pageWithFacts(game), … })`. */
 export const pageWithFacts =
-  (game?: string, wins?: Winner) =>
+  (game: string, wins?: Winner) =>
   async <Row extends { AssetId: string }>(page: Page<Row>, signal: AbortSignal): Promise<Page<Row>> =>
     page?.PageResult?.length ? { ...page, PageResult: await withFacts(page.PageResult, game, signal, wins) } : page;

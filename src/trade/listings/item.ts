@@ -1,4 +1,5 @@
 import { CS2 } from '@/core/account/selectedGame';
+import type { Id } from '@/core/helpers/sameId';
 import type { ItemTypeKey, SKUInfo } from '@/core/api/market';
 import { tradeTexts } from '@/trade/texts';
 
@@ -12,8 +13,8 @@ export type ItemRecord = Partial<SKUInfo>;
 export const itemIdOf = ({ PreGoodsId, GoodsId, Id, GoodsNum }: ItemRecord): string =>
   PreGoodsId || GoodsId || Id || GoodsNum || '';
 
-/** The Steam id of the item's game. When it is empty, the selected game counts. */
-export const gameOf = ({ SteamGameId, GameId }: Pick<ItemRecord, 'SteamGameId' | 'GameId'>): string =>
+/** The Steam id of the game of an item or order. Empty where the record doesn't say it: then it is that of the page. */
+export const gameOf = ({ SteamGameId, GameId }: { SteamGameId?: Id | null; GameId?: Id | null } = {}): string =>
   [SteamGameId, GameId].map((id) => String(id ?? '')).find((id) => /^\d{1,7}$/.test(id)) ?? '';
 
 /** Whether the item, such as a case or a tool, is of the type "other". The server only names that type. */

@@ -7,7 +7,6 @@ import {
 } from '@/core/api/counterOffers';
 import { sameId } from '@/core/helpers/sameId';
 import { getOfferStatus, getOrderStates, getOrderTimes, Role } from '@/core/api/orders';
-import { getCurrentGame } from '@/core/account/selectedGame';
 import { briefly } from '@/core/helpers/briefly';
 import { callApi, pauseRequests } from '@/core/net/callApi';
 import { factsOfAssets } from '@/trade/orders/list/purchases';
@@ -52,9 +51,9 @@ async function latestOf(offer: CounterOfferRecord): Promise<Partial<CounterOffer
 const counterOffers: OrderSource<CounterOfferQuery, CounterOfferRecord> = {
   call: getMyCounterOffers,
   idOf: ({ OrderNo }) => OrderNo,
-  complete: async (rows, signal) => {
+  complete: async (rows, signal, game) => {
     const ids = rows.map(({ AssetId }) => AssetId);
-    const facts = await factsOfAssets(ids, getCurrentGame()?.SteamGameID, signal);
+    const facts = await factsOfAssets(ids, game, signal);
     return rows.map((row) => ({ ...row, Asset: facts.get(String(row.AssetId)) }));
   },
   latest: latestOf,
@@ -63,11 +62,11 @@ const counterOffers: OrderSource<CounterOfferQuery, CounterOfferRecord> = {
 /** What the user has agreed to sell. Asked for their Steam offers, the platform looks at Steam, and learns which have been accepted. */
 const agreedSales: typeof counterOffers = {
   ...counterOffers,
-  complete: async (rows, signal) => {
+  complete: async (rows, signal, game) => {
     const numbers = rows.map(({ OrderNo }) => OrderNo);
     void briefly(callApi(getOfferStatus, numbers, { signal, quiet: true }));
     const agreed = rows.map((row) => ({ ...row, State: onceAgreed(row.State) }));
-    return counterOffers.complete!(agreed, signal);
+    return counterOffers.complete!(agreed, signal, game);
   },
 };
 

@@ -5,7 +5,7 @@ import { useAction } from '@/core/net/actions';
 import { useApiQuery, usePoll } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
 import { accSub, compareMoney, sum } from '@/core/helpers/money';
-import { getGame } from '@/core/account/selectedGame';
+import { useGame } from '@/core/account/selectedGame';
 import { briefly } from '@/core/helpers/briefly';
 import { useReceiver } from '@/trade/accounts/useReceiver';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -42,7 +42,8 @@ export function useCashDesk(payment: Payment) {
 
   // receiving account and balance
   const [receiver, setReceiver] = useReceiver(given);
-  const balanceQuery = business.usesPendingMoney?.(params) ? { gameId: getGame(), steamId: receiver?.SteamId } : {};
+  const gameId = useGame();
+  const balanceQuery = business.usesPendingMoney?.(params) ? { gameId, steamId: receiver?.SteamId } : {};
   const balance = useApiQuery(getBalance, balanceQuery, { ...fresh, when: !business.isRecharge });
   const pending = pendingOf(balance.data);
   const total = totalOf(balance.data);

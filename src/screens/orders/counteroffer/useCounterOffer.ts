@@ -1,12 +1,13 @@
-import { useOpenedGame } from '@/core/account/selectedGame';
+import { useGame, useGameOf } from '@/core/account/selectedGame';
 import { CounterOfferState, getCounterOffer, getCounterOfferStates } from '@/core/api/counterOffers';
 import { getOrderStates } from '@/core/api/orders';
 import { callApi } from '@/core/net/callApi';
+import { gameOf } from '@/trade/listings/item';
 import { useOrderPage } from '@/trade/orders/useOrderPage';
 
 /** A counter-offer on its page. */
 export function useCounterOffer(orderId: string) {
-  const GameId = useOpenedGame();
+  const GameId = useGame();
   const page = useOrderPage({
     orderId,
     call: getCounterOffer,
@@ -26,7 +27,7 @@ export function useCounterOffer(orderId: string) {
     ...page.order,
     ...(page.isAccepted && { State: CounterOfferState.acceptUnconfirmed }),
   };
-  return { ...page, offer, game: String(offer?.GameId || GameId) };
+  return { ...page, offer, game: useGameOf(gameOf(offer)) };
 }
 
 export type LoadedOffer = ReturnType<typeof useCounterOffer>;

@@ -9,7 +9,7 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { ServerHtml } from '@/components/text/ServerHtml';
-import { useOpenedGame } from '@/core/account/selectedGame';
+import { useGame } from '@/core/account/selectedGame';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
 import { isEmptyZero } from '@/core/helpers/checks';
@@ -44,7 +44,7 @@ export default function PublishWeaponCasePurchase() {
   const key = useScreenKey();
   const t = useTexts();
   const { width } = useScreen();
-  const GameId = useOpenedGame();
+  const GameId = useGame();
   const accounts = useStored('STEAMINFOLIST') ?? [];
 
   const choice = useCaseChoice(params);

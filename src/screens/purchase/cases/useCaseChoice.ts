@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useOpenedGame } from '@/core/account/selectedGame';
+import { useGame } from '@/core/account/selectedGame';
 import { isEmpty } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { useApiQuery } from '@/core/net/queries';
@@ -30,7 +30,7 @@ interface ExteriorPrice {
 /** Which of a case's items are meant: their rarity, category and exterior, and what they cost. */
 export function useCaseChoice({ caseInfo = {}, listData = [], formulaId, ...params }: WeaponCasePurchaseParams) {
   const t = useTexts();
-  const GameId = useOpenedGame();
+  const GameId = useGame();
   const [choice, setChoice] = useState<Choice>({
     tab: params.quality ?? 0,
     category: params.category ?? 0,

@@ -9,7 +9,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { usePurchaseFund } from '@/core/account/fund';
-import { CS2, getGame, useOpenedGame } from '@/core/account/selectedGame';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import type { SteamAccount } from '@/core/api/steam';
 import { getTip } from '@/core/api/tips';
 import { getQgFreezeMoneyFirst, flipQgFreezeMoneyFirst } from '@/core/api/user';
@@ -43,9 +43,8 @@ export default function PublishAskBuyDetails() {
   return request.data ? <RequestForm item={skuInfo} request={request.data} /> : <PageLoading />;
 }
 
-function newForm(): Form {
+function newForm(isCS2: boolean): Form {
   const user = session.owner;
-  const isCS2 = getGame() === CS2;
   return {
     price: '',
     count: '1',
@@ -74,8 +73,8 @@ interface RequestFormProps {
 function RequestForm({ item, request }: RequestFormProps) {
   const t = useTexts();
   const { width, isNarrow } = useScreen();
-  const isCS2 = useOpenedGame() === CS2;
-  const [begun] = useState(newForm);
+  const isCS2 = useGame() === CS2;
+  const [begun] = useState(() => newForm(isCS2));
   const [edits, setEdits] = useState<Partial<Form>>({});
   // What isn't edited follows the request: somebody may supply it meanwhile.
   const form = { ...begun, ...(request && formOf(request)), ...edits };

@@ -6,7 +6,7 @@ import { PricedItem } from '@/components/goods/PricedItem';
 import { Avatar } from '@/components/images/Avatar';
 import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { CS2, useOpenedGame } from '@/core/account/selectedGame';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { setStreamStyleName } from '@/core/helpers/tags';
 import { useTexts } from '@/core/i18n/texts';
@@ -39,7 +39,7 @@ interface RequestFieldsProps {
 /** What is asked for: the item, its price, how many, and what they have to be like. */
 export function RequestFields({ item, request, type, form, change, info, onAsk, children }: RequestFieldsProps) {
   const t = useTexts();
-  const isCS2 = useOpenedGame() === CS2;
+  const isCS2 = useGame() === CS2;
   const { price, count, conditions, takesPreSale, account } = form;
   const accounts = useRef<ReceiveAccountHandle>(null);
   const { data: model, failure } = useApiQuery(getWearSeedIndexModel, { Id: type }, { quiet: true, empty: {} });

@@ -4,6 +4,7 @@ import { reply, testService } from '@service/testService';
 import { canPublish, merge, stockRecord } from '@service/trade/stock';
 import { demoPhone } from '@service/world';
 import { firstGame } from '@/core/account/games';
+import { GameScope } from '@/core/account/GameScope';
 import { CS2, DOTA2 } from '@/core/account/selectedGame';
 import { stored } from '@/core/store';
 import BatchSupply from './BatchSupply';
@@ -29,9 +30,13 @@ test('typed quantities stay after a tapped notice has selected the other game', 
   service.before('SteamUserProfile/QueryOneToManySupply', ({ sent }) =>
     (sent as { GameId: string }).GameId === CS2 ? undefined : reply({ FlowId: '', PurchaseInfos: null }),
   );
-  renderScreen(<BatchSupply />, {
-    params: { stockInfo, purchaseInfo: { Id: '1', UnitPrice: 1, GoodsName: stockInfo.GoodsName } },
-  });
+  const purchaseInfo = { Id: '1', UnitPrice: 1, GoodsName: stockInfo.GoodsName };
+  const page = (
+    <GameScope>
+      <BatchSupply />
+    </GameScope>
+  );
+  renderScreen(page, { params: { stockInfo, purchaseInfo } });
   fireEvent.changeText((await screen.findAllByLabelText('供应数量：'))[0]!, '1');
   act(() => stored.set('SELECTGAME', { ...firstGame, SteamGameID: DOTA2 }));
   await act(async () => undefined);

@@ -8,7 +8,7 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { sameId } from '@/core/helpers/sameId';
-import { useOpenedGame } from '@/core/account/selectedGame';
+import { useGame } from '@/core/account/selectedGame';
 import { PayType } from '@/core/api/payments';
 import { toMoney } from '@/core/helpers/money';
 import { checkNumberInput } from '@/core/helpers/typing';
@@ -42,7 +42,7 @@ export default function BatchSupply() {
   const t = useTexts();
   const { isNarrow } = useScreen();
   useHeader({ title: purchaseInfo.GoodsName });
-  const GameId = useOpenedGame();
+  const GameId = useGame();
   const SteamId = useStored('STEAMINFO')?.SteamId || '-1';
   const SteamGroups = useStored('STEAMGROUP') ?? [];
   const [supplied, setSupplied] = useState(0);

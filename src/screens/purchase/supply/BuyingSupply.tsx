@@ -11,7 +11,7 @@ import { DelayNotice, TryAgain } from '@/components/states/Delay';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { useOpenedGame } from '@/core/account/selectedGame';
+import { useGame } from '@/core/account/selectedGame';
 import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
 import { PayType } from '@/core/api/payments';
 import { queryStockForSupply, type SupplyItem } from '@/core/api/stock';
@@ -67,7 +67,7 @@ export default function BuyingSupply() {
   } = useParams('/BuyingSupply');
   const key = useScreenKey();
   const t = useTexts();
-  const game = useOpenedGame();
+  const game = useGame();
   const { Id: PurchaseId, UnitPrice } = request;
 
   const receivable = useApiQuery(getReceivableCount, { Id: PurchaseId }, { fresh: true });

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { Keyboard } from 'react-native';
-import { useOpenedGame } from '@/core/account/selectedGame';
+import { useGameOf } from '@/core/account/selectedGame';
 import { getFraudWarning } from '@/core/api/payments';
 import type { SteamAccount } from '@/core/api/steam';
 import { briefly } from '@/core/helpers/briefly';
@@ -53,8 +53,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
   const key = useScreenKey();
   const t = useTexts();
   const user = useOwner() ?? '';
-  const openedGame = useOpenedGame();
-  const game = gameOf(listing) || openedGame;
+  const game = useGameOf(gameOf(listing));
   const num = numberOf(listing, 'rent');
   const isPreRent = isRentedOut(listing);
   const { freeDays, isNew, needsFace } = terms;

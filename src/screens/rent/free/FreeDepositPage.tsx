@@ -17,7 +17,7 @@ import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { CS2 } from '@/core/account/selectedGame';
+import { CS2, useGameInfo } from '@/core/account/selectedGame';
 import { findRentItemTypes, idOfType, type SKUInfo } from '@/core/api/market';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -45,7 +45,7 @@ export default function FreeDepositPage() {
   const t = useTexts();
   const language = useLanguage();
   const width = useCardWidth();
-  const game = useStored('SELECTGAME');
+  const game = useGameInfo();
   const user = useOwner();
   const isCS2 = game?.SteamGameID === CS2;
   const [word, setWord] = useState('');

@@ -5,7 +5,7 @@ import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHead
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
-import { CS2, getGame } from '@/core/account/selectedGame';
+import { CS2, useGame, useGameOf } from '@/core/account/selectedGame';
 import { getSameTypePrices, type SameTypePrice } from '@/core/api/itemTypes';
 import { getAssetPreviews, getItemType, type GoodsListing } from '@/core/api/market';
 import { useTexts } from '@/core/i18n/texts';
@@ -45,11 +45,10 @@ export default function FreeDepositSKU() {
   const marks = useMarkTaps();
   const [start, setStart] = useState(skuInfo);
 
-  const [selectedGame] = useState(getGame);
-  const key = itemKeyOf(start, selectedGame);
+  const key = itemKeyOf(start, useGame());
   const detail = useApiQuery(getItemType, key, { quiet: true });
   const item: ItemRecord = detail.data ?? start;
-  const game = gameOf(item) || selectedGame;
+  const game = useGameOf(gameOf(item));
   const HashName = item.HashName ?? '';
   const id = itemIdOf(item);
   const isTurning = start !== skuInfo && !detail.data;

@@ -4,7 +4,7 @@ import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { useOpenedGame } from '@/core/account/selectedGame';
+import { useGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import { getQueryTradeConfig } from '@/core/api/verification';
 import { emit } from '@/core/events';
@@ -48,7 +48,7 @@ const whileTyping = { quiet: true, fresh: true, keep: true };
 export default function ShelfRentTransferGoodsView() {
   const { data: entries = [], isEdite = false } = useParams('/ShelfRentTransferGoodsView') ?? {};
   const t = useTexts();
-  const SteamGameId = useOpenedGame();
+  const SteamGameId = useGame();
   useHeader({ title: isEdite ? t('os_change_price') : t('transfer_title', { count: entries.length }) });
   const band = useApiQuery(getQueryTradeConfig, undefined, { quiet: true });
   const facts = useApiQuery(
@@ -78,7 +78,7 @@ function TransferForm({
 }) {
   const key = useScreenKey();
   const t = useTexts();
-  const SteamGameId = useOpenedGame();
+  const SteamGameId = useGame();
   const [first] = useState(start);
   const [rows, setRows] = useState(first);
   // The fields of a row go as it scrolls out of sight.

@@ -1,4 +1,4 @@
-import { CS2, getGame } from '@/core/account/selectedGame';
+import { CS2 } from '@/core/account/selectedGame';
 import { getAssetPreviews, type AssetPreview } from '@/core/api/market';
 import {
   getMyOrders,
@@ -9,22 +9,21 @@ import {
   type OrderListQuery,
   type OrderRecord,
 } from '@/core/api/orders';
+import type { Id } from '@/core/helpers/sameId';
 import { callApi } from '@/core/net/callApi';
 import { briefly } from '@/core/helpers/briefly';
 import { isWaiting, newsOf } from './current';
 import type { OrderSource } from './useOrderList';
 
-/** Item facts by asset id, for the rows of a list; none when they fail or take too long. Rows that don't name their game are of the selected one. */
+/** Item facts by asset id, for the rows of a list; none when they fail or take too long. */
 export async function factsOfAssets(
   ids: readonly (string | undefined)[],
-  game: string | number | undefined,
+  game: Id,
   signal?: AbortSignal,
 ): Promise<ReadonlyMap<string, AssetPreview>> {
   const AssetIds = ids.filter((id) => !!id) as string[];
   const facts = AssetIds.length
-    ? await briefly(
-        callApi(getAssetPreviews, { SteamGameId: String(game || getGame()), AssetIds }, { signal, quiet: true }),
-      )
+    ? await briefly(callApi(getAssetPreviews, { SteamGameId: String(game), AssetIds }, { signal, quiet: true }))
     : [];
   return new Map((facts ?? []).map((fact) => [String(fact.AssetId), fact]));
 }
@@ -39,12 +38,12 @@ const askLatest = (orderIds: string[], signal?: AbortSignal) =>
 export const purchases: OrderSource<OrderListQuery, OrderRecord> = {
   call: getMyOrders,
   idOf: ({ OrderNo }) => OrderNo,
-  complete: async (rows, signal) => {
+  complete: async (rows, signal, game) => {
     const waiting = rows.filter(isWaiting).map(({ OrderNo }) => OrderNo);
     const [facts, offers, [states, times]] = await Promise.all([
       factsOfAssets(
         rows.map(({ AssetId }) => AssetId),
-        rows[0]?.GameId,
+        rows[0]?.GameId || game,
         signal,
       ),
       briefly(

@@ -1,3 +1,4 @@
+import { useGame } from '@/core/account/selectedGame';
 import type { Seconds } from '@/core/api/orders';
 import type { Call, Page } from '@/core/contract';
 import { usePagedList, type PagedResult } from '@/core/net/pagedList';
@@ -8,8 +9,8 @@ import { secondsOf } from '../stateLine';
 export interface OrderSource<Sent, Row extends object> {
   call: Call<Sent, Page<Row>>;
   idOf: (row: Row) => string;
-  /** What other calls know of a page's orders: item facts, Steam offers, the latest states. Whatever fails is left out. */
-  complete?: (rows: readonly Row[], signal: AbortSignal) => Promise<readonly Row[]>;
+  /** What other calls know of a page's orders: item facts, Steam offers, the latest states. Whatever fails is left out. `game` is that of the page. */
+  complete?: (rows: readonly Row[], signal: AbortSignal, game: string) => Promise<readonly Row[]>;
   /** What has become of an order whose countdown has ended. Without it, the list loads again. */
   latest?: (row: Row) => Promise<Partial<Row> | undefined>;
   paging?: (index: number, size: number) => object;
@@ -53,6 +54,7 @@ export function useOrderList<Sent, Row extends object>(
   source: OrderSource<Sent, Row>,
   { conditions, scope = '', belongs = () => true }: OrderListOptions<Sent, Row>,
 ): OrderListResult<Row> {
+  const game = useGame();
   const { call, idOf, paging } = source;
   /** The server put the row into this tab, so only a change can take it out. */
   const rowOf = (before: Row & { hasLeft?: boolean }, now: Row): OrderRow<Row> => ({
@@ -66,7 +68,7 @@ export function useOrderList<Sent, Row extends object>(
     paging,
     complete: async (page, signal) => {
       const rows = page.PageResult ?? [];
-      const whole = rows.length && source.complete ? await source.complete(rows, signal) : rows;
+      const whole = rows.length && source.complete ? await source.complete(rows, signal, game) : rows;
       return { ...page, PageResult: rows.map((row, at) => rowOf(row, whole[at] ?? row)) };
     },
   });

@@ -1,0 +1,70 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { NavigationContainer } from '@react-navigation/native';
+import { AppText } from '@/components/text/AppText';
+import { firstGame } from '@/core/account/games';
+import { CS2, DOTA2, getGame, selectGame, useGame, useGameOf } from '@/core/account/selectedGame';
+import { navigationRef, Router } from '@/core/navigation/router';
+import type { Route } from '@/core/navigation/routes';
+import { stored } from '@/core/store';
+import { containers, registry } from './registry';
+import { XNavigator } from './RootStack';
+
+jest.mock('./tabs', () => {
+  const Empty = () => null;
+  return { TabNavigator: Empty, TabPlayReplaceNavigator: Empty, BoxNavigator: Empty, TokenNavigator: Empty };
+});
+
+const Page = () => <AppText>{useGame()}</AppText>;
+const PageOfDota = () => <AppText>{useGameOf(DOTA2)}</AppText>;
+const pages = { '/Setting': Page, '/AboutMe': Page, '/HelpCenter': PageOfDota };
+
+const push = (name: keyof typeof pages) => act(async () => Router.push(name));
+const back = () => act(async () => Router.goBack());
+/** The games of the open pages, and the one that a request names now. */
+const games = () => [
+  ...screen.getAllByText(/^\d+$/, { includeHiddenElements: true }).map(({ props }) => props.children as string),
+  getGame(),
+];
+
+beforeEach(async () => {
+  stored.change({ GameDatas: [firstGame, { ...firstGame, SteamGameID: DOTA2 }], SELECTGAME: firstGame });
+  Router.setUp({ registry, containers, openLogin: () => undefined });
+  for (const [name, page] of Object.entries(pages))
+    jest.spyOn(registry[name as keyof typeof pages] as Route, 'load').mockResolvedValue({ default: page });
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <XNavigator />
+    </NavigationContainer>,
+  );
+  await act(async () => undefined);
+});
+
+test('a page keeps its game when a notice has selected the other one, and passes it on', async () => {
+  await push('/Setting');
+  await act(async () => {
+    selectGame(DOTA2);
+    Router.push('/AboutMe');
+  });
+  expect(games()).toEqual([CS2, DOTA2, DOTA2]);
+  await back();
+  expect(games()).toEqual([CS2, CS2]);
+  await push('/AboutMe');
+  expect(games()).toEqual([CS2, CS2, CS2]);
+  // A second notice about the game that is selected already.
+  await act(async () => {
+    selectGame(DOTA2);
+    Router.push('/AboutMe');
+  });
+  expect(games()).toEqual([CS2, CS2, DOTA2, DOTA2]);
+  await act(async () => Router.popToTop());
+  expect(getGame()).toBe(DOTA2);
+});
+
+test('what opens from the page of an item is about the item’s game', async () => {
+  await push('/HelpCenter');
+  await push('/AboutMe');
+  expect(games()).toEqual([DOTA2, DOTA2, DOTA2]);
+  await back();
+  await back();
+  expect(getGame()).toBe(CS2);
+});
