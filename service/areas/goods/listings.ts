@@ -3,6 +3,7 @@ import { checkStock, getRentListing, getSaleListing, getTransferListing } from '
 import { saveMemo } from '@/core/api/memos';
 import { getLowestListing } from '@/core/api/sharing';
 import { serve, serveSignedIn, refuse, type SignedVisit, type Visit } from '@service/core/dispatch';
+import { gameOf } from '@service/records/games';
 import { listingDetail } from '@service/records/listingRecords';
 import { yuan } from '@service/records/records';
 import { leaseFields } from '@service/trade/leases/leases';
@@ -74,9 +75,10 @@ serveSignedIn(takeOffSale, ({ StockIds = [], GoodsNums = [] }, visit) => {
   return beginJob(visit, () => items.map((listings) => takeOff(listings, visit)));
 });
 
-serveSignedIn(saveMemo, ({ assetId, memo, basePrice, IsOnlyUpdateMemo }, { world, user }) => {
+serveSignedIn(saveMemo, ({ streamGameID, assetId, memo, basePrice, IsOnlyUpdateMemo }, { world, user }) => {
   const asset = world.assets.get(assetId);
-  if (asset?.account.owner !== user) return refuse(3002, ['该饰品不属于您', 'This item isn’t yours']);
+  if (asset?.account.owner !== user || asset.type.game !== gameOf(streamGameID))
+    return refuse(3002, ['该饰品不属于您', 'This item isn’t yours']);
   // An empty price takes the cost away.
   if (basePrice) checkBasePrice(basePrice);
   asset.memo = memo;

@@ -11,6 +11,7 @@ import {
 } from '@/core/api/market';
 import type { Page } from '@/core/contract';
 import { serve, type Visit } from '@service/core/dispatch';
+import { gameOf } from '@service/records/games';
 import { listingRecord, previewRecord } from '@service/records/listingRecords';
 import { listingTest, page } from '../home/market';
 import { yuan } from '@service/records/records';
@@ -98,9 +99,10 @@ serve(findSaleListings, (query, visit) => find(sales[query.TradeType ?? 1] ?? ['
 serve(findRentListings, (query, visit) => find(['rent'], query, visit));
 serve(findTransferListings, (query, visit) => find(['transfer'], query, visit));
 
-serve(getAssetPreviews, ({ AssetIds }, visit) =>
+serve(getAssetPreviews, ({ SteamGameId, AssetIds }, visit) =>
   AssetIds.flatMap((id) => {
     const asset = visit.world.assets.get(String(id));
-    return asset ? [previewRecord(asset, visit)] : [];
+    // Steam numbers the items of each game by themselves.
+    return asset?.type.game === gameOf(SteamGameId) ? [previewRecord(asset, visit)] : [];
   }),
 );
