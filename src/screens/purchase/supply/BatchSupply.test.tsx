@@ -1,12 +1,15 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { renderScreen } from '@/testing/renderScreen';
 import { reply, testService } from '@service/testService';
+import { requestsOf } from '@service/trade/purchaseRequests';
 import { canPublish, merge, stockRecord } from '@service/trade/stock';
 import { demoPhone } from '@service/world';
 import { firstGame } from '@/core/account/games';
 import { GameScope } from '@/core/account/GameScope';
 import { CS2, DOTA2 } from '@/core/account/selectedGame';
+import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
+import type { SupplyPart } from '@/trade/supply/api';
 import BatchSupply from './BatchSupply';
 import { signIn } from '@/testing/signIn';
 
@@ -24,6 +27,8 @@ const stockInfo = stockRecord(
     headers: {},
   },
 );
+
+beforeEach(() => void (service.seen.length = 0));
 
 test('typed quantities stay after a tapped notice has selected the other game', async () => {
   signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
@@ -55,6 +60,27 @@ test('where the platform names no fee, items can be supplied all the same', asyn
   await act(async () => void fireEvent.press(screen.getByRole('button', { name: '供应' })));
   await screen.findByRole('button', { name: '确认供应' });
   service.before('Config/QueryGameTradeFeeConfig', undefined);
+});
+
+test('items go at the price that the seller has read, or not at all', async () => {
+  signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
+  renderScreen(<BatchSupply />, {
+    params: { stockInfo, purchaseInfo: { Id: '1', UnitPrice: 1, GoodsName: stockInfo.GoodsName } },
+  });
+  const [quantity] = await screen.findAllByLabelText('供应数量：');
+  fireEvent.changeText(quantity!, '1');
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: '供应' })));
+  const sure = await screen.findByRole('button', { name: '确认供应' });
+
+  for (const request of [...requestsOf(world).values()].flat()) request.price = 2;
+  act(() => reload());
+  await screen.findAllByText(/0\.02$/);
+  fireEvent.press(sure);
+  await waitFor(() => expect(service.count('Purchase/OneToManySupply')).toBe(1));
+  const { PurchaseInfos } = service.seen.find(({ path }) => path === 'Purchase/OneToManySupply')!.sent as {
+    PurchaseInfos: SupplyPart[];
+  };
+  expect(PurchaseInfos[0]!.UnitPrice).toBeGreaterThan(0.02);
 });
 
 test('a buyer can’t be taken off the list while the items are on their way to them', async () => {

@@ -35,6 +35,12 @@ const idOf = ({ Id }: SupplyTarget) => Id;
 
 type Quantities = Readonly<Record<string, string>>;
 
+interface Question {
+  about: 'protection' | 'supply';
+  /** As the seller reads them: a buyer may lower the price meanwhile. */
+  rows: readonly SupplyTarget[];
+}
+
 /** Gives identical items to several buyers at once. */
 export default function BatchSupply() {
   const { purchaseInfo, stockInfo } = useParams('/BatchSupply');
@@ -55,14 +61,14 @@ export default function BatchSupply() {
     { GameId, SteamId, StockId: stockInfo.StockId, SteamGroups },
     { idOf, pageSize: Infinity, paging: () => ({}), rowsOf: (answer) => answer?.PurchaseInfos },
   );
-  const { rows } = list;
+  const [question, setQuestion] = useState<Question>();
+  const closeQuestion = () => setQuestion(undefined);
+  const rows = question?.rows ?? list.rows;
 
   const [quantities, setQuantities] = useState<Quantities>({});
   const [open, setOpen] = useState<string>();
   const totals = totalsOf(rows, quantities, rate ?? 0);
   const hasDeposit = totals.preSale > 0 && totals.deposit > 0;
-  const [question, setQuestion] = useState<'protected' | 'sure'>();
-  const closeQuestion = () => setQuestion(undefined);
 
   const sayMost = (count: number) => ToastUtil.showText(t('at_most_supply', { count }));
   const ask = () => {
@@ -73,7 +79,7 @@ export default function BatchSupply() {
       void fees.refresh();
       return ToastUtil.showText(t('fee_unknown'));
     }
-    return setQuestion(hasDeposit ? 'protected' : 'sure');
+    return setQuestion({ about: hasDeposit ? 'protection' : 'supply', rows });
   };
 
   const supply = useSupply({
@@ -173,14 +179,14 @@ export default function BatchSupply() {
       </BottomBar>
 
       <CommonAlert
-        visible={question === 'protected'}
+        visible={question?.about === 'protection'}
         title={t('wenxintishi')}
         message={t('protected_items')}
         sure={t('i_know')}
-        sureClick={() => setQuestion('sure')}
+        sureClick={() => setQuestion({ about: 'supply', rows })}
         closeClick={closeQuestion}
       />
-      {question === 'sure' && (
+      {question?.about === 'supply' && (
         <ConfirmSupplyAlert
           from="BatchSupply"
           count={totals.units}
