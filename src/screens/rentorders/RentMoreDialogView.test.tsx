@@ -6,8 +6,11 @@ import { demoPhone } from '@service/world';
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { accMul } from '@/core/helpers/money';
 import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { reload } from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';
+import type { Payable } from '@/trade/payment/payable';
+import { payRenewal } from './payments';
 import RentMoreDialogView from './RentMoreDialogView';
 import { signIn } from '@/testing/signIn';
 
@@ -26,8 +29,14 @@ test('once the lease was renewed elsewhere, the dialog asks what further days co
   const params = { orderId: lease.num, day: left, selectDays: 1, price, endDay: '2026-03-30 18:00:00', onRenew };
   renderScreen(<RentMoreDialogView />, { params });
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  // A payment for one more day may be under way, too.
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  await payRenewal(lease.num, price, '1');
+  const { askDue } = navigate.mock.lastCall![1] as Payable;
+  expect(await askDue!()).toBe(price);
 
   renewLease(world, lease, { amount: 0, days: left, multiple: 1 });
+  expect(await askDue!()).toBe(accMul(3, price));
   act(() => reload());
   await screen.findByText(t('or_3_price_pre_day'));
   fireEvent.press(screen.getByText(t('renewal_of_lease_and_pay')));

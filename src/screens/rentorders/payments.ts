@@ -1,8 +1,8 @@
 import { sameId } from '@/core/helpers/sameId';
-import type { RentOrderRecord } from '@/core/api/rentOrders';
+import { getRentOrder, type RentOrderRecord } from '@/core/api/rentOrders';
 import { accMul, accSub, sum, toMoney, type Amount } from '@/core/helpers/money';
-import { callApi } from '@/core/net/callApi';
-import { buyOutSums, freeInstalmentDays, type BuyOutSums } from '@/trade/leases/lease';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { buyOutSums, freeInstalmentDays, renewalPrice, type BuyOutSums } from '@/trade/leases/lease';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getBreachPenalty, getBuyOutAmount, type BreachPenaltyRecord } from './api';
@@ -38,6 +38,12 @@ export const payRenewal = (orderId: string, price: Amount, reletDay: string): Pr
     orderIds: [orderId],
     money: toMoney(price),
     reletDay,
+    // Once it was renewed elsewhere, further days may cost three times as much.
+    askDue: async () => {
+      const lease = await callApi(getRentOrder, { orderId });
+      if (!lease) throw emptyResponse();
+      return renewalPrice(lease, reletDay);
+    },
   });
 
 /** What keeping the item costs by now. An overdue lease costs more each day. */

@@ -17,7 +17,7 @@ import { CashDeskType } from './cashDeskTypes';
 interface Shared {
   /** Yuan. */
   money: string | number;
-  /** What is due by now, where the payment request names no price: the cash desk asks before it sends that. */
+  /** See `Growing`. */
   askDue?: () => Promise<Amount>;
   /** The listings or rented accounts. */
   goodsNums?: readonly string[];
@@ -39,6 +39,10 @@ interface Listings {
 }
 interface Orders {
   orderIds: readonly string[];
+}
+/** The payment request names no price, and the sum may grow while the cash desk is open: that asks what is due by now before it pays. */
+interface Growing {
+  askDue: () => Promise<Amount>;
 }
 /**
  * The request's own fields, as the platform names them. Without ids, another body is another purchase: so the form closes when its payment is
@@ -105,9 +109,9 @@ interface Needs {
     /** How many days the instalments cost nothing. */
     maxHirePurchaseDay?: number;
   };
-  [CashDeskType.renewLease]: Orders & { reletDay: string };
-  [CashDeskType.buyOutLease]: Orders;
-  [CashDeskType.breachPenalty]: Orders;
+  [CashDeskType.renewLease]: Orders & Growing & { reletDay: string };
+  [CashDeskType.buyOutLease]: Orders & Growing;
+  [CashDeskType.breachPenalty]: Orders & Growing;
   [CashDeskType.takeOverLease]: Listings & { sellPrice: string | number; rentAmount: number };
   [CashDeskType.payLeaseTakeover]: Orders;
   [CashDeskType.rentAccount]: Listings & { rental: AccountRental };
@@ -131,7 +135,7 @@ interface Needs {
   [CashDeskType.caseOwnerTopUp]: unknown;
   [CashDeskType.payCaseOrder]: Orders;
 
-  [CashDeskType.createFurnace]: Prepared<FurnaceDepositPayInfo>;
+  [CashDeskType.createFurnace]: Prepared<FurnaceDepositPayInfo> & Growing;
   [CashDeskType.buyMaterials]: Listings & Prepared<ReplaceSupplyOrderInfo>;
   [CashDeskType.furnaceDeposit]: Orders;
   [CashDeskType.furnaceTopUp]: Orders & Prepared<DepositExtension>;

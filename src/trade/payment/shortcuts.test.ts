@@ -62,7 +62,7 @@ test('without a receiving account nothing is bought, but other things are paid',
   service.before('SteamUser/QuerySteamAccountList', undefined);
   expect(shown).toHaveBeenCalledWith('默认Steam收货账号为空');
   expect(navigated).not.toHaveBeenCalled();
-  await getGotoCashDesk({ type: 9, money: 1, orderIds: ['O1'] });
+  await getGotoCashDesk({ type: 16, money: 1, orderIds: ['O1'] });
   expect(navigated).toHaveBeenCalledWith('/CashDeskView', expect.objectContaining({ orderIds: ['O1'] }));
   expect(service.count('Pay/GetIsNoticeFraudPrevention')).toBe(0);
 });
@@ -72,7 +72,7 @@ const cases = (num: string): Payable => ({ type: 17, money: 1, goodsNums: [num],
 test.each<[string, Payable, Payable, boolean]>([
   ['a listing', { type: 1, money: 1, goodsNums: ['G1', 'G2'] }, cases('G2'), false],
   ['another listing', cases('G1'), cases('G2'), true],
-  ['an order', { type: 9, money: 1, orderIds: ['O1'] }, { type: 5, money: 1, orderIds: ['O1'] }, false],
+  ['an order', { type: 16, money: 1, orderIds: ['O1'] }, { type: 211, money: 1, orderIds: ['O1'] }, false],
   ['a deposit', { type: 209, money: 1 }, { type: 209, money: 1 }, false],
   ['another deposit', { type: 209, money: 1 }, { type: 210, money: 1 }, true],
   ['a recharge', { type: 0, money: 1 }, { type: 0, money: 2 }, false],

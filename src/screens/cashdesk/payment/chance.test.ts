@@ -338,6 +338,7 @@ function loadApp() {
     const isSale = trade === 'sale';
     const unpaid = isSale && ownOrders().find((order) => !isPaid(order));
     const tap = (action: () => Promise<unknown>) => () => void action().catch(showFailure);
+    const askDue = () => Promise.resolve('10.00');
     const [name, type] = purchases[trade as Offered];
     const { plain, renewed } = lease ? rentOwed(lease) : { plain: 0, renewed: 0 };
     const [sellPrice, rentAmount] = [price / 100, (plain + renewed) / 100];
@@ -377,7 +378,7 @@ function loadApp() {
         }),
       }),
       renew: tap(() =>
-        getGotoCashDesk({ type: CashDeskType.renewLease, money: '10.00', orderIds: ['lease'], reletDay: '1' }),
+        getGotoCashDesk({ type: CashDeskType.renewLease, money: '10.00', orderIds: ['lease'], reletDay: '1', askDue }),
       ),
       create: tap(async () => {
         const terms = { FormulaId: 'F1', RewardRate: 0.1, PublishType: 1, IsRetrieve: false } as const;
@@ -386,7 +387,7 @@ function loadApp() {
       }),
       'open a furnace': tap(async () => {
         const body = { FurnaceID: '', FormulaID: 'F2', PayScene: 4 } as const;
-        await getGotoCashDesk({ type: CashDeskType.createFurnace, money: '10.00', body });
+        await getGotoCashDesk({ type: CashDeskType.createFurnace, money: '10.00', body, askDue });
       }),
       recharge: tap(() => getGotoCashDesk({ type: CashDeskType.recharge, money: '10.00' })),
     };
