@@ -17,7 +17,7 @@ import type { SKUInfo } from '@/core/api/market';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, tabularNums, size, space, useScreen } from '@/core/theme/design';
-import { saveNumber } from '@/core/helpers/money';
+import { isPositive, saveNumber } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { hexToRgba } from '@/core/helpers/tags';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
@@ -143,11 +143,13 @@ export function SKUDetailHeader(props: HeaderProps) {
                 >
                   {reference.price.RMBPrice ? `${RMB}${saveNumber(reference.price.RMBPrice, places)}` : t('zanwu')}
                 </AppText>
-                <AppText
-                  size={isNarrow ? 'tiny' : 'small'}
-                  colour={soft}
-                  style={tabularNums}
-                >{`($${saveNumber(reference.price.USDPrice, places)})`}</AppText>
+                {isPositive(reference.price.USDPrice) && (
+                  <AppText
+                    size={isNarrow ? 'tiny' : 'small'}
+                    colour={soft}
+                    style={tabularNums}
+                  >{`($${saveNumber(reference.price.USDPrice, places)})`}</AppText>
+                )}
               </>
             )}
           </Touchable>
