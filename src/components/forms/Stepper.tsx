@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import Minus from 'lucide-react-native/icons/minus';
 import Plus from 'lucide-react-native/icons/plus';
 import { Touchable } from '@/components/buttons/Touchable';
+import { checkDecimalInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -9,15 +10,19 @@ import { TextField, type TextFieldProps } from './TextField';
 
 interface StepperProps extends TextFieldProps {
   label: string;
-  /** What the buttons start from. The text differs from it while it is typed. */
-  count: number;
   least: number;
   most: number;
-  onStep: (count: number) => void;
+  /** Gets a whole number up to `most`. While it is typed, it may be empty or below `least`. */
+  onChangeText: (count: string) => void;
 }
 
 /** A count to type, between two buttons that change it by one. With `editable={false}` it can only be read. */
-export function Stepper({ count, least, most, onStep, editable = true, ...field }: StepperProps) {
+export function Stepper({ least, most, onChangeText, editable = true, ...field }: StepperProps) {
+  const count = Number(field.value);
+  const type = (text: string) => {
+    const typed = checkDecimalInput(text, 0).replace(/^0+/, '');
+    onChangeText(Number(typed) > most ? String(most) : typed);
+  };
   const colours = useColours();
   const t = useTexts();
   const step = (by: 1 | -1) => {
@@ -30,7 +35,7 @@ export function Stepper({ count, least, most, onStep, editable = true, ...field 
         label={t(by > 0 ? 'one_more' : 'one_less')}
         disabled={isOff}
         hitSlop={4}
-        onPress={() => onStep(count + by)}
+        onPress={() => onChangeText(String(Math.min(most, Math.max(least, count + by))))}
         style={{
           width: 36,
           height: 36,
@@ -57,6 +62,7 @@ export function Stepper({ count, least, most, onStep, editable = true, ...field 
         style={{ width: 56, height: 36 }}
         inputStyle={[tabularNums, { fontWeight: '600' }]}
         {...field}
+        onChangeText={type}
       />
       {step(1)}
     </View>

@@ -19,7 +19,7 @@ const explained = jest.fn(() => new Promise<void>(() => undefined));
 function Sale({ asks = false }) {
   const [price, setPrice] = useState('50');
   const [note, setNote] = useState('');
-  const [count, setCount] = useState(1);
+  const [count, setCount] = useState('1');
   const [isFast, setFast] = useState(false);
   const [word, setWord] = useState('');
   const [isAsked, setAsked] = useState(false);
@@ -34,15 +34,7 @@ function Sale({ asks = false }) {
       <TextField label="price" value={price} onChangeText={setPrice} />
       <TextField label="note" value={note} onChangeText={setNote} />
       <TextField label="search" returnKeyType="search" value={word} onChangeText={setWord} />
-      <Stepper
-        label="count"
-        value={String(count)}
-        count={count}
-        least={1}
-        most={9}
-        onStep={setCount}
-        onChangeText={() => undefined}
-      />
+      <Stepper label="count" value={count} least={1} most={9} onChangeText={setCount} />
       <TickRow label="fast" isOn={isFast} onChange={setFast} />
       <Button title="help" onPress={() => void explain.run()} />
       <Button title="sell" isBusy={sell.isBusy} onPress={() => void sell.run()} />
@@ -64,7 +56,7 @@ function change(): unknown[] {
   return [
     screen.getByLabelText('price').props.value,
     screen.getByLabelText('note').props.value,
-    Number(screen.getByLabelText('count').props.value),
+    screen.getByLabelText('count').props.value,
     screen.getByRole('checkbox', { name: 'fast' }).props.accessibilityState.checked,
   ];
 }
@@ -85,7 +77,7 @@ test.each([
   expect(screen.getByLabelText('search').props.value).toBe('AK');
 
   await act(async () => end());
-  expect(change()).toEqual(['500', 'new', 2, true]);
+  expect(change()).toEqual(['500', 'new', '2', true]);
 });
 
 test('whoever waits sees that the form rests, but nothing flickers before', async () => {
@@ -113,7 +105,7 @@ test('a question that comes with the action can be answered', () => {
 test('an explanation that is on its way leaves the form free', () => {
   renderScreen(<Sale />);
   tap('help');
-  expect(change()).toEqual(['500', 'new', 2, true]);
+  expect(change()).toEqual(['500', 'new', '2', true]);
 });
 
 function Rename({ onClose }: { onClose: () => void }) {

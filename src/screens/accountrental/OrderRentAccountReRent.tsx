@@ -28,16 +28,7 @@ import { accountTags } from './account';
 import { getRentalPrices, type RentAccountOrderInfo } from './api';
 import { OrderRentAccountGoodsView } from './OrderRentAccountGoodsView';
 import { needAvailable } from './renting';
-import {
-  freeHoursFor,
-  hoursIn,
-  isOfferedAt,
-  packagesOf,
-  readHours,
-  rentFor,
-  totalFor,
-  type RentAccountPackage,
-} from './sums';
+import { freeHoursFor, hoursIn, isOfferedAt, packagesOf, rentFor, totalFor, type RentAccountPackage } from './sums';
 
 export interface RentAccountConfirmParams {
   /** The account. */
@@ -235,18 +226,15 @@ interface HoursProps {
 
 function Hours({ value, onChange, range: [smallest, largest], isFixed }: HoursProps) {
   const t = useTexts();
-  const hours = Number(value);
   return (
     <Stepper
       label={t('rent_time_with_hour')}
       editable={!isFixed}
       value={value}
-      onChangeText={(typed) => onChange(readHours(value, typed, largest))}
-      onBlur={() => onChange(String(Math.max(smallest, hours)))}
-      count={hours}
+      onChangeText={onChange}
+      onBlur={() => onChange(String(Math.max(smallest, Number(value))))}
       least={smallest}
       most={largest}
-      onStep={(count) => onChange(String(count))}
     />
   );
 }

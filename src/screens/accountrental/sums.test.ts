@@ -1,5 +1,5 @@
 import type { RentAccountOrderInfo } from './api';
-import { freeHoursFor, hoursIn, isOfferedAt, packagesOf, readHours, rentFor, totalFor } from './sums';
+import { freeHoursFor, hoursIn, isOfferedAt, packagesOf, rentFor, totalFor } from './sums';
 
 const prices = {
   RentHours: 2.55,
@@ -35,11 +35,3 @@ test.each([
   expect(open.filter((hour) => !isOfferedAt(type, hour))).toEqual([]);
   expect(closed.filter((hour) => isOfferedAt(type, hour))).toEqual([]);
 });
-
-test.each([
-  ['3', '', ''],
-  ['3', '0', '3'],
-  ['3', '3.5', '3'],
-  ['3', '15', '10'],
-  ['', '1', '1'],
-])('the hours %j become %j by typing: %j', (before, typed, after) => expect(readHours(before, typed, 10)).toBe(after));

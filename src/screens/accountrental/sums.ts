@@ -66,9 +66,3 @@ export function isOfferedAt(type: number, hour: number): boolean {
   const [from, to] = windows[type] ?? [0, 24];
   return from < to ? hour >= from && hour < to : hour >= from || hour < to;
 }
-
-/** What the field for the hours holds after a change: whole numbers, and never more than allowed. */
-export function readHours(before: string, typed: string, largest: number): string {
-  if (typed && !/^[1-9]\d*$/.test(typed)) return before;
-  return Number(typed) > largest ? String(largest) : typed;
-}

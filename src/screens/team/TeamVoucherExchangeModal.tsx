@@ -20,7 +20,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { exchangeVouchers, getSpbConfig, getStrongest, getTeamLimit, type TeamSeller } from './api';
-import { recipientsOf, typedCount } from './ranking';
+import { recipientsOf } from './ranking';
 
 /** Turns what is left of a team's limit into withdrawal vouchers, for its leader or a member. */
 export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; onClose: () => void }) {
@@ -80,11 +80,9 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
                 kind="box"
                 label={t('spb_input_quantity_cannot_empty')}
                 value={text}
-                onChangeText={(next) => setTyped(typedCount(next, text, most))}
-                count={Number(text)}
+                onChangeText={setTyped}
                 least={1}
                 most={most}
-                onStep={(count) => setTyped(String(count))}
                 style={{ width: 90, height: 40 }}
               />
             </View>

@@ -1,5 +1,5 @@
 import type { TeamSeller } from './api';
-import { recipientsOf, topThree, typedCount } from './ranking';
+import { recipientsOf, topThree } from './ranking';
 
 const row = (UserId: string, Amount: number, UserRole = 2) => ({ UserId, Amount, UserRole }) as TeamSeller;
 const ids = (rows: readonly TeamSeller[]) => rows.map(({ UserId }) => UserId).join('');
@@ -18,14 +18,4 @@ test('a ranking leaves out who has nothing, and keeps the order', () => {
 test('the leader comes first, also with nothing on sale', () => {
   const rows = [row('a', 9), row('b', 0), row('c', 5), row('L', 0, 1), row('d', 4), row('e', 3)];
   expect(ids(recipientsOf(rows))).toBe('Lacd');
-});
-
-test.each([
-  ['3', '3'],
-  ['12', '5'],
-  ['', ''],
-  ['05', '2'],
-  ['1.5', '2'],
-])('with 5 vouchers at most, typing "%s" after "2" gives "%s"', (typed, expected) => {
-  expect(typedCount(typed, '2', 5)).toBe(expected);
 });

@@ -13,9 +13,3 @@ export function recipientsOf(rows: readonly TeamSeller[]): TeamSeller[] {
   const others = rows.filter(({ UserRole, Amount }) => UserRole !== 1 && isPositive(Amount)).slice(0, PLACES);
   return [...(leader ? [leader] : []), ...others];
 }
-
-/** A typed number of vouchers: a whole number, at most so many. Anything else leaves it as it was. */
-export function typedCount(typed: string, before: string, most: number): string {
-  if (!typed) return '';
-  return /^[1-9]\d*$/.test(typed) ? String(Math.min(Number(typed), most)) : before;
-}

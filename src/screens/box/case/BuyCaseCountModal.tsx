@@ -8,7 +8,6 @@ import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { accMul, toMoney } from '@/core/helpers/money';
-import { checkNumberInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
@@ -70,14 +69,9 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
             kind="box"
             label={t('sy_buycount')}
             value={isTooFew ? tooFew : String(count)}
-            onChangeText={(text) => {
-              const digits = checkNumberInput(text).slice(0, 7);
-              change(limitCount(Number(digits), limits), { typed: digits });
-            }}
+            onChangeText={(typed) => change(limitCount(Number(typed), limits), { typed })}
             selectTextOnFocus
-            count={count}
             {...limits}
-            onStep={change}
             style={{ width: 84, height: 40 }}
           />
         </View>

@@ -6,7 +6,7 @@ import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
 import type { ListingRecord } from '@/trade/listings/listing';
-import { fewestDays, mostDays, settledDays, typedDays } from './rules';
+import { fewestDays, mostDays, settledDays } from './rules';
 
 interface DaysRowProps {
   listing: ListingRecord;
@@ -19,7 +19,7 @@ interface DaysRowProps {
 /** For how long the item is rented. */
 export function DaysRow({ listing, days, onChange, isFixed }: DaysRowProps) {
   const t = useTexts();
-  // Set while the field is being edited.
+  // Fewer days than allowed stay in the field while they are typed.
   const [typed, setTyped] = useState<string>();
   useBlurWithKeyboard();
   return (
@@ -32,22 +32,15 @@ export function DaysRow({ listing, days, onChange, isFixed }: DaysRowProps) {
       <Stepper
         label={t('lease_days')}
         editable={!isFixed}
-        value={typed ?? String(days)}
-        onFocus={() => setTyped(String(days))}
+        value={typed !== undefined && settledDays(typed, listing) === days ? typed : String(days)}
         onChangeText={(text) => {
-          const digits = typedDays(text, listing);
-          setTyped(digits);
+          setTyped(text);
           // On phones a tap on "pay" leaves the field focused: what will be paid follows each digit.
-          onChange(settledDays(digits, listing));
+          onChange(settledDays(text, listing));
         }}
         onBlur={() => setTyped(undefined)}
-        count={days}
         least={fewestDays(listing)}
         most={mostDays(listing)}
-        onStep={(count) => {
-          setTyped(undefined);
-          onChange(settledDays(String(count), listing));
-        }}
       />
     </View>
   );

@@ -2,7 +2,7 @@ import { reply, testService } from '@service/testService';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { rentListing } from '@/trade/actions/rent';
-import { isInRange, settledDays, sumsOf, typedDays } from './rules';
+import { isInRange, settledDays, sumsOf } from './rules';
 
 const listing = { Price: 1.1, LongRentPrice: 0.9, LongRentDay: 21, Deposits: 300, RentMinDay: 8, RentMaxDay: 60 };
 
@@ -36,7 +36,7 @@ test('an item of a shop, whose list doesn’t name the longest lease, can be ren
   service.before('Rent/QueryRentGoodsDetail', () => reply({ ...listing, GoodsNum: '7', GoodsImg: '' }));
   const row = { RentGoodsNum: '7', RentPrice: 1.1, RentDeposits: 300, RentMinDay: 8, GoodsImg: 'x' };
   const goodsInfo = await rented(row);
-  expect(typedDays('30', goodsInfo)).toBe('30');
+  expect(settledDays('30', goodsInfo)).toBe(30);
   expect(sumsOf(goodsInfo, 30)).toMatchObject({ rentType: 2, rent: 27, total: 327 });
   expect(goodsInfo).toMatchObject({ GoodsImg: 'x' });
   expect(service.seen).toMatchObject([{ sent: { goodsNum: '7' } }]);
@@ -45,10 +45,8 @@ test('an item of a shop, whose list doesn’t name the longest lease, can be ren
 test('a listing without a long price keeps its price', () =>
   expect(sumsOf({ ...listing, LongRentPrice: 0 }, 60)).toMatchObject({ rentType: 1, rent: 66 }));
 
-test('days are whole and within the bounds, at the latest when the field is left', () => {
-  expect(['12.5', '0', '99', '3x'].map((text) => typedDays(text, listing))).toEqual(['12', '', '60', '3']);
-  expect(['', '3', '12', '60'].map((text) => settledDays(text, listing))).toEqual([8, 8, 12, 60]);
-});
+test('days are within the bounds, whatever is being typed', () =>
+  expect(['', '3', '12', '60'].map((text) => settledDays(text, listing))).toEqual([8, 8, 12, 60]));
 
 test('the range of instalments includes its bounds, and is empty while unknown', () => {
   const config = { MinPrice: 50, MaxPrice: 3000, HBFQNumConfigs: null };

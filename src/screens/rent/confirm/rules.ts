@@ -1,7 +1,6 @@
 import { sameId } from '@/core/helpers/sameId';
 import { isEmpty } from '@/core/helpers/checks';
 import { accMul, compareMoney, sum, type Amount } from '@/core/helpers/money';
-import { checkDecimalInput } from '@/core/helpers/typing';
 import { depositOf, priceOf, type ListingRecord } from '@/trade/listings/listing';
 import type { InstalmentConfig, VoucherInfo } from '@/trade/payment/api';
 import type { RentDepositTypes } from '../api';
@@ -45,13 +44,7 @@ type Bounds = Pick<ListingRecord, 'RentMinDay' | 'RentMaxDay'>;
 export const fewestDays = ({ RentMinDay }: Bounds): number => Math.max(1, RentMinDay || 1);
 export const mostDays = (listing: Bounds): number => Math.max(fewestDays(listing), listing.RentMaxDay || 0);
 
-/** What is typed: whole days, the most that are allowed. */
-export function typedDays(text: string, listing: Bounds): string {
-  const digits = checkDecimalInput(text, 0).replace(/^0+/, '');
-  return Number(digits) > mostDays(listing) ? String(mostDays(listing)) : digits;
-}
-
-/** What the days are once the field is left. */
+/** The days that a typed text stands for. */
 export const settledDays = (text: string, listing: Bounds): number =>
   Math.min(mostDays(listing), Math.max(fewestDays(listing), Number(text) || 0));
 
