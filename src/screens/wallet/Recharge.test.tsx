@@ -101,7 +101,7 @@ test.each<[string, RechargeParams, End, boolean, unknown[]]>([
   );
   jest.spyOn(Router, 'isContainRouterName').mockReturnValue(hasAccount);
   open(params);
-  act(() => tellOpener('/Recharge', { end, id: '', response: {} }));
+  act(() => tellOpener('/Recharge', { end, response: {} }));
   expect(went.flatMap((way) => way.mock.calls.flat())).toEqual(leads);
   went.forEach((way) => way.mockRestore());
 });

@@ -6,9 +6,7 @@ export type End = 'paid' | 'unpaid' | 'unsure';
 
 interface Ended<Answer> {
   end: End;
-  /** The payment's number, or the number of what it has created. */
-  id: string;
-  /** The response to the request that has created it. */
+  /** The response to the request that has created it, with the numbers of what it has created. */
   response: Answer;
 }
 

@@ -102,7 +102,7 @@ export class Desk {
   protected tell(end: End): void {
     const { params, response } = this;
     this.business.ended?.(params, end);
-    tellOpener(params.opener, { end, id: stored.get(this.key)?.payOrderId ?? '', response });
+    tellOpener(params.opener, { end, response });
     // The listing may be sold, or not.
     if (end === 'unsure') emit('RefreshSKUSellList');
   }

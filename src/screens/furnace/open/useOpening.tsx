@@ -46,8 +46,8 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
   const openOwn = () => Router.leave(key, () => Router.navigate('/FurnaceContainer', { type: 1 }));
   const openFurnace = (FurnaceID: string) =>
     Router.leave(key, () => Router.replace('/FurnaceInfnDetailView', { FurnaceID }));
-  usePaymentEnd(({ end, id }) => {
-    if (end === 'paid') tell('paid', () => openFurnace(id));
+  usePaymentEnd<{ FurnaceID: string }>(({ end, response }) => {
+    if (end === 'paid') tell('paid', () => openFurnace(response.FurnaceID));
     else if (end === 'unpaid') tell('failed');
   });
 

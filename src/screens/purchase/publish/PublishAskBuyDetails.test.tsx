@@ -152,7 +152,7 @@ test.each([
   await waitFor(() => expect(opened).toHaveBeenCalled());
   expect(opened.mock.lastCall![1]).toMatchObject({ type: -1, money: `${price}.00` });
 
-  const end = (how: End) => act(async () => tellOpener(name, { end: how, id: '', response: {} }));
+  const end = (how: End) => act(async () => tellOpener(name, { end: how, response: {} }));
   await waitFor(() => expect(screen.getByRole('button', { name: '发布求购' })).not.toBeBusy());
   await end('unpaid');
   fireEvent.changeText(screen.getByLabelText('求购数量'), count);
