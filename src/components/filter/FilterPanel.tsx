@@ -30,11 +30,15 @@ interface FrameProps {
   children: ReactNode;
 }
 
-interface ContentProps<Id extends string> {
-  /** Without any there is no index. */
+interface IndexProps<Id extends string> {
+  /** Each shows a `SectionPage` or a list. While there are none, there is no index. */
   sections: readonly FilterSection<Id>[];
   current: Id | undefined;
   onSelect: (section: Id) => void;
+}
+
+/** A filter without sections is one page of controls. */
+type ContentProps<Id extends string> = (IndexProps<Id> | { [Name in keyof IndexProps<Id>]?: never }) & {
   /** On which side the index is. */
   index?: 'left' | 'right';
   onReset: () => void;
@@ -42,7 +46,7 @@ interface ContentProps<Id extends string> {
   /** A further button, at the left of both. */
   button?: ReactNode;
   children: ReactNode;
-}
+};
 
 /** The filter over a screen. */
 export const FilterPanel = <Id extends string>({ title, onClose, ...content }: FrameProps & ContentProps<Id>) => (
@@ -112,8 +116,8 @@ export function FilterContent<Id extends string>({
   return (
     <>
       <View style={{ flex: 1, flexDirection: index === 'left' ? 'row' : 'row-reverse' }}>
-        {sections.length > 0 && <SectionIndex sections={sections} current={current} onSelect={onSelect} />}
-        <View style={{ flex: 1 }}>{children}</View>
+        {!!sections?.length && <SectionIndex sections={sections} current={current} onSelect={onSelect} />}
+        <View style={{ flex: 1 }}>{sections ? children : <SectionPage>{children}</SectionPage>}</View>
       </View>
       <View
         style={{
@@ -134,11 +138,7 @@ export function FilterContent<Id extends string>({
 }
 
 /** The titles of sections or groups, below each other beside the selected one. */
-export function SectionIndex<Id extends string>({
-  sections,
-  current,
-  onSelect,
-}: Pick<ContentProps<Id>, 'sections' | 'current' | 'onSelect'>) {
+export function SectionIndex<Id extends string>({ sections, current, onSelect }: IndexProps<Id>) {
   const colours = useColours();
   return (
     <ScrollView

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Chip, Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionTitle } from '@/components/filter/FilterPanel';
-import { FormScroll } from '@/components/forms/FormPage';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -51,9 +50,6 @@ export default function FurnaceFillterView() {
   return (
     <FilterPanel
       title={t('screen')}
-      sections={[]}
-      current={undefined}
-      onSelect={() => undefined}
       onClose={() => Router.close(key)}
       onReset={() => {
         setChosen(noFilter);
@@ -61,52 +57,50 @@ export default function FurnaceFillterView() {
       }}
       onSure={sure}
     >
-      <FormScroll contentContainerStyle={{ paddingHorizontal: 15, paddingBottom: space.xl }}>
-        <SectionTitle title={t('furnace_rarity')} />
-        <Chips
-          columns={3}
-          options={rarityOptions.map(({ id, title }) => ({ id, title: t(title) }))}
-          isOn={isOn('Raritys')}
-          onPress={toggle('Raritys')}
+      <SectionTitle title={t('furnace_rarity')} />
+      <Chips
+        columns={3}
+        options={rarityOptions.map(({ id, title }) => ({ id, title: t(title) }))}
+        isOn={isOn('Raritys')}
+        onPress={toggle('Raritys')}
+      />
+      <SectionTitle title={t('furnace_owner_level')} />
+      <Chips columns={3} options={levelOptions} isOn={isOn('UserLevel')} onPress={toggle('UserLevel')} />
+      <View style={{ marginTop: space.l, gap: space.m }}>
+        <DraggableProgressBar
+          title={t('furnace_owner_rate')}
+          initialValue={chosen.UserCPR}
+          onValueChange={(UserCPR) => change({ UserCPR })}
         />
-        <SectionTitle title={t('furnace_owner_level')} />
-        <Chips columns={3} options={levelOptions} isOn={isOn('UserLevel')} onPress={toggle('UserLevel')} />
-        <View style={{ marginTop: space.l, gap: space.m }}>
-          <DraggableProgressBar
-            title={t('furnace_owner_rate')}
-            initialValue={chosen.UserCPR}
-            onValueChange={(UserCPR) => change({ UserCPR })}
-          />
-          <DraggableProgressBar
-            title={t('furnace_formula_rate')}
-            initialValue={chosen.FormulaCPR}
-            onValueChange={(FormulaCPR) => change({ FormulaCPR })}
-          />
-          <DraggableProgressBar
-            title={t('furnace_least_added')}
-            maxValue={9}
-            numberUnitSymbol={t('furnace_pieces')}
-            initialValue={chosen.AddMatCount}
-            onValueChange={(AddMatCount) => change({ AddMatCount })}
-          />
-        </View>
-        {hot.length > 0 && (
-          <>
-            <SectionTitle title={t('furnace_hot_products')} />
-            <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
-              {hot.map(({ HashName, Name }) => (
-                <Chip
-                  key={HashName}
-                  title={Name}
-                  isOn={chosen.HotProducts.includes(HashName)}
-                  onPress={() => toggle('HotProducts')(HashName)}
-                  style={{ paddingHorizontal: 10, maxWidth: '100%' }}
-                />
-              ))}
-            </View>
-          </>
-        )}
-      </FormScroll>
+        <DraggableProgressBar
+          title={t('furnace_formula_rate')}
+          initialValue={chosen.FormulaCPR}
+          onValueChange={(FormulaCPR) => change({ FormulaCPR })}
+        />
+        <DraggableProgressBar
+          title={t('furnace_least_added')}
+          maxValue={9}
+          numberUnitSymbol={t('furnace_pieces')}
+          initialValue={chosen.AddMatCount}
+          onValueChange={(AddMatCount) => change({ AddMatCount })}
+        />
+      </View>
+      {hot.length > 0 && (
+        <>
+          <SectionTitle title={t('furnace_hot_products')} />
+          <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
+            {hot.map(({ HashName, Name }) => (
+              <Chip
+                key={HashName}
+                title={Name}
+                isOn={chosen.HotProducts.includes(HashName)}
+                onPress={() => toggle('HotProducts')(HashName)}
+                style={{ paddingHorizontal: 10, maxWidth: '100%' }}
+              />
+            ))}
+          </View>
+        </>
+      )}
     </FilterPanel>
   );
 }
