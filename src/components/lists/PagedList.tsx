@@ -45,7 +45,10 @@ export interface PagedListProps<Row> {
   header?: ReactElement | null;
   /** In place of the rows until the first page is there. Skeletons of the rows' size avoid a jump. */
   loading?: ReactNode;
-  empty?: ReactNode;
+  /** What it says while there is nothing, or a placeholder of its own. */
+  empty?: string | ReactElement;
+  /** Takes the filter or search back, while there is one: without rows, the list says then that nothing fits. */
+  onClear?: () => void;
   /** The text at the end of the list. */
   endTip?: string;
   /** Opens the login for guests, who see one page. */
@@ -82,6 +85,7 @@ export function PagedList<Row>({
   header,
   loading,
   empty,
+  onClear,
   endTip,
   onLogin,
   contentStyle,
@@ -147,8 +151,10 @@ export function PagedList<Row>({
     )
   ) : list.needsLogin && onLogin && !list.rows.length ? (
     <CommonLoginEmptyView clickLogin={onLogin} />
+  ) : typeof empty === 'object' ? (
+    empty
   ) : (
-    (empty ?? <CommonLoadingEmptyView />)
+    <CommonLoadingEmptyView title={empty} onClear={onClear} />
   );
   const rows = list.failure ? [] : list.rows;
   // Fades the rows of the previous query, but not a page's header.

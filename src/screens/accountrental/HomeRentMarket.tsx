@@ -6,7 +6,6 @@ import { SortButton } from '@/components/buttons/SortButton';
 import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { useTexts } from '@/core/i18n/texts';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
@@ -124,17 +123,13 @@ export default function HomeRentMarket() {
         idOf={idOf}
         renderRow={renderAccount}
         loading={<AccountSkeletons />}
-        empty={
-          <CommonLoadingEmptyView
-            onClear={
-              applied || goods.isOn
-                ? () => {
-                    goods.reset();
-                    reset();
-                  }
-                : undefined
-            }
-          />
+        onClear={
+          applied || goods.isOn
+            ? () => {
+                goods.reset();
+                reset();
+              }
+            : undefined
         }
         contentStyle={{ paddingTop: space.s }}
       />

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { SearchField } from '@/components/forms/SearchField';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import type { PagedResult } from '@/core/net/pagedList';
@@ -31,7 +30,7 @@ export function BountyList<Row extends BountyRow>({ list, renderRow, searchText,
         idOf={idOf}
         renderRow={renderRow}
         loading={<GoodsRowsSkeleton rows={6} pictureWidth={139} pictureHeight={87} rowHeight={115} />}
-        empty={<CommonLoadingEmptyView title={t(searchText ? 'bounty_none_found' : empty)} />}
+        empty={t(searchText ? 'bounty_none_found' : empty)}
         endTip={t('bounty_no_more')}
         contentStyle={{ paddingTop: 4, paddingBottom: NEW_FORMULA_ROOM }}
       />

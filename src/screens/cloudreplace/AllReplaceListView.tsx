@@ -5,7 +5,6 @@ import { ListSearch } from '@/components/buttons/ListSearch';
 import { SortButton } from '@/components/buttons/SortButton';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { usePagedList } from '@/core/net/pagedList';
@@ -74,12 +73,8 @@ export function AllReplaceListView({ showType }: { showType: 0 | 1 }) {
             ))}
           </Skeleton>
         }
-        empty={
-          <CommonLoadingEmptyView
-            title={t(isFiltered || showType === 1 ? 'cloud_replace_none_found' : 'cloud_replace_none_yet')}
-            onClear={state === ReplaceFilter.all ? undefined : () => setFilter(0)}
-          />
-        }
+        empty={t(isFiltered || showType === 1 ? 'cloud_replace_none_found' : 'cloud_replace_none_yet')}
+        onClear={state === ReplaceFilter.all ? undefined : () => setFilter(0)}
         endTip={t('cloud_replace_no_more')}
       />
       <ReplaceResultRevealModal

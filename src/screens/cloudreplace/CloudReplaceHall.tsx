@@ -4,7 +4,6 @@ import { Picture } from '@/components/images/Picture';
 import { SidewaysScroll } from '@/components/layout/Framed';
 import { gradient } from '@/components/layout/GradientView';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { AppText } from '@/components/text/AppText';
 import { saveNumber } from '@/core/helpers/money';
@@ -162,7 +161,7 @@ export function CloudReplaceHall() {
           ))}
         </Skeleton>
       }
-      empty={<CommonLoadingEmptyView title={t('cloud_replace_no_income')} />}
+      empty={t('cloud_replace_no_income')}
     />
   );
 }

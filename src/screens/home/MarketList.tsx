@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { gridGap } from '@/components/goods/GoodsCard';
 import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView, CommonLoginEmptyView } from '@/components/states/placeholders';
+import { CommonLoginEmptyView } from '@/components/states/placeholders';
 import { SearchButton } from '@/components/buttons/SearchButton';
 import { SortButton } from '@/components/buttons/SortButton';
 import { usePagedList } from '@/core/net/pagedList';
@@ -139,9 +139,8 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
           columns={2}
           contentStyle={{ paddingHorizontal: gridGap / 2 }}
           loading={<ItemTypeShapes rows={4} />}
-          empty={
-            <CommonLoadingEmptyView onClear={filter.clear} title={word ? t('trade_up_search_try_again') : undefined} />
-          }
+          empty={word ? t('trade_up_search_try_again') : undefined}
+          onClear={filter.clear}
           onLogin={() => Router.login()}
           renderRow={renderRow}
         />

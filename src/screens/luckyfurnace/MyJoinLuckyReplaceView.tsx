@@ -7,7 +7,6 @@ import { Avatar } from '@/components/images/Avatar';
 import { Picture } from '@/components/images/Picture';
 import { gradient } from '@/components/layout/GradientView';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
@@ -102,6 +101,7 @@ function Outcome({ outcome, isLost }: { outcome: LuckyOutcome; isLost: boolean }
 export function MyJoinLuckyReplaceView() {
   const t = useTexts();
   const [chosen, choose] = useState(noFilter);
+  const isFiltered = names.some((name) => chosen[name]);
   const list = usePagedList(getMyLuckyFurnaces, chosen, furnaceRows);
   const reveal = useRef<LuckyResultHandle>(null);
   const { actions, dialogs } = useLuckyActions();
@@ -155,13 +155,8 @@ export function MyJoinLuckyReplaceView() {
         list={list}
         idOf={furnaceRows.idOf}
         renderRow={renderRow}
-        empty={
-          names.some((name) => chosen[name]) ? (
-            <CommonLoadingEmptyView onClear={() => choose(noFilter)} />
-          ) : (
-            <CommonLoadingEmptyView title={t('lucky_none_joined')} />
-          )
-        }
+        empty={isFiltered ? undefined : t('lucky_none_joined')}
+        onClear={isFiltered ? () => choose(noFilter) : undefined}
       />
       {dialogs}
       <LuckyResultModal ref={reveal} />

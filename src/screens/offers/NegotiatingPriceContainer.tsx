@@ -6,7 +6,6 @@ import { Avatar } from '@/components/images/Avatar';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { TabbedPage } from '@/components/layout/TabbedPage';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useGame } from '@/core/account/selectedGame';
 import { findBargainingMessages, type BargainingMsgEntry } from '@/core/api/bargaining';
@@ -114,7 +113,7 @@ function Conversations({ role, game, onLoad }: ConversationsProps) {
       list={list}
       idOf={idOf}
       endTip={t('bargain_all_loaded')}
-      empty={<CommonLoadingEmptyView title={t('bargain_last_days')} />}
+      empty={t('bargain_last_days')}
       renderRow={(entry) => <Row entry={entry} role={role} game={game} onTapItem={() => open(entry)} />}
     />
   );

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
-import { CommonLoadingEmptyView, CommonLoginEmptyView } from '@/components/states/placeholders';
+import { CommonLoginEmptyView } from '@/components/states/placeholders';
 import { useGame } from '@/core/account/selectedGame';
 import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -59,11 +59,8 @@ export function AskBuyRecordsView() {
             scope={`${game} ${tab}`}
             belongs={({ State }) => isInTab(State, tab)}
             renderRow={renderRow}
-            empty={
-              tab === OrderTab.all && !searches[at] ? (
-                <CommonLoadingEmptyView title={t('no_supplied_order')} />
-              ) : undefined
-            }
+            empty={tab === OrderTab.all && !searches[at] ? t('no_supplied_order') : undefined}
+            onClear={searches[at] ? () => search('') : undefined}
           />
         ))}
       />

@@ -6,7 +6,6 @@ import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { HelpButton, useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { Tint } from '@/components/layout/Tint';
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
@@ -138,7 +137,7 @@ export default function PurchaseFastPricingList() {
         idOf={idOf}
         contentStyle={{ paddingBottom: space.m }}
         loading={<GoodsRowsSkeleton rows={5} rowHeight={165} above={48} />}
-        empty={<CommonLoadingEmptyView title={t('none_ranks_low')} />}
+        empty={t('none_ranks_low')}
         renderRow={renderRow}
       />
       {rows.length > 0 && (

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { ListSearch } from '@/components/buttons/ListSearch';
 import { ItemRow } from '@/components/goods/ItemRow';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView, CommonLoginEmptyView } from '@/components/states/placeholders';
+import { CommonLoginEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { useGame } from '@/core/account/selectedGame';
@@ -116,7 +116,7 @@ export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: numbe
               list={list}
               idOf={idOf}
               loading={<OrderSkeletons hasState={false} />}
-              empty={<CommonLoadingEmptyView title={t(keyword ? 'nothing_fits' : 'nothing_to_send')} />}
+              empty={t(keyword ? 'nothing_fits' : 'nothing_to_send')}
               renderRow={(order) => <Row key={order.OrderNum} order={order} />}
             />
           )}

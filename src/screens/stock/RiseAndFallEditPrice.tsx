@@ -8,7 +8,6 @@ import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import type { StockOwner } from '@/core/api/stock';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -88,7 +87,7 @@ export default function RiseAndFallEditPrice() {
         idOf={idOf}
         hasFields
         loading={<GoodsRowsSkeleton rows={5} pictureWidth={105} pictureHeight={70} rowHeight={202} above={22} />}
-        empty={<CommonLoadingEmptyView title={t('all_have_base_price')} />}
+        empty={t('all_have_base_price')}
         renderRow={renderRow}
       />
       {/* Merging can be taken back, also when the merged rows fail to load. */}

@@ -8,7 +8,6 @@ import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { GradientView } from '@/components/layout/GradientView';
 import { PagedList } from '@/components/lists/PagedList';
 import { useDialog } from '@/components/overlays/useDialog';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import type { StockOwner } from '@/core/api/stock';
 import { useTexts } from '@/core/i18n/texts';
@@ -98,12 +97,8 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
         idOf={idOf}
         style={{ backgroundColor: colours.ItemBackGroundColor }}
         loading={<GoodsRowsSkeleton rows={8} pictureWidth={59} pictureHeight={40} rowHeight={64} />}
-        empty={
-          <CommonLoadingEmptyView
-            onClear={filter.clear}
-            title={t(filter.isOn || isDear ? 'nothing_fits' : 'sy_no_content')}
-          />
-        }
+        empty={t(filter.isOn || isDear ? 'nothing_fits' : 'sy_no_content')}
+        onClear={filter.clear}
         renderRow={renderRow}
       />
       {edited && <RiseAndFallEditDialog item={edited} sureClick={() => end(edited)} cancelClick={close} />}

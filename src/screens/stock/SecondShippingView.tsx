@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { queryShipmentStock, type ShipmentItem, type StockOwner } from '@/core/api/stock';
 import { useTexts } from '@/core/i18n/texts';
 import { usePagedList } from '@/core/net/pagedList';
@@ -89,12 +88,8 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
             <GoodsRowsSkeleton rows={6} rowHeight={122} above={space.m} />
           </View>
         }
-        empty={
-          <CommonLoadingEmptyView
-            onClear={filter.clear}
-            title={t(filter.isOn || word ? 'nothing_fits' : 'nobody_asks')}
-          />
-        }
+        empty={t(filter.isOn || word ? 'nothing_fits' : 'nobody_asks')}
+        onClear={filter.clear}
         renderRow={renderRow}
       />
       {memos.dialog}

@@ -7,7 +7,6 @@ import { gridGap } from '@/components/goods/GoodsCard';
 import { SidewaysScroll } from '@/components/layout/Framed';
 import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { getStockStatistics, queryStock, type StockItem, type StockOwner } from '@/core/api/stock';
 import { useTexts } from '@/core/i18n/texts';
 import { showFailure } from '@/core/net/actions';
@@ -206,7 +205,8 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
           }
           contentStyle={{ paddingHorizontal: padding }}
           loading={<StockSkeleton columns={isLarge ? 2 : columns} hasMemos={!!memos.edit} />}
-          empty={<CommonLoadingEmptyView onClear={filter.clear} title={t(isFiltered ? 'nothing_fits' : 'no_stock')} />}
+          empty={t(isFiltered ? 'nothing_fits' : 'no_stock')}
+          onClear={filter.clear}
           renderRow={renderRow}
         />
       </PinchArea>

@@ -1,5 +1,4 @@
 import type { ReactElement, ReactNode } from 'react';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { useCounts, waiting } from '@/core/account/counts';
 import { useGame } from '@/core/account/selectedGame';
 import type { CounterOfferRecord } from '@/core/api/counterOffers';
@@ -35,7 +34,7 @@ export function CounterOfferTabs({ role, tab: start }: CounterOfferTabsProps) {
       conditions={offersQuery(role, game, tab)}
       belongs={(offer) => tab !== OfferTab.waiting || isUndecided(offer)}
       renderRow={renderRow}
-      empty={<CommonLoadingEmptyView title={t('no_counter_offer')} />}
+      empty={t('no_counter_offer')}
     />
   );
   return (

@@ -1,7 +1,6 @@
 import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import type { PagedResult } from '@/core/net/pagedList';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -37,7 +36,8 @@ export function PackageList({ list, header, isFiltered, onClear, onLogin }: Pack
       idOf={idOfPackage}
       header={header}
       loading={<PackageSkeleton />}
-      empty={<CommonLoadingEmptyView onClear={onClear} title={isFiltered ? t('no_package_fits') : undefined} />}
+      empty={isFiltered ? t('no_package_fits') : undefined}
+      onClear={onClear}
       onLogin={onLogin}
       renderRow={renderRow}
     />

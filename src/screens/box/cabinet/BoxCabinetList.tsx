@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { sameId } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
@@ -90,9 +89,8 @@ export function BoxCabinetList({ PageType, isInFront, GoodsType, Property, onCle
             ))}
           </Skeleton>
         }
-        empty={
-          onClear ? <CommonLoadingEmptyView onClear={onClear} /> : <EmptyCases title={t('box_cabinet_empty_title')} />
-        }
+        empty={onClear ? undefined : <EmptyCases title={t('box_cabinet_empty_title')} />}
+        onClear={onClear}
         contentStyle={{ paddingTop: notice ? 0 : 10 }}
       />
       {PageType === PENDING && (

@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
 import { SwipeRow } from '@/components/lists/SwipeRow';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { sameId } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
@@ -126,7 +125,7 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
         idOf={idOfFurnace}
         renderRow={renderRow}
         loading={<FurnaceRowsSkeleton />}
-        empty={<CommonLoadingEmptyView title={t(searchText ? 'furnace_no_fit' : 'furnace_none_here')} />}
+        empty={t(searchText ? 'furnace_no_fit' : 'furnace_none_here')}
         endTip={t('furnace_no_more_data')}
         contentStyle={listStyle}
       />

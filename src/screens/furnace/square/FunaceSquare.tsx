@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import { usePagedList } from '@/core/net/pagedList';
 import { useTexts } from '@/core/i18n/texts';
@@ -37,12 +36,8 @@ export function FunaceSquare() {
         idOf={idOfFurnace}
         renderRow={renderRow}
         loading={<FurnaceRowsSkeleton />}
-        empty={
-          <CommonLoadingEmptyView
-            title={t(isOn || owner ? 'furnace_no_fit' : 'furnace_none_open')}
-            onClear={isOn ? () => setFilter(noFilter) : undefined}
-          />
-        }
+        empty={t(isOn || owner ? 'furnace_no_fit' : 'furnace_none_open')}
+        onClear={isOn ? () => setFilter(noFilter) : undefined}
         endTip={t('furnace_no_more_data')}
         contentStyle={listStyle}
       />

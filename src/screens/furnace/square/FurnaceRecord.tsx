@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import { usePagedList } from '@/core/net/pagedList';
 import { useTexts } from '@/core/i18n/texts';
@@ -28,7 +27,7 @@ export function FurnaceRecord() {
         idOf={idOfFurnace}
         renderRow={renderRow}
         loading={<FurnaceRowsSkeleton />}
-        empty={<CommonLoadingEmptyView title={owner ? t('furnace_no_fit') : undefined} />}
+        empty={owner ? t('furnace_no_fit') : undefined}
         endTip={t('furnace_no_more_data')}
         contentStyle={{ paddingVertical: 4 }}
       />

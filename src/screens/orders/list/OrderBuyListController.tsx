@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { Role } from '@/core/api/orders';
 import { getCurDate } from '@/core/helpers/time';
@@ -137,7 +136,7 @@ function Orders({ role, game, filter, onClear }: OrdersProps) {
           conditions={{ ...orderQuery(role, game), ...filterQuery(filter), DetailsState: tab }}
           belongs={({ State }) => isInTab(State, tab)}
           renderRow={renderOrder[role]}
-          empty={<CommonLoadingEmptyView onClear={isFilterOn(filter) ? onClear : undefined} />}
+          onClear={isFilterOn(filter) ? onClear : undefined}
         />
       )}
     />

@@ -3,7 +3,6 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsGridSkeleton, gridGap, useCardWidth } from '@/components/goods/GoodsCard';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { FadingText } from '@/components/text/FadingText';
 import { NamedPrice } from '@/components/text/NamedPrice';
@@ -86,7 +85,8 @@ function ItemGrid({ list, onClear, isOfCases = false }: ItemGridProps) {
           <GoodsGridSkeleton />
         </View>
       }
-      empty={<CommonLoadingEmptyView title={t('nothing_fits')} onClear={onClear} />}
+      empty={t('nothing_fits')}
+      onClear={onClear}
       renderRow={renderRow}
     />
   );

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import Inbox from 'lucide-react-native/icons/inbox';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView, Placeholder } from '@/components/states/placeholders';
+import { Placeholder } from '@/components/states/placeholders';
 import { usePurchaseFund } from '@/core/account/fund';
 import { useGame } from '@/core/account/selectedGame';
 import { stopPurchase } from '@/core/api/purchases';
@@ -147,14 +147,12 @@ function OwnRequests({
         loading={<GoodsRowsSkeleton rows={5} rowHeight={165} above={48} />}
         empty={
           isFiltered || isPaused ? (
-            <CommonLoadingEmptyView
-              onClear={onClear}
-              title={t(isFiltered ? 'no_own_request_fits' : 'no_paused_request')}
-            />
+            t(isFiltered ? 'no_own_request_fits' : 'no_paused_request')
           ) : (
             <Placeholder icon={Inbox} title={t('no_own_request')} button={t('ask_new')} onPress={onPublish} />
           )
         }
+        onClear={onClear}
         renderRow={renderRow}
       />
       <RequestAlert

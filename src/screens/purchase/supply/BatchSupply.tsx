@@ -4,7 +4,6 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { sameId } from '@/core/helpers/sameId';
@@ -149,7 +148,7 @@ export default function BatchSupply() {
           ) : null
         }
         contentStyle={{ paddingBottom: space.m }}
-        empty={<CommonLoadingEmptyView title={t('no_buyer')} />}
+        empty={t('no_buyer')}
         onScroll={() => void (open && setOpen(undefined))}
         renderRow={renderRow}
       />

@@ -8,7 +8,6 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { StickyPage } from '@/components/layout/StickyPage';
 import { PagedList } from '@/components/lists/PagedList';
 import { DelayNotice, TryAgain } from '@/components/states/Delay';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { useGame } from '@/core/account/selectedGame';
@@ -173,7 +172,7 @@ export default function BuyingSupply() {
           idOf={idOf}
           columns={2}
           contentStyle={{ paddingBottom: space.m }}
-          empty={<CommonLoadingEmptyView title={t('no_item_to_supply')} />}
+          empty={t('no_item_to_supply')}
           renderRow={renderRow}
         />
       </StickyPage>

@@ -14,7 +14,6 @@ import { gradient } from '@/components/layout/GradientView';
 import { PagedList } from '@/components/lists/PagedList';
 import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CS2, useGameInfo } from '@/core/account/selectedGame';
@@ -188,7 +187,7 @@ export default function FreeDepositPage() {
             <GoodsGridSkeleton />
           </View>
         }
-        empty={<CommonLoadingEmptyView title={word ? t('trade_up_search_try_again') : undefined} />}
+        empty={word ? t('trade_up_search_try_again') : undefined}
         renderRow={renderRow}
       />
       {isTold && (

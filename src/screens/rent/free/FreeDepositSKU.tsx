@@ -4,7 +4,6 @@ import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2, useGame, useGameOf } from '@/core/account/selectedGame';
 import { getSameTypePrices, type SameTypePrice } from '@/core/api/itemTypes';
 import { getAssetPreviews, getItemType, type GoodsListing } from '@/core/api/market';
@@ -105,7 +104,7 @@ export default function FreeDepositSKU() {
         idOf={idOf}
         renderRow={renderRow}
         loading={<GoodsRowsSkeleton pictureWidth={96} pictureHeight={70} rowHeight={132} above={space.m} />}
-        empty={<CommonLoadingEmptyView title={t('no_more_data')} />}
+        empty={t('no_more_data')}
         header={
           <SKUDetailHeader
             item={item}

@@ -53,3 +53,24 @@ test('a product that is on sale already gets another price', async () => {
   expect(push).toHaveBeenCalledWith('/ProductPreSaleView', { data: [expect.objectContaining(product)], type: 3 });
   jest.useRealTimers();
 });
+
+test('a search without a match says so, and can be taken back', async () => {
+  const product = { Id: '7', State: ProductState.onSale, AssetId: '1', GoodsId: '2', SPName: 'AK-47' };
+  service.before('YunReplace/YunReplaceProductList', ({ sent }) =>
+    reply({ PageResult: (sent as { SPName: string }).SPName ? [] : [product] }),
+  );
+  jest
+    .spyOn(Router, 'push')
+    .mockImplementation((...[, params]) => (params as { onSearch: (word: string) => void }).onSearch('M4A4'));
+  signIn(user.id, { LanguageAutoKey: false });
+  jest.useFakeTimers();
+  renderScreen(<ReplaceProductStockList isInFront />);
+  await pass();
+  fireEvent.press(screen.getByRole('button', { name: /搜索|输入/ }));
+  await pass();
+  expect(screen.getByText('没有符合条件的饰品')).toBeTruthy();
+  fireEvent.press(screen.getByRole('button', { name: '清除筛选' }));
+  await pass();
+  expect(screen.getByText('AK-47')).toBeTruthy();
+  jest.useRealTimers();
+});

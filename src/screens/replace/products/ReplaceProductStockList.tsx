@@ -162,6 +162,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
         renderRow={renderRow}
         header={list.rows.length ? <ProductTotals totals={totals.data} /> : null}
         empty={SPName ? undefined : t('product_none')}
+        onClear={SPName ? () => setText('') : undefined}
       />
       <CommonAlert
         visible={!!forSale}

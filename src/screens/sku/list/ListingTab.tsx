@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { GoodsGridSkeleton, GoodsRowsSkeleton, gridGap } from '@/components/goods/GoodsCard';
 import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import type { GoodsListing } from '@/core/api/market';
 import { useColours } from '@/core/theme/colours';
@@ -181,12 +180,8 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
             </View>
           )
         }
-        empty={
-          <CommonLoadingEmptyView
-            onClear={isOn ? () => filterBy(noConditions) : undefined}
-            title={isOn || state.isFast ? t('nothing_fits') : undefined}
-          />
-        }
+        empty={isOn || state.isFast ? t('nothing_fits') : undefined}
+        onClear={isOn ? () => filterBy(noConditions) : undefined}
         onLogin={() => Router.login()}
         renderRow={renderRow}
       />

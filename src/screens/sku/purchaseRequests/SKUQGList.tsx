@@ -4,7 +4,6 @@ import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { sameId } from '@/core/helpers/sameId';
 import { findPurchaseRequests, stopPurchase, type PurchaseRequestRecord } from '@/core/api/purchases';
@@ -117,12 +116,8 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
             <GoodsRowsSkeleton rows={5} pictureWidth={96} pictureHeight={70} rowHeight={95} />
           </View>
         }
-        empty={
-          <CommonLoadingEmptyView
-            onClear={isOn || own.isAnyWear ? () => onChange(noRequestConditions, nothingShared) : undefined}
-            title={isOn || own.isAnyWear ? t('no_request_fits') : undefined}
-          />
-        }
+        empty={isOn || own.isAnyWear ? t('no_request_fits') : undefined}
+        onClear={isOn || own.isAnyWear ? () => onChange(noRequestConditions, nothingShared) : undefined}
         onLogin={() => Router.login()}
         renderRow={renderRow}
       />

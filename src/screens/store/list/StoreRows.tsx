@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { rowsWhere, usePagedList } from '@/core/net/pagedList';
 import type { Page } from '@/core/contract';
 import { useColours } from '@/core/theme/colours';
@@ -108,7 +107,7 @@ export function StoreRows({
             <GoodsRowsSkeleton rows={5} pictureWidth={96} pictureHeight={70} rowHeight={124} above={space.m} />
           </View>
         }
-        empty={<CommonLoadingEmptyView onClear={onClear} />}
+        onClear={onClear}
         onLogin={() => Router.login()}
         renderRow={renderRow}
       />

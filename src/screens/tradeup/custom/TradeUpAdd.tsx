@@ -6,7 +6,6 @@ import { SearchField } from '@/components/forms/SearchField';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CS2 } from '@/core/account/selectedGame';
@@ -97,9 +96,8 @@ export default function TradeUpAdd() {
         idOf={idOf}
         renderRow={renderRow}
         loading={<GoodsRowsSkeleton pictureWidth={74} pictureHeight={50} rowHeight={70} />}
-        empty={
-          <CommonLoadingEmptyView onClear={filter.clear} title={word ? t('trade_up_search_try_again') : undefined} />
-        }
+        empty={word ? t('trade_up_search_try_again') : undefined}
+        onClear={filter.clear}
         contentStyle={{ paddingBottom: insets.bottom }}
       />
     </View>

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { MenuButton } from '@/components/buttons/MenuButton';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { MaterialSource } from '@/core/api/formulas';
 import type { StockOwner } from '@/core/api/stock';
 import { useTexts } from '@/core/i18n/texts';
@@ -92,9 +91,8 @@ function StockGrid({ SteamId }: { SteamId: string }) {
           />
         }
         loading={<GridSkeleton />}
-        empty={
-          <CommonLoadingEmptyView onClear={filter.clear} title={text ? t('trade_up_search_try_again') : undefined} />
-        }
+        empty={text ? t('trade_up_search_try_again') : undefined}
+        onClear={filter.clear}
         contentStyle={contentStyle}
       />
     </>

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { MenuButton } from '@/components/buttons/MenuButton';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/pagedList';
@@ -61,9 +60,8 @@ export function TradeUpMarket({ formulaId, describe }: EditedFormula) {
         columns={2}
         renderRow={renderRow}
         loading={<GridSkeleton />}
-        empty={
-          <CommonLoadingEmptyView onClear={filter.clear} title={text ? t('trade_up_search_try_again') : undefined} />
-        }
+        empty={text ? t('trade_up_search_try_again') : undefined}
+        onClear={filter.clear}
         contentStyle={{ ...contentStyle, paddingTop: 8 }}
       />
     </View>

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { MenuButton } from '@/components/buttons/MenuButton';
 import { HelpButton, useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { usePagedList } from '@/core/net/pagedList';
 import { useOwner } from '@/core/login/session';
@@ -77,13 +76,7 @@ export default function DiagnosisList() {
     </View>
   );
   return (
-    <PagedList
-      list={list}
-      idOf={idOfDay}
-      renderRow={renderRow}
-      header={header}
-      empty={<CommonLoadingEmptyView title={t('trade_up_no_results')} />}
-    />
+    <PagedList list={list} idOf={idOfDay} renderRow={renderRow} header={header} empty={t('trade_up_no_results')} />
   );
 }
 

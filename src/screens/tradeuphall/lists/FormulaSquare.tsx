@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { firstGame } from '@/core/account/games';
 import { CS2 } from '@/core/account/selectedGame';
 import { accDiv } from '@/core/helpers/money';
@@ -63,7 +62,8 @@ export function FormulaSquare() {
         columns={2}
         renderRow={renderRow}
         loading={<FormulaGridSkeleton />}
-        empty={<CommonLoadingEmptyView onClear={filter.clear} title={isFiltered ? t('trade_up_no_fit') : undefined} />}
+        empty={isFiltered ? t('trade_up_no_fit') : undefined}
+        onClear={filter.clear}
         contentStyle={grid}
       />
       <NewFormulaButton />

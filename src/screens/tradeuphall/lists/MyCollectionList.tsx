@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { MenuButton } from '@/components/buttons/MenuButton';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
@@ -69,7 +68,7 @@ export function MyCollectionList() {
         columns={2}
         renderRow={renderRow}
         loading={<FormulaGridSkeleton />}
-        empty={<CommonLoadingEmptyView title={t(word ? 'trade_up_no_fit' : 'trade_up_no_collected')} />}
+        empty={t(word ? 'trade_up_no_fit' : 'trade_up_no_collected')}
         endTip={t('trade_up_no_more_collect')}
         contentStyle={grid}
       />

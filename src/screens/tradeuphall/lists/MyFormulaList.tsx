@@ -4,7 +4,6 @@ import { MenuButton } from '@/components/buttons/MenuButton';
 import { PagedList } from '@/components/lists/PagedList';
 import { SwipeRow } from '@/components/lists/SwipeRow';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { sameId } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
 import { FormulaStatus, getFormula, getMyFormulas, publishFormula, type OwnFormula } from '@/core/api/formulas';
@@ -143,7 +142,7 @@ export function MyFormulaList() {
         idOf={idOfFormula}
         renderRow={renderRow}
         loading={<FormulaRowsSkeleton />}
-        empty={<CommonLoadingEmptyView title={t(word ? 'trade_up_no_fit' : 'trade_up_no_own')} />}
+        empty={t(word ? 'trade_up_no_fit' : 'trade_up_no_own')}
         endTip={t('trade_up_no_more_formula')}
         contentStyle={{ paddingBottom: NEW_FORMULA_ROOM }}
       />

@@ -7,7 +7,6 @@ import { PageTabs } from '@/components/layout/PageTabs';
 import { Pager } from '@/components/layout/Pager';
 import { useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
@@ -47,7 +46,7 @@ function Tab<Row>({ text, onSearch, list, idOf, renderRow, end }: TabProps<Row>)
         idOf={idOf}
         renderRow={renderRow}
         loading={<GoodsRowsSkeleton pictureWidth={120} pictureHeight={81} rowHeight={112} />}
-        empty={<CommonLoadingEmptyView title={t(end)} />}
+        empty={t(end)}
         endTip={t(end)}
       />
     </View>

@@ -1,18 +1,17 @@
 import { useLayoutEffect, useRef, useState, type ReactElement, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { TabbedPage } from '@/components/layout/TabbedPage';
-import { PagedList } from '@/components/lists/PagedList';
+import { PagedList, type PagedListProps } from '@/components/lists/PagedList';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useOrderList, type OrderListOptions, type OrderRow, type OrderSource } from './useOrderList';
 
-interface OrderListProps<Sent, Row extends object> extends OrderListOptions<Sent, Row> {
+interface OrderListProps<Sent, Row extends object>
+  extends OrderListOptions<Sent, Row>, Pick<PagedListProps<Row>, 'empty' | 'onClear'> {
   source: OrderSource<Sent, Row>;
   /** `follow`: its countdown has ended. */
   renderRow: (row: OrderRow<Row>, follow: (row: Row) => void) => ReactElement;
-  /** In place of the usual sentence where there are no orders. */
-  empty?: ReactNode;
   /** Whether most of the orders are of items with wear. */
   hasWear?: boolean;
 }
@@ -22,6 +21,7 @@ export function OrderList<Sent, Row extends object>({
   source,
   renderRow,
   empty,
+  onClear,
   hasWear,
   ...options
 }: OrderListProps<Sent, Row>) {
@@ -37,6 +37,7 @@ export function OrderList<Sent, Row extends object>({
       renderRow={(row) => renderRow(row, follow)}
       loading={<OrderSkeletons hasWear={hasWear} />}
       empty={empty}
+      onClear={onClear}
     />
   );
 }
