@@ -1,5 +1,14 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { countSelected, deselect, keepPresent, noSelection, select, selectAll, selectedItems } from './selection';
+import {
+  countSelected,
+  deselect,
+  keepPresent,
+  noSelection,
+  select,
+  selectAll,
+  selectCount,
+  selectedItems,
+} from './selection';
 import { endSelection, useSelection } from './useSelection';
 
 const items = (row: string, count: number) => Array.from({ length: count }, (_, place) => `${row}${place}`);
@@ -30,6 +39,18 @@ test('after the rows were renewed only what is still there stays selected', () =
     ['a', ['a1']],
     ['c', ['c0', 'c1']],
   ]);
+});
+
+test('a row whose count is being typed anew stays selected when the rows are renewed', () => {
+  const typing = selectCount(
+    selectAll(['a', 'b'], String, (row) => items(row, 2)),
+    'a',
+    items('a', 2),
+    0,
+  );
+  const keep = (rows: string[]) => [...keepPresent(typing, rows, String, (row) => items(row, 2))];
+  expect(keep(['a', 'b'])).toEqual([...typing]);
+  expect(keep(['b'])).toEqual([['b', items('b', 2)]]);
 });
 
 test('what was done with some of the items ends their selection, in whatever list; what has failed stays selected', () => {

@@ -79,9 +79,13 @@ export function keepPresent<Row>(
 ): Selection {
   const rowOf = new Map(rows.flatMap((row) => itemsOf(row).map((item) => [item, idOf(row)] as const)));
   const next = new Map<string, string[]>();
-  for (const item of selectedItems(selection)) {
-    const row = rowOf.get(item);
-    if (row !== undefined) next.set(row, [...(next.get(row) ?? []), item]);
+  for (const [id, items] of selection) {
+    // Its count is being typed anew.
+    if (!items.length && rows.some((row) => idOf(row) === id)) next.set(id, []);
+    for (const item of items) {
+      const row = rowOf.get(item);
+      if (row !== undefined) next.set(row, [...(next.get(row) ?? []), item]);
+    }
   }
   return next;
 }
