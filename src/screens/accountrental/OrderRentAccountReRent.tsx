@@ -37,24 +37,42 @@ export interface RentAccountConfirmParams {
   orderId?: string;
 }
 
+interface Choice {
+  /** Of the package; the first without it. */
+  type?: number;
+  /** The hours as typed: empty, or below the smallest number. Until then it is that. */
+  typed?: string;
+}
+
 /** Chooses how long an account is rented, or how long its rental is renewed for. */
 export default function OrderRentAccountReRent() {
   const { shopId, orderId } = useParams('/OrderRentAccountReRent');
   const t = useTexts();
   useHeader({ title: t(orderId ? 'renewal_of_lease' : 'sy_confirmorder') });
   const { data, failure, refresh } = useApiQuery(getRentalPrices, { KLVId: shopId }, { fresh: true });
+  // It outlives the order below, which goes while the prices load for a guest who has logged in to pay.
+  const [choice, choose] = useState<Choice>({});
   if (!data) return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />;
   const packages = packagesOf(data);
-  return packages.length ? <Order info={data} packages={packages} /> : <CommonLoadingEmptyView />;
+  return packages.length ? (
+    <Order info={data} packages={packages} choice={choice} choose={choose} />
+  ) : (
+    <CommonLoadingEmptyView />
+  );
 }
 
-function Order({ info, packages }: { info: RentAccountOrderInfo; packages: readonly RentAccountPackage[] }) {
+interface OrderProps {
+  info: RentAccountOrderInfo;
+  packages: readonly RentAccountPackage[];
+  choice: Choice;
+  choose: (choice: Choice) => void;
+}
+
+function Order({ info, packages, choice, choose }: OrderProps) {
   const { shopId, orderId = '' } = useParams('/OrderRentAccountReRent');
   const t = useTexts();
   const { MinRentHour: smallest, MaxRentHours: largest, Deposit, RentDiscounts, DisCount } = info;
-  const [type, setType] = useState<number>();
-  // As typed: it may be empty, or below the smallest number.
-  const [typed, setTyped] = useState(String(smallest));
+  const { type, typed = String(smallest) } = choice;
   const [isAgreed, setAgreed] = useState(true);
 
   // After a reload the chosen one may be gone.
@@ -65,11 +83,6 @@ function Order({ info, packages }: { info: RentAccountOrderInfo; packages: reado
   const { from, free } = freeHoursFor(chosen.isHours ? RentDiscounts : null, hours);
 
   const seen = useSeenAmount(money);
-
-  const select = (each: RentAccountPackage) => {
-    setType(each.type);
-    setTyped(String(smallest));
-  };
 
   const order = useAction(async () => {
     const hour = Number(formatDate(getCurrentSecond() * 1000, 'h'));
@@ -84,7 +97,7 @@ function Order({ info, packages }: { info: RentAccountOrderInfo; packages: reado
     const isRaised = seen.hasChanged();
     if (obstacle) return ToastUtil.showText(t(obstacle));
     if (isRaised || (chosen.isHours && hours < smallest)) {
-      setTyped(String(smallest));
+      choose({ type });
       return ToastUtil.showText(t('rent_start_with_hour', { count: smallest }));
     }
     if (!orderId) await needAvailable(shopId);
@@ -156,7 +169,12 @@ function Order({ info, packages }: { info: RentAccountOrderInfo; packages: reado
         </AppText>
         <View role="radiogroup" style={styles.packages}>
           {packages.map((each) => (
-            <PackageCell key={each.type} offer={each} isOn={each === chosen} onPress={() => select(each)} />
+            <PackageCell
+              key={each.type}
+              offer={each}
+              isOn={each === chosen}
+              onPress={() => choose({ type: each.type })}
+            />
           ))}
         </View>
         <View style={styles.row}>
@@ -170,7 +188,7 @@ function Order({ info, packages }: { info: RentAccountOrderInfo; packages: reado
           </View>
           <Hours
             value={chosen.isHours ? typed : String(hours)}
-            onChange={setTyped}
+            onChange={(hours) => choose({ type, typed: hours })}
             range={[smallest, largest]}
             isFixed={!chosen.isHours}
           />

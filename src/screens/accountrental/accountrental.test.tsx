@@ -8,6 +8,7 @@ import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { queryClient } from '@/core/net/queryClient';
 import { reloadFront } from '@/core/net/reload';
+import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { beginPayment } from '@/trade/payment/followPayments';
 import type { Payable } from '@/trade/payment/payable';
@@ -125,6 +126,18 @@ test('fewer hours than the account is rented for are raised, and seen before any
   await wait(1000);
   expect(hours.props.value).toBe(String(account.minHours));
   expect(navigate).not.toHaveBeenCalled();
+});
+
+test('a guest who logs in to pay finds the hours that they have chosen', async () => {
+  stored.remove('TokenKey');
+  const account = [...accountsOf(world).values()].find((each) => isFree(world, each))!;
+  const hours = String(account.minHours + 3);
+  renderScreen(<OrderRentAccountReRent />, { name: '/OrderRentAccountReRent', params: { shopId: account.id } });
+  await wait(1000);
+  fireEvent.changeText(screen.getByLabelText(t('rent_time_with_hour')), hours);
+  signIn(me.id, { USERINFO: { UserId: me.id } as never });
+  await wait(1000);
+  expect(screen.getByLabelText(t('rent_time_with_hour'))).toHaveDisplayValue(hours);
 });
 
 test('while the payment of a renewal isn’t settled, the order offers no other one', async () => {
