@@ -105,6 +105,17 @@ test('a dialog that the service has ended begins anew with the next message', as
   expect(chat.getState().phase).toBe('connected');
 });
 
+test.each<[string, () => void]>([
+  ['the service ends the dialog', () => endDialog(theirs())],
+  ['another device has begun a new dialog', () => void (theirs().dialogId = 'new')],
+])('a text stays with its writer when %s before it arrives', async (_name, end) => {
+  const chat = await open();
+  end();
+  await expect(chat.sendText('One more thing')).rejects.toMatchObject({ shown: true });
+  await chat.sendText('One more thing');
+  await waitFor(() => expect(textsOf(chat).filter((text) => text === 'One more thing')).toHaveLength(1));
+});
+
 test('after a dialog with an agent, the chat opens with the robot', async () => {
   await open();
   close();

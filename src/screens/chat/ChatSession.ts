@@ -135,6 +135,8 @@ export class ChatSession {
     const helper = await this.connection.connected();
     try {
       await send(helper, !this.state.isService);
+      // The hub also says yes to a message for a dialog that has ended, and drops it.
+      if (this.connection.now() !== helper) throw new Error('no dialog for the message');
     } catch {
       if (this.state.phase !== 'closed') ToastUtil.showText(t('chat_may_be_unsent'));
       throw shownFailure();
