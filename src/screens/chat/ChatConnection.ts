@@ -68,10 +68,7 @@ export class ChatConnection {
     if (result === 'failed') {
       this.failures++;
       // The attempts go on, but nobody has to wait that long with a text in the field.
-      if (this.failures === waits.length && this.waiting.size) {
-        ToastUtil.showText(t('chat_unsent'));
-        this.dropWaiting();
-      }
+      if (this.failures === waits.length) this.dropWaiting();
       return this.lose(helper);
     }
     this.failures = 0;
@@ -95,10 +92,11 @@ export class ChatConnection {
   /** Resolves once there is a connection. */
   connected(): Promise<RobotChatHelper> {
     if (this.phase === 'connected') return Promise.resolve(this.helper!);
-    if (this.phase === 'closed') return Promise.reject(shownFailure());
     return new Promise((go, drop) => {
       this.waiting.add({ go, drop });
-      void this.connect();
+      // Whoever has left while a video was uploaded saw its progress until the end.
+      if (this.phase === 'closed') this.dropWaiting();
+      else void this.connect();
     });
   }
 
@@ -121,6 +119,7 @@ export class ChatConnection {
   }
 
   private dropWaiting(): void {
+    if (this.waiting.size) ToastUtil.showText(t('chat_unsent'));
     for (const { drop } of this.waiting) drop(shownFailure());
     this.waiting.clear();
   }

@@ -180,6 +180,19 @@ test('barred users leave', async () => {
   service.before('UserMessage/UserFirstVisit', undefined);
 });
 
+test('whoever has left the chat hears that a picture wasn’t sent', async () => {
+  const chat = await open();
+  const shown = jest.spyOn(ToastUtil, 'showText').mockClear();
+  let arrive = (_answer: string) => {};
+  jest.spyOn(files, 'sendFile').mockReturnValue(new Promise((go) => (arrive = go)));
+  const sent = chat.selectMedia([{ uri: 'file:///a.jpg', width: 1, height: 1, bytes: 1 }]);
+  close();
+  expect(shown).not.toHaveBeenCalled();
+  arrive(JSON.stringify(reply({ FileUrl: '//pictures.local/a.jpg' })));
+  await expect(sent).rejects.toMatchObject({ shown: true });
+  expect(shown.mock.calls).toEqual([[expect.stringContaining('wasn’t sent')]]);
+});
+
 test('the upload service decides how large a video may be', async () => {
   const shown = jest.spyOn(ToastUtil, 'showText');
   const upload = jest.spyOn(files, 'sendFile').mockResolvedValue(JSON.stringify(reply(null, 70002, '文件过大')));

@@ -15,7 +15,7 @@ export const chatTexts = {
   chat_hello: ['您好，请描述您遇到的问题', 'Hello! What can we help you with?'],
   chat_older: ['查看更早的消息', 'Earlier messages'],
   chat_choose_type: ['您好，需要您选择问题类型哦~', 'Hello! Please choose what your question is about.'],
-  chat_unsent: ['未能连接客服，消息没有发出，请稍后重试', 'No connection: your message wasn’t sent. Please try again.'],
+  chat_unsent: ['消息没有发出，请稍后重试', 'Your message wasn’t sent. Please try again.'],
   chat_may_be_unsent: ['连接已断开，消息可能未送达', 'The connection broke. Your message may not have arrived.'],
   chat_camera_wanted_for: [
     '为了支持联系客服发送图片功能，我们将征求您的同意来获取相机',
