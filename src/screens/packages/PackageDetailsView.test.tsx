@@ -3,6 +3,9 @@ import { reply, testService } from '@service/testService';
 import { cancelOrder } from '@service/trade/orders/delivery';
 import { draftOrder, placeOrder } from '@service/trade/orders/orders';
 import { demoPhone } from '@service/world';
+import { firstGame } from '@/core/account/games';
+import { GameScope } from '@/core/account/GameScope';
+import { CS2, DOTA2, getGame } from '@/core/account/selectedGame';
 import { TradeType } from '@/core/api/orders';
 import { listen } from '@/core/events';
 import type { SteamAccount } from '@/core/api/steam';
@@ -12,6 +15,7 @@ import { beginPayment, settlePayment } from '@/trade/payment/followPayments';
 import type { Payable } from '@/trade/payment/payable';
 import { renderScreen } from '@/testing/renderScreen';
 import { reload } from '@/core/net/reload';
+import { stored } from '@/core/store';
 import PackageDetailsView from './PackageDetailsView';
 import PackageZoneView from './PackageZoneView';
 import { getMostPrice, mergeAssetsByHashName, sortedArrayRefPrice } from './rules';
@@ -25,7 +29,7 @@ const { world } = service;
 const user = world.userByPhone(demoPhone);
 const packages = [...world.listings.values()].filter(({ trade }) => trade === 'package');
 const own = packages.find(({ seller }) => seller === user)!;
-const [theirs, other] = packages.filter(({ seller }) => seller !== user);
+const [theirs, other, last] = packages.filter(({ seller }) => seller !== user);
 
 const open = (goodsNum: string) =>
   renderScreen(<PackageDetailsView />, { name: '/PackageDetailsView', params: { goodsNum } });
@@ -64,6 +68,21 @@ test('a package that is being paid can’t be bought again, and then leads to it
   act(() => settlePayment(key, 'paid'));
   await screen.findByRole('button', { name: '查看订单' }, { timeout: 3000 });
   cancelOrder(world, order);
+});
+
+test('a package that a link opens while Dota 2 is selected is bought as one of CS2', async () => {
+  stored.set('SELECTGAME', { ...firstGame, SteamGameID: DOTA2 });
+  const page = (
+    <GameScope>
+      <PackageDetailsView />
+    </GameScope>
+  );
+  renderScreen(page, { params: { goodsNum: last!.num } });
+  let game = '';
+  mockPay.mockImplementationOnce(async () => void (game = getGame()));
+  await press('购买');
+  await waitFor(() => expect(game).toBe(CS2));
+  stored.remove('SELECTGAME');
 });
 
 test('one without items can neither be bought nor shared', async () => {

@@ -21,8 +21,9 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
-import { CS2 } from '@/core/account/selectedGame';
+import { CS2, useGameOf } from '@/core/account/selectedGame';
 import { needLogin, needSteamAccount } from '@/trade/actions/checks';
+import { gameOf } from '@/trade/listings/item';
 import { referenceText } from '@/trade/listings/listing';
 import { getPackage, takePackagesOff, type PackageDetail } from '@/trade/packages/api';
 import { DiscountBadge } from '@/trade/packages/DiscountBadge';
@@ -46,6 +47,7 @@ export default function PackageDetailsView() {
   // It decides about money, so it is never taken from the cache.
   const { data, failure, refresh } = useApiQuery(getPackage, { goodsNum }, { fresh: true });
   const assets = data?.Assets ?? [];
+  useGameOf(gameOf(assets[0]));
 
   const openType = ({ HashName, GameId, Name, GoodsImg, Property }: MergedItem) =>
     Router.push('/SKUNew', {
