@@ -251,10 +251,10 @@ function visitOf({ world, user, language, origin }: SignedVisit): Chat {
   return chat;
 }
 
-serveSignedIn(getClientParams, ({ dialogIdold }, visit) => {
+serveSignedIn(getClientParams, (_sent, visit) => {
   const chat = visitOf(visit);
-  if (!chat.server || dialogIdold !== chat.dialogId)
-    Object.assign(chat, { dialogId: random.digits(16), server: 'robot', isByHand: false, said: 0 });
+  // Another device joins the dialog that is there, and its agent stays.
+  if (!chat.server) Object.assign(chat, { dialogId: random.digits(16), server: 'robot', isByHand: false, said: 0 });
   return { DialogId: chat.dialogId, CustomerId: chat.customerId, CustomerName: chat.user.name, IsBlack: false };
 });
 serveSignedIn(saveUserMetaData, () => true);

@@ -107,7 +107,7 @@ test('a dialog that the service has ended begins anew with the next message', as
 
 test.each<[string, () => void]>([
   ['the service ends the dialog', () => endDialog(theirs())],
-  ['another device has begun a new dialog', () => void (theirs().dialogId = 'new')],
+  ['the service forgets the dialog', () => void (theirs().dialogId = 'new')],
 ])('a text stays with its writer when %s before it arrives', async (_name, end) => {
   const chat = await open();
   end();
