@@ -4,8 +4,10 @@ import { useTexts } from '@/core/i18n/texts';
 import { useParams, useScreenKey } from '@/core/navigation/router';
 import type { CashDeskParams } from '@/trade/payment/payable';
 import { CashDeskLoadingModal } from './CashDeskLoadingModal';
+import { buttonsOf } from './payment/buttons';
+import { Desk } from './payment/Desk';
 import { isSpinner } from './payment/machine';
-import { Payment } from './payment/Payment';
+import { watchEarlier } from './payment/watchEarlier';
 import { PayFailedModal, PaySuccessModal, PayUnfinishedModal, PayUnsureModal } from './results';
 import { CashDesk } from './sheet/CashDesk';
 
@@ -14,53 +16,54 @@ export default function CashDeskView() {
   const params = useParams('/CashDeskView');
   const [opened, setOpened] = useState({ params, count: 0 });
   if (opened.params !== params) setOpened({ params, count: opened.count + 1 });
-  return <Desk key={opened.count} params={opened.params} />;
+  return <OpenDesk key={opened.count} params={opened.params} />;
 }
 
-function Desk({ params }: { params: CashDeskParams }) {
+function OpenDesk({ params }: { params: CashDeskParams }) {
   const t = useTexts();
   const deskKey = useScreenKey();
-  const [payment] = useState(() => new Payment(params, deskKey));
-  const { isSheet, overlay, success } = useSyncExternalStore(payment.subscribe, () => payment.shown);
-  const round = useSyncExternalStore(payment.subscribe, () => payment.round);
+  const [desk] = useState(() => new Desk(params, deskKey));
+  const buttons = buttonsOf(desk);
+  const { isSheet, overlay, success } = useSyncExternalStore(desk.subscribe, () => desk.shown);
+  const round = useSyncExternalStore(desk.subscribe, () => desk.round);
   // This doesn't stop the payment.
-  useEffect(() => payment.abandon, [payment]);
-  useEffect(() => payment.watchEarlier(), [payment]);
-  useEvent('dismissCashDesk', payment.dismiss);
+  useEffect(() => desk.abandon, [desk]);
+  useEffect(() => watchEarlier(desk), [desk]);
+  useEvent('dismissCashDesk', desk.dismiss);
 
-  const place = t(payment.placeOf(overlay).title);
+  const place = t(desk.placeOf(overlay).title);
   return (
     <>
-      {isSheet && <CashDesk key={round} payment={payment} />}
-      {isSpinner(overlay) && <CashDeskLoadingModal key={overlay} onLeave={payment.stopWaiting} />}
+      {isSheet && <CashDesk key={round} desk={desk} pay={buttons.pay} />}
+      {isSpinner(overlay) && <CashDeskLoadingModal key={overlay} onLeave={buttons.stopWaiting} />}
       {(overlay === 'unfinished' || overlay === 'waiting') && (
         <PayUnfinishedModal
           isAsked={overlay === 'waiting'}
-          completedPayClick={payment.completedPayClick}
-          continuePayClick={payment.continuePayClick}
-          cancelPayClick={payment.cancelPayClick}
+          completedPayClick={buttons.completedPayClick}
+          continuePayClick={buttons.continuePayClick}
+          cancelPayClick={buttons.cancelPayClick}
         />
       )}
       {overlay === 'failed' && (
-        <PayFailedModal closeClick={payment.cancelPayClick} goToDetailClick={payment.goToDetailClick} />
+        <PayFailedModal closeClick={buttons.cancelPayClick} goToDetailClick={buttons.goToDetailClick} />
       )}
       {(overlay === 'unsure' || overlay === 'unanswered') && (
         <PayUnsureModal
           text={t(overlay === 'unsure' ? 'pay_unsure' : 'pay_unanswered', { place })}
-          other={overlay === 'unsure' ? { title: t('ask_again'), onPress: payment.askAgain } : undefined}
-          lookClick={payment.lookClick}
-          laterClick={payment.laterClick}
+          other={overlay === 'unsure' ? { title: t('ask_again'), onPress: buttons.askAgain } : undefined}
+          lookClick={buttons.lookClick}
+          laterClick={buttons.laterClick}
         />
       )}
       {overlay === 'earlier' && (
         <PayUnsureModal
           text={t('pay_earlier', { place })}
-          other={{ title: t('pay_anyway'), onPress: () => void payment.payAnyway() }}
-          lookClick={payment.lookAtEarlier}
-          laterClick={payment.stayAtSheet}
+          other={{ title: t('pay_anyway'), onPress: () => void buttons.payAnyway() }}
+          lookClick={buttons.lookAtEarlier}
+          laterClick={buttons.stayAtSheet}
         />
       )}
-      {success && <PaySuccessModal success={success} sureClick={payment.sureClick} />}
+      {success && <PaySuccessModal success={success} sureClick={buttons.sureClick} />}
     </>
   );
 }

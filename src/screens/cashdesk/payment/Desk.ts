@@ -2,35 +2,45 @@ import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
 import { Router } from '@/core/navigation/router';
+import { getRemoveOtherPn } from '@/core/shareRecords';
 import { stored, type KeptPayment, type PaymentKey, type StoredPage } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { findOverlaps, type Purpose } from '@/trade/payment/openPayments';
+import { findOverlaps, findSame, type Purpose } from '@/trade/payment/openPayments';
 import type { CashDeskParams } from '@/trade/payment/payable';
 import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import type { PaymentAnswer } from '../api';
-import { businessOf, type Business, type Outcome } from './businesses';
+import { businessOf, requestOf, type Business, type Outcome } from './businesses';
 import { closedWith, pageAfter } from './exits';
-import { next, type Shown, type State } from './machine';
-import { listOf } from './payRequests';
+import { next, questionFor, type Shown, type State } from './machine';
+import { hasReceiver, listOf, type Choice, type Tap } from './payRequests';
 import type { Place } from './places';
 import { boughtBy } from './send';
 
-/** What a payment's user and its opener see and hear of it, at the cash desk and once that has closed: the payment outlives it. */
+/** The cash desk: what its user sees, and what the screen that has opened it hears. Payments outlive it, and tell both of them their end. */
 export class Desk {
-  shown: Shown = { isSheet: true };
+  readonly business: Business;
   /** The orders that exist by now, and their price. */
   orderIds: string[];
   money: string;
 
-  protected readonly business: Business;
-  protected state: State = 'sheet';
-  /** Where the payment of the last tap is kept, and the response to it. */
-  protected key: PaymentKey = 'Payment-';
-  protected response: PaymentAnswer = {};
+  /** Only `go` changes it. */
+  state: State = 'sheet';
+  shown: Shown = { isSheet: true };
+  /** Another number when the sheet has to start again. */
+  round = 0;
+
+  /** The last tap on the pay button. When the sheet opens again, it starts from its choices. */
+  tap?: Tap;
+  /** Where the payment of that tap is kept, and the response to it. */
+  paymentKey: PaymentKey = 'Payment-';
+  response: PaymentAnswer = {};
+  /** The user pays, although the money of an earlier payment may still come. */
+  ignoresEarlier = false;
+
   /** The screen has closed. */
-  protected isClosed = false;
-  protected noteClosed = () => undefined as void;
-  protected readonly closed = new Promise<void>((resolve) => {
+  isClosed = false;
+  private noteClosed = () => undefined as void;
+  readonly closed = new Promise<void>((resolve) => {
     this.noteClosed = () => resolve(void (this.isClosed = true));
   });
   private readonly login = session.login;
@@ -39,7 +49,7 @@ export class Desk {
 
   constructor(
     readonly params: CashDeskParams,
-    private readonly deskKey: string,
+    private readonly screenKey: string,
   ) {
     this.business = businessOf(params);
     this.orderIds = listOf(params.orderIds);
@@ -47,42 +57,16 @@ export class Desk {
     if (this.orderIds.length) this.closeOthers('ordered');
   }
 
-  subscribe = (listener: () => void) => {
-    this.listeners.add(listener);
-    return () => void this.listeners.delete(listener);
-  };
-
-  protected show(shown: Shown): void {
-    this.shown = shown;
-    this.listeners.forEach((listener) => listener());
-  }
-
-  /**
-   * Goes on to another state, and shows it. Who has left the desk reads what its dialog would say. Returns `false` when that comes too late,
-   * or somebody else has signed in: then nothing else may be shown or said, either.
-   */
-  protected go(state: State): boolean {
-    const row = next(this.state, state);
-    if (!row) return false;
-    this.state = state;
-    if (this.login !== session.login) return false;
-    const { isSheet = this.shown.isSheet, overlay, toast } = row;
-    if (!this.isClosed) this.show({ isSheet, overlay });
-    else if (toast) {
-      ToastUtil.showLongText(t(toast, { place: t(this.placeOf(overlay).title) }));
-      if (this.isUnsure) this.tell('unsure');
-    }
-    return true;
-  }
+  // What it is for
 
   /** What the payment is for by now. */
-  protected get purpose(): CashDeskParams & Purpose {
+  get purpose(): CashDeskParams & Purpose {
     const desk = { ...this.params, orderIds: this.orderIds };
     return { ...desk, buys: boughtBy(desk) };
   }
 
   /** Another payment for the same whose money may still come. */
-  protected get earlier(): KeptPayment | undefined {
+  get earlier(): KeptPayment | undefined {
     const [key] = findOverlaps(this.purpose, 'late');
     return key && stored.get(key);
   }
@@ -92,14 +76,68 @@ export class Desk {
     return (dialog === 'earlier' && (this.earlier?.place as Place | undefined)) || this.business.place;
   }
 
-  /** Notes which screens close with the desk. If it has closed already, so do they. */
-  protected closeOthers(outcome: Outcome): void {
-    this.closing = [...new Set([...this.closing, ...closedWith(this.params, outcome)])];
-    if (this.isClosed) Router.close(...this.closing);
+  /** What was ordered exists now, paid or not. */
+  keepOrders(orderIds: string[]): void {
+    const { params } = this;
+    const tap = this.tap!;
+    const request = requestOf(params, tap.orderIds);
+    this.orderIds = orderIds;
+    this.money = tap.price;
+    this.closeOthers('ordered');
+    if (hasReceiver(request) && tap.receiver) stored.set('RECEIVEGOODSSTEAMINFO', tap.receiver);
+    if (request.usesCode) getRemoveOtherPn(params.goodsNums ?? []);
+    request.made?.(tap);
   }
 
-  /** Tells the opener, and whoever else it concerns. */
-  protected tell(end: End): void {
+  // What it shows
+
+  subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  };
+
+  show(shown: Shown): void {
+    this.shown = shown;
+    this.listeners.forEach((listener) => listener());
+  }
+
+  /**
+   * Goes on to another state, and shows it. Who has left the desk reads what its dialog would say. Returns `false` when that comes too late,
+   * or somebody else has signed in: then nothing else may be shown or said, either.
+   */
+  go(state: State): boolean {
+    const row = next(this.state, state);
+    if (!row) return false;
+    this.state = state;
+    if (this.login !== session.login) return false;
+    const { isSheet = this.shown.isSheet, overlay, toast } = row;
+    if (!this.isClosed) this.show({ isSheet, overlay });
+    else if (toast) {
+      ToastUtil.showLongText(t(toast, { place: t(this.placeOf(overlay).title) }));
+      if (this.isUnsure) this.tellOpener('unsure');
+    }
+    return true;
+  }
+
+  /** Whether dialogs ask if the user has paid. An order's own page shows what has become of it. */
+  get asksUser(): boolean {
+    return !!this.business.asksUser && !this.params.isFromOrder;
+  }
+
+  /** Asks the user how to go on, by how the money stands. */
+  showQuestion = (): void => void this.go(questionFor(stored.get(this.paymentKey), this.asksUser));
+
+  /** Shows a spinner until the server has responded, and goes on if the user is still waiting for it. */
+  async waitFor<Read>(request: Promise<Read>, goOn: (response: Read) => void = this.showQuestion): Promise<void> {
+    this.go('checking');
+    const response = await request;
+    if (this.state === 'checking') goOn(response);
+  }
+
+  // How it ends
+
+  /** Tells the screen that has opened the desk, and whoever else it concerns. */
+  tellOpener(end: End): void {
     const { params, response } = this;
     this.business.ended?.(params, end);
     tellOpener(params.opener, { end, response });
@@ -107,21 +145,28 @@ export class Desk {
     if (end === 'unsure') emit('RefreshSKUSellList');
   }
 
-  protected end(end: End, toast = '', page = pageAfter(this.params, end, this.orderIds)): void {
-    if (toast) ToastUtil.showLongText(toast);
-    this.closeOthers(end);
-    this.close(page);
-    this.tell(end);
+  /** Notes which screens close with the desk. If it has closed already, so do they. */
+  closeOthers(outcome: Outcome): void {
+    this.closing = [...new Set([...this.closing, ...closedWith(this.params, outcome)])];
+    if (this.isClosed) Router.close(...this.closing);
   }
 
-  protected close(page?: StoredPage): void {
+  close(page?: StoredPage): void {
     this.show({ isSheet: false });
     if (this.isClosed) return;
     this.noteClosed();
     // Who has gone on to another screen stays there.
-    const isInFront = Router.getCurrentKey() === this.deskKey;
-    Router.close(this.deskKey, ...this.closing);
+    const isInFront = Router.getCurrentKey() === this.screenKey;
+    Router.close(this.screenKey, ...this.closing);
     if (page && isInFront) Router.navigate(...(page as [never, never]));
+  }
+
+  /** Closes the desk, and tells its opener. */
+  closeAndTell(end: End, toast = '', page = pageAfter(this.params, end, this.orderIds)): void {
+    if (toast) ToastUtil.showLongText(toast);
+    this.closeOthers(end);
+    this.close(page);
+    this.tellOpener(end);
   }
 
   /** The money may be on its way, and a dialog says so. */
@@ -135,9 +180,21 @@ export class Desk {
     if (this.isUnsure) this.closeOthers('unsure');
     this.noteClosed();
     Router.close(...own, ...this.closing);
-    if (this.isUnsure) this.tell('unsure');
+    if (this.isUnsure) this.tellOpener('unsure');
   };
 
   /** Closes the desk, whatever it is doing. What is under way still tells its end. */
-  dismiss = (): void => this.abandon(this.deskKey);
+  dismiss = (): void => this.abandon(this.screenKey);
+
+  /** The balance is too small by `lacking`. After the recharge, the desk opens again with all that was chosen. */
+  goToRecharge = ({ receiver, voucher }: Choice, lacking: string): void => {
+    // The balance was looked up before: meanwhile, the money of an earlier visit to the payment app may have come.
+    if (this.state !== 'sheet' || this.isClosed) return;
+    const { params, orderIds, money, purpose } = this;
+    const earlier = findSame(purpose, 'awaited', 'late', 'unlikely');
+    const payment = { ...params, orderIds, money, receiver, couponId: voucher?.ID, earlier };
+    // Its opener stays for it.
+    this.noteClosed();
+    Router.replace('/Recharge', { type: 0, payment, userCustomMoney: lacking });
+  };
 }

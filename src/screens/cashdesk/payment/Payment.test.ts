@@ -21,10 +21,10 @@ import { checkPayment } from '@/trade/payment/followPayments';
 import { findPayments, isBeingPaid } from '@/trade/payment/openPayments';
 import { callApi } from '@/core/net/callApi';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
-import { testDesk } from './testDesk';
+import { testDesk, type Payment } from './testDesk';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import type { Payment } from './Payment';
 import type { Choice } from './payRequests';
+import { watchEarlier } from './watchEarlier';
 
 const desk = testDesk();
 const { service, user, log } = desk;
@@ -379,7 +379,7 @@ test.each([
 
     // The first money comes all the same, and its user hears of it. A desk where they pay once more stays.
     const third = desk.open(lease);
-    const unwatch = third.watchEarlier();
+    const unwatch = watchEarlier(third);
     await payInApp(third, 'open');
     void third.payAnyway();
     await wait(100);
@@ -560,7 +560,7 @@ test('money that was on its way when the system ended the app isn’t taken twic
 
   // Nor from a sheet that was open already.
   const [silent, sheet] = [desk.open(lease), desk.open(lease)];
-  const unwatch = sheet.watchEarlier();
+  const unwatch = watchEarlier(sheet);
   void silent.pay(desk.choose(silent, { way: PayType.alipay }));
   await wait(100);
   startAgain();
@@ -620,7 +620,7 @@ test('an order that has run out has failed, and its page still opens', async () 
 
 test('visits to the payment app end one by one: the next payment goes on, and what is paid stays so', async () => {
   const payment = desk.open({ type: 1 });
-  const unwatch = payment.watchEarlier();
+  const unwatch = watchEarlier(payment);
   await payInApp(payment, 'cancelled');
   void payment.continuePayClick();
   await wait(100);
@@ -1331,7 +1331,7 @@ test.each([
   first.laterClick();
   await wait(40_000);
   const [again, sheet] = [desk.open(form), desk.open(form)];
-  const unwatch = [again, sheet].map((each) => each.watchEarlier());
+  const unwatch = [again, sheet].map(watchEarlier);
   void again.pay(desk.choose(again));
   await wait(100);
   expect([service.count('SJReplace/CreateSJ'), again.shown.overlay]).toEqual([1, 'earlier']);

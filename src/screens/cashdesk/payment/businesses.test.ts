@@ -8,8 +8,7 @@ import type { CashDeskParams } from '@/trade/payment/payable';
 import { payCalls, type PaymentFields } from '../api';
 import { businesses } from './businesses';
 import { pageOf } from './exits';
-import type { Payment } from './Payment';
-import { testDesk, type Opened } from './testDesk';
+import { testDesk, type Opened, type Payment } from './testDesk';
 
 const desk = testDesk();
 

@@ -16,7 +16,7 @@ import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { PaymentResult } from '@/trade/payment/paymentApp';
 import type { CashDeskParams, Payable, RechargeParams } from '@/trade/payment/payable';
 import type { PaymentFields } from '../api';
-import type { Payment } from './Payment';
+import type { Payment } from './testDesk';
 
 /*
  * Plays random courses of a purchase, and holds what the app says against what the server knows. A failure names the shortest course that
@@ -246,7 +246,9 @@ function loadApp() {
   const { getGotoCashDesk } =
     jest.requireActual<typeof import('@/trade/payment/shortcuts')>('@/trade/payment/shortcuts');
   const { isSpinner } = jest.requireActual<typeof import('./machine')>('./machine');
-  const { Payment: Desk } = jest.requireActual<typeof import('./Payment')>('./Payment');
+  const { buttonsOf } = jest.requireActual<typeof import('./buttons')>('./buttons');
+  const { Desk } = jest.requireActual<typeof import('./Desk')>('./Desk');
+  const { watchEarlier } = jest.requireActual<typeof import('./watchEarlier')>('./watchEarlier');
 
   const closeDesk = () => {
     if (!desk) return;
@@ -257,7 +259,8 @@ function loadApp() {
   };
   const openDesk = (params: CashDeskParams) => {
     closeDesk();
-    const opened = (desk = new Desk(params, 'desk'));
+    const own = new Desk(params, 'desk');
+    const opened = (desk = Object.assign(own, buttonsOf(own)));
     latest = params;
     now.openers.set(params.opener!, params);
     let { overlay } = opened.shown;
@@ -269,7 +272,7 @@ function loadApp() {
       if (shown.overlay !== overlay) since = Date.now();
       overlay = shown.overlay;
     });
-    const unwatch = opened.watchEarlier();
+    const unwatch = watchEarlier(opened);
     leave = () => (unlisten(), unwatch());
     // What it is for was paid during a top-up.
     if (desk !== opened) leave();

@@ -12,7 +12,8 @@ import * as app from '@/trade/payment/paymentApp';
 import * as openers from '@/trade/payment/usePaymentEnd';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams, Payable } from '@/trade/payment/payable';
-import { Payment } from './Payment';
+import { buttonsOf } from './buttons';
+import { Desk } from './Desk';
 import type { Choice } from './payRequests';
 import { signIn } from '@/testing/signIn';
 
@@ -74,6 +75,13 @@ const prepared: { [Type in CashDeskType]?: Partial<Payable<Type>> } = {
   206: { body: { SJNum: '1', SteamId: '1', ReceiveOrderMats: [], PayScene: 4 } },
 };
 
+/** A cash desk with its buttons. */
+const openDesk = (params: CashDeskParams) => {
+  const desk = new Desk(params, 'desk');
+  return Object.assign(desk, buttonsOf(desk));
+};
+export type Payment = ReturnType<typeof openDesk>;
+
 /** For tests: a cash desk against the service's handlers. `log` collects its events, toasts and navigation. */
 export function testDesk() {
   const service = testService();
@@ -119,10 +127,12 @@ export function testDesk() {
     open(opened: Opened): Payment {
       const { num, price } = desk.listing();
       const money = (price / 100).toFixed(2);
-      return new Payment(
-        { money, goodsNums: [num], ...prepared[opened.type], ...opened } as unknown as CashDeskParams,
-        'desk',
-      );
+      return openDesk({
+        money,
+        goodsNums: [num],
+        ...prepared[opened.type],
+        ...opened,
+      } as unknown as CashDeskParams);
     },
     choose: ({ money }: Payment, more: Partial<Choice> = {}): Choice => ({
       way: PayType.balance,

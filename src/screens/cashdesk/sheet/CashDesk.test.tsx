@@ -8,8 +8,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import { reply } from '@service/testService';
 import { unsettledOf } from '@service/trade/orders/delivery';
 import { walletOf } from '@service/trade/wallets';
-import type { Payment } from '../payment/Payment';
-import { testDesk } from '../payment/testDesk';
+import { testDesk, type Payment } from '../payment/testDesk';
 import { CashDesk } from './CashDesk';
 
 const desk = testDesk();
@@ -26,7 +25,7 @@ const dear = () =>
       !seller.id.endsWith('7'),
   )!;
 
-const show = (payment: Payment) => renderScreen(<CashDesk payment={payment} />);
+const show = (payment: Payment) => renderScreen(<CashDesk desk={payment} pay={payment.pay} />);
 
 function open(money: string, more: object = {}) {
   const payment = desk.open({ type: 1, money, goodsNums: [dear().num], ...more });

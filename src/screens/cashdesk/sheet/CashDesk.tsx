@@ -18,7 +18,8 @@ import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
 import { CouponSelectModal } from '@/trade/payment/CouponSelectModal';
-import type { Payment } from '../payment/Payment';
+import type { Desk } from '../payment/Desk';
+import type { Choice } from '../payment/payRequests';
 import { PayWays } from './PayWays';
 import { useCashDesk, type CashDeskSheet } from './useCashDesk';
 
@@ -81,9 +82,9 @@ function VoucherRow({
 }
 
 /** The payment sheet: the amount, the ways to pay, vouchers and the receiving account. */
-export function CashDesk({ payment }: { payment: Payment }) {
+export function CashDesk({ desk, pay }: { desk: Desk; pay: (choice: Choice) => unknown }) {
   const t = useTexts();
-  const sheet = useCashDesk(payment);
+  const sheet = useCashDesk(desk, pay);
   const { receiver, setReceiver, way, offered, canPay } = sheet;
   const ways = useRef<ScrollView>(null);
   const accounts = useStored('STEAMINFOLIST') ?? [];
@@ -92,7 +93,7 @@ export function CashDesk({ payment }: { payment: Payment }) {
   return (
     <>
       <Sheet isInScreen onClose={undefined} label={t('syt_title')}>
-        <SheetHeader closesAtStart title={t('syt_title')} onClose={payment.dismiss} />
+        <SheetHeader closesAtStart title={t('syt_title')} onClose={desk.dismiss} />
         <View style={styles.amount}>
           <AppText size="small" tone="light">
             {t('syt_cope_with')}

@@ -12,7 +12,7 @@ import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { bestPeriod, inInstalments, lessVoucher, type HBFQPeriod } from '../amounts';
 import { getPayWays } from '../api';
 import { businessOf, requestOf } from '../payment/businesses';
-import type { Payment } from '../payment/Payment';
+import type { Desk } from '../payment/Desk';
 import { hasReceiver, type Choice } from '../payment/payRequests';
 import { fresh, useInstalments, useOperations, useVouchers } from './terms';
 import { offeredWays, usualWay } from './ways';
@@ -26,13 +26,13 @@ const pendingOf = (balance: WalletTotals | undefined) => Math.max(0, balance?.Av
 const totalOf = (balance: WalletTotals | undefined) => sum(balance?.Remaining, pendingOf(balance));
 
 /** The state of the payment sheet: its queries, the user's choices and the amounts. */
-export function useCashDesk(payment: Payment) {
-  // The payment changes while its sheet still shows behind the payment app: the sheet keeps what it opened with.
+export function useCashDesk(desk: Desk, pay: (choice: Choice) => unknown) {
+  // The desk changes while its sheet still shows behind the payment app: the sheet keeps what it opened with.
   const [{ params, orderIds, money, tap }] = useState(() => ({
-    params: payment.params,
-    orderIds: payment.orderIds,
-    money: payment.money,
-    tap: payment.tap,
+    params: desk.params,
+    orderIds: desk.orderIds,
+    money: desk.money,
+    tap: desk.tap,
   }));
   const { receiver: given, couponId } = tap ? { receiver: tap.receiver, couponId: tap.voucher?.ID } : params;
   const business = businessOf(params);
@@ -124,7 +124,7 @@ export function useCashDesk(payment: Payment) {
     const latest = await briefly(callApi(getBalance, balanceQuery, { quiet: true }));
     const held = latest ? totalOf(latest) : total;
     if (compareMoney(held, price) >= 0) await balance.refresh();
-    else payment.goToRecharge(choice, accSub(price, held));
+    else desk.goToRecharge(choice, accSub(price, held));
   });
 
   return {
@@ -184,7 +184,7 @@ export function useCashDesk(payment: Payment) {
         receiver,
       };
       if (way === PayType.balance && isShort) void recharge.run(choice);
-      else void payment.pay(choice);
+      else void pay(choice);
     },
   };
 }
