@@ -1,4 +1,5 @@
 import { emit } from '@/core/events';
+import { filled } from '@/core/helpers/checks';
 import { t } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
 import { Router } from '@/core/navigation/router';
@@ -31,7 +32,7 @@ export class Desk {
 
   /** The last tap on the pay button. When the sheet opens again, it starts from its choices. */
   tap?: Tap;
-  /** Where the payment of that tap is kept, and the response to it. */
+  /** Where the payment of that tap is kept, and what its responses have said. */
   paymentKey: PaymentKey = 'Payment-';
   response: PaymentAnswer = {};
   /** The user pays, although the money of an earlier payment may still come. */
@@ -77,12 +78,14 @@ export class Desk {
   }
 
   /** What was ordered exists now, paid or not. */
-  keepOrders(orderIds: string[]): void {
+  keepOrders(orderIds: string[], response: PaymentAnswer = {}): void {
     const { params } = this;
     const tap = this.tap!;
     const request = requestOf(params, tap.orderIds);
     this.orderIds = orderIds;
     this.money = tap.price;
+    // Only the response that creates the orders says who sends their Steam offers.
+    this.response = { ...this.response, ...filled(response) };
     this.closeOthers('ordered');
     if (hasReceiver(request) && tap.receiver) stored.set('RECEIVEGOODSSTEAMINFO', tap.receiver);
     if (request.usesCode) getRemoveOtherPn(params.goodsNums ?? []);

@@ -1,5 +1,4 @@
 import { briefly } from '@/core/helpers/briefly';
-import { filled } from '@/core/helpers/checks';
 import { t } from '@/core/i18n/texts';
 import { report } from '@/core/report';
 import { stored, type PaidOrders, type PaymentKey } from '@/core/store';
@@ -28,9 +27,12 @@ import { stopWaiting } from './stopWaiting';
 /*
  * A payment at the cash desk, from the tap on the pay button to its end. The functions stand in the order in which they run.
  *
- * The desk shows it: `desk.go(state)` goes on to another state, and returns `false` when that comes too late, since the user has stopped
- * waiting or the payment has ended. How the money stands is kept in the store, by the payment's `key`. `followPayments.ts` asks the server
- * for it, and calls `onChange`, also after the desk has closed.
+ * The request that creates the order also pays for it from the balance. Otherwise the payment app opens next, and nothing is paid before.
+ * When a response is lost, or the app says nothing, nobody knows yet whether there is money. So the payment is kept in the store, by its
+ * `key`, and `followPayments.ts` asks the server until it knows. It calls `onChange`, also after the desk has closed.
+ *
+ * The desk shows all this: `desk.go(state)` goes on to another state, and returns `false` when that comes too late, since the user has
+ * stopped waiting or the payment has ended.
  */
 
 /** The pay button. Does nothing while something else is under way. */
@@ -74,7 +76,7 @@ function begin(desk: Desk, tap: Tap): PaymentKey {
   const known = { place, confirmedBy, offers, awaitsApp };
   const key: PaymentKey = beginPayment(purpose, known, (...news) => onChange(desk, key, ...news));
   desk.paymentKey = key;
-  // Nothing is paid before the payment app opens, which it doesn't for somebody who has left.
+  // The payment app doesn't open for somebody who has left.
   if (awaitsApp) void desk.closed.then(() => stored.get(key)?.awaitsApp && updatePayment(key, { state: 'unlikely' }));
   return key;
 }
@@ -93,9 +95,7 @@ async function orderAndPay(desk: Desk, key: PaymentKey, tap: Tap): Promise<void>
 
   // The order exists now.
   const { isPaid, response, orderIds, payOrderId } = made;
-  // Only the response that creates the orders says who sends their Steam offers.
-  desk.response = { ...desk.response, ...filled(response) };
-  desk.keepOrders(orderIds);
+  desk.keepOrders(orderIds, response);
   const page = pageOf(params, orderIds);
   const offers = offersToSend(params, orderIds, listOf(desk.response.SellSendOfferOrder));
   addPurpose(key, desk.purpose);
@@ -119,9 +119,8 @@ async function orderAndPay(desk: Desk, key: PaymentKey, tap: Tap): Promise<void>
 /** No response has come, and the server has no order: nobody knows what has become of the request. */
 function endWithoutResponse(desk: Desk, key: PaymentKey, tap: Tap): void {
   if (desk.state === 'sending') stopWaiting(desk);
-  // The balance may have paid. The server is asked until it knows.
+  // The balance may have paid.
   if (mayPayAtOnce(tap)) return keepWaiting(key);
-  // Otherwise, nothing is paid before the payment app opens.
   forgetPayment(key);
   if (desk.go('sheet')) desk.tellOpener('unpaid');
 }
