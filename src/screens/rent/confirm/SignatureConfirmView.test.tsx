@@ -1,5 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
+import { checkSteamCookie } from '@/core/api/steam';
+import { sendRentOffer } from '@/core/api/tradeOffers';
 import { AppText } from '@/components/text/AppText';
 import { Router } from '@/core/navigation/router';
 import { reload } from '@/core/net/reload';
@@ -50,4 +52,20 @@ test('a signature that didn’t arrive stays, and can be sent again; after one t
   });
   fireEvent.press(screen.getByText('sign'));
   await waitFor(() => expect(open).toHaveBeenCalledWith(...order));
+});
+
+test.each([
+  ['the item can be traded', { SendOfferRole: 1, ServiceTime: 2, DeliveryTime: 1 }, 1],
+  ['a server leaves out what is 0', { ServiceTime: 2 }, 1],
+  ['it is in its cool-down', { SendOfferRole: 1, ServiceTime: 1, DeliveryTime: 2 }, 0],
+  ['its owner sends it', { SendOfferRole: 2, ServiceTime: 2, DeliveryTime: 1 }, 0],
+])('a signed contract has the offer sent: %s', async (_case, answer, times) => {
+  service.seen.length = 0;
+  service.before(checkSteamCookie.path, () => reply(true));
+  service.before(sendRentOffer.path, () => reply({}));
+  service.before(signRentContract.path, () => reply(answer));
+  fireEvent.press(screen.getByText('sign'));
+  await waitFor(() => expect(open).toHaveBeenCalledWith(...order));
+  await screen.findByText('sign');
+  expect(service.count(sendRentOffer.path)).toBe(times);
 });

@@ -65,8 +65,9 @@ export default function SignatureConfirmView() {
   const sign = useAction(async (Sign: string) => {
     const signed = await callApi(signRentContract, { OrderId, Sign }, { ifUnanswered: openOrder, hasArrived });
     openOrder();
-    const isForRenter = Number(signed?.SendOfferRole) < 2;
-    if (!signed || !isForRenter || !(signed.ServiceTime > signed.DeliveryTime)) return undefined;
+    // Servers may leave out what is 0: the role, or the end of a cool-down that the item doesn't have.
+    const { SendOfferRole = 0, ServiceTime = 0, DeliveryTime = 0 } = signed ?? {};
+    if (SendOfferRole > 1 || ServiceTime <= DeliveryTime) return undefined;
     // Goes on in the background. The order's page follows it.
     ToastUtil.showText(t('rent_signed'));
     void sendPaidOffers({ waiting: [OrderId], own: [], kind: 'rent', left: Promise.resolve() });
