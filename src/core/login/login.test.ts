@@ -5,7 +5,7 @@ import { activateSpb } from '@/core/api/sharing';
 import { getSteamAccounts } from '@/core/api/steam';
 import { getAlipayAuth, loginByOutsideAccount, loginByPhone } from '@/core/api/login';
 import { callApi, type Failure } from '@/core/net/callApi';
-import { routeError } from '@/core/net/errorRouting';
+import { routeError, type CaptchaRouteParams } from '@/core/net/errorRouting';
 import { listen } from '@/core/events';
 import { setErrorRouting } from '@/core/net/FetchManager';
 import { getAccountList } from '@/core/login/accounts';
@@ -154,6 +154,24 @@ test('a refresh without a network leaves the login as it is', async () => {
   });
   expect(await failureOf(callApi(getUser, { isSync: 1 }))).toMatchObject({ code: -1, shown: true });
   expect([stored.get('TokenKey'), stored.get('RefreshTokenKey'), getAccountList()]).toEqual(before);
+});
+
+test('a refresh that meets the request limit leaves the login as it is, and goes out again after a captcha', async () => {
+  await enter();
+  expire();
+  const expired = session.token;
+  service.before('Login/RefreshToken', () => reply(null, 429, 'limit'));
+  const asked = callApi(getUser, { isSync: 1 });
+  const captcha = jest.spyOn(Router, 'push').mockImplementation((_name, params) => {
+    service.before('Login/RefreshToken', undefined);
+    (params as unknown as CaptchaRouteParams).onEnd(true);
+  });
+  jest.spyOn(Router, 'whenReady').mockImplementation((action) => action());
+  jest.spyOn(Router, 'whenClosed').mockImplementation(() => undefined);
+  expect(await asked).toMatchObject({ UserId: session.owner });
+  expect(captcha).toHaveBeenCalledWith('/TCaptchaView', expect.objectContaining({ guid: 'limit' }));
+  expect([session.isSignedIn, session.token === expired]).toEqual([true, false]);
+  captcha.mockRestore();
 });
 
 test('a refused refresh ends the login: every request fails silently, the login opens once', async () => {

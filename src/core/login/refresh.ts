@@ -47,7 +47,8 @@ async function renewLogin(old: TokenPair): Promise<string> {
     if (isLive()) stored.change({ TokenKey: fresh.Token, RefreshTokenKey: fresh.RefreshToken });
     return fresh.Token;
   } catch (error) {
-    if (error instanceof Failure && error.isUnreached) throw error;
+    // Neither a lost response nor the request limit says anything about the login.
+    if (error instanceof Failure && error.is(-1, 429)) throw error;
     const since = findNewer(old);
     if (since) return since;
     if (isLive()) loseLogin();

@@ -53,6 +53,10 @@ function liftLimit(guid: string): Promise<Lifting> {
   return lifting;
 }
 
+/** What becomes of a request that has met the limit. */
+const afterLimit = async ({ StatusData }: ApiResponse) =>
+  (({ lifted: 'replay', closed: 'shown', missing: 'unreached' }) as const)[await liftLimit(StatusData.ResultMsg ?? '')];
+
 async function renew(outgoing: Outgoing, token: string): ReturnType<ErrorRouting> {
   if (!session.isSignedIn) {
     if (!outgoing.quiet && !(outgoing.isQuery && Router.hasJustLeftLogin())) askForLogin();
@@ -65,7 +69,8 @@ async function renew(outgoing: Outgoing, token: string): ReturnType<ErrorRouting
     await refreshSaveToken();
     return 'renewed';
   } catch (error) {
-    return error instanceof Failure && error.isUnreached ? 'unreached' : 'shown';
+    if (!(error instanceof Failure && error.is(-1, 429))) return 'shown';
+    return error.isUnreached || outgoing.quiet ? 'unreached' : afterLimit(error.envelope);
   }
 }
 
@@ -83,8 +88,7 @@ export const routeError: ErrorRouting = async (outgoing: Outgoing, envelope: Api
 
   if (code === 4002)
     openPrompt(outgoing.from, '/TipRealAuth', { type: outgoing.address.endsWith('/Api/SPBIncome/Balance') ? 1 : 0 });
-  else if (code === 429)
-    return ({ lifted: 'replay', closed: 'shown', missing: 'unreached' } as const)[await liftLimit(ResultMsg ?? '')];
+  else if (code === 429) return afterLimit(envelope);
   else if (code === 600101) ToastUtil.showText(ResultMsg || t('refused'));
   else if (steamErrors.includes(code) && !(code === 900101 && outgoing.address.endsWith(friendList))) {
     openPrompt(outgoing.from, '/TipBindSteam', { errorCode: code, returnModel: ReturnModel ?? null });
