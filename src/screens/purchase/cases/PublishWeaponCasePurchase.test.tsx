@@ -1,10 +1,13 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { DOTA2 } from '@/core/account/selectedGame';
+import type { GameInfo } from '@/core/api/games';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { getBoxPurchasePage, preConfirmBox } from '../api';
+import { getBoxPurchasePage, preConfirmBox, publishBox } from '../api';
 import PublishWeaponCasePurchase from './PublishWeaponCasePurchase';
 import { signIn } from '@/testing/signIn';
 
@@ -52,6 +55,8 @@ test('while the items of a rarity are looked up, no other one can be chosen: the
 });
 
 test('for a trade-up the server chooses, and is asked again for another rarity only', async () => {
+  // Cases are of CS2, whichever game is selected.
+  stored.set('SELECTGAME', { SteamGameID: DOTA2 } as GameInfo);
   const page = (Rarity: number, Exterior: number) => ({
     ...{ BoxHashName: hashName, Rarity, Quality: 1, Exterior },
     PriceList: ['崭新出厂', '略有磨损', '久经沙场'].map((WearName) => ({ WearName, MinPrice: 1, MaxPrice: 2 })),
@@ -98,4 +103,30 @@ test('a wear range goes with its exterior, also where the server chooses another
   expect(screen.queryByText('0.08-0.12')).toBeNull();
   service.before(getBoxPurchasePage.path, undefined);
   push.mockRestore();
+});
+
+test('an item without a price leaves the others to be asked for', async () => {
+  jest.spyOn(Router, 'close').mockImplementation();
+  service.before('PurchaseFundManage/GetTotalMoney', () => reply({ Remaining: 100 }));
+  service.before(preConfirmBox.path, () =>
+    reply({
+      BoxPurchaseGoodsList: [
+        { PurchaseId: 1, PurchaseUnitPrice: 8, Name: 'AK-47' },
+        { PurchaseId: 2, Name: 'AWP' },
+      ],
+    }),
+  );
+  service.before(publishBox.path, () => reply(true));
+  renderScreen(<PublishWeaponCasePurchase />, { params: { caseInfo, listData: [rarity('军规级')] } });
+  await screen.findAllByText(/^￥\d.*-￥/);
+  fireEvent.press(screen.getByText(t('ask_publish')));
+  await screen.findByText('AWP');
+  fireEvent.press(screen.getAllByText(t('case_publish')).at(-1)!);
+  await waitFor(() => expect(service.seen.at(-1)?.path).toBe(publishBox.path));
+  expect(service.seen.at(-1)?.sent).toMatchObject({
+    PurchaseGoodsList: [
+      { PresettingGoodsId: 1, UnitPrice: 8 },
+      { PresettingGoodsId: 2, UnitPrice: 0 },
+    ],
+  });
 });

@@ -9,7 +9,7 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { ServerHtml } from '@/components/text/ServerHtml';
-import { useGame } from '@/core/account/selectedGame';
+import { CS2 } from '@/core/account/selectedGame';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
 import { isEmptyZero } from '@/core/helpers/checks';
@@ -44,7 +44,6 @@ export default function PublishWeaponCasePurchase() {
   const key = useScreenKey();
   const t = useTexts();
   const { width } = useScreen();
-  const GameId = useGame();
   const accounts = useStored('STEAMINFOLIST') ?? [];
 
   const choice = useCaseChoice(params);
@@ -100,7 +99,7 @@ export default function PublishWeaponCasePurchase() {
     const balance = await unlessLeft(askFund());
     const answer = await unlessLeft(
       callApi(preConfirmBox, {
-        GameId,
+        GameId: CS2,
         BoxHashName: page.BoxHashName,
         Rarity,
         Quality: category,
@@ -110,7 +109,11 @@ export default function PublishWeaponCasePurchase() {
         WearMax: wear[1],
       }),
     );
-    const goods = answer?.BoxPurchaseGoodsList ?? [];
+    // Items without a price may come without the field.
+    const goods = (answer?.BoxPurchaseGoodsList ?? []).map((item) => ({
+      ...item,
+      PurchaseUnitPrice: item.PurchaseUnitPrice || 0,
+    }));
     if (!highestOf(goods)) return ToastUtil.showText(t('case_no_goods'));
     return setAsked({ goods, balance });
   });

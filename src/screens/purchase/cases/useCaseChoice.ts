@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useGame } from '@/core/account/selectedGame';
+import { CS2 } from '@/core/account/selectedGame';
 import { isEmpty } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { useApiQuery } from '@/core/net/queries';
@@ -30,7 +30,6 @@ interface ExteriorPrice {
 /** Which of a case's items are meant: their rarity, category and exterior, and what they cost. */
 export function useCaseChoice({ caseInfo = {}, listData = [], formulaId, ...params }: WeaponCasePurchaseParams) {
   const t = useTexts();
-  const GameId = useGame();
   const [choice, setChoice] = useState<Choice>({
     tab: params.quality ?? 0,
     category: params.category ?? 0,
@@ -47,7 +46,7 @@ export function useCaseChoice({ caseInfo = {}, listData = [], formulaId, ...para
   );
   const query = useApiQuery(
     getBoxPurchasePage,
-    { GameId, BoxHashName: caseInfo.BoxHashName || caseInfo.HashName || '', ...asked },
+    { GameId: CS2, BoxHashName: caseInfo.BoxHashName || caseInfo.HashName || '', ...asked },
     { keep: true },
   );
   const page = query.isChanging ? undefined : query.data;
@@ -60,7 +59,7 @@ export function useCaseChoice({ caseInfo = {}, listData = [], formulaId, ...para
     hear(asked);
     setChoice({
       tab: listData.findIndex(({ name }) => rarityOf(name) === page.Rarity),
-      category: page.Quality,
+      category: page.Quality || 0,
       exterior: page.Exterior,
       wear: page.Exterior === exterior ? choice.wear : anyWear,
     });
