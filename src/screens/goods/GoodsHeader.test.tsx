@@ -1,7 +1,7 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
-import { getTransferListing } from '@/core/api/market';
+import { getAssetPreviews, getSaleListing, getTransferListing } from '@/core/api/market';
 import { checkSubsidy } from '@/core/api/sharing';
 import type { UserInfo } from '@/core/api/user';
 import { queryClient } from '@/core/net/queryClient';
@@ -81,4 +81,36 @@ it('keeps the words of a second report when the answer to the first one arrives'
   answer();
   await waitFor(() => expect(screen.getByRole('button', { name: '确定' })).not.toBeBusy());
   expect(screen.getByPlaceholderText('请输入举报内容')).toHaveProp('value', '名称也不符');
+});
+
+it.each<[string, (service: ReturnType<typeof testService>) => unknown]>([
+  [
+    'the listing is sold',
+    ({ before }) => {
+      before(getSaleListing.path, () => reply(null, 3002));
+      return queryClient.refetchQueries({ queryKey: [getSaleListing.path] });
+    },
+  ],
+  [
+    'a guest logs in to send it',
+    ({ before, world }) => {
+      for (const { path } of [getSaleListing, getAssetPreviews]) before(path, () => new Promise(() => {}));
+      const { id } = world.userByPhone(demoPhone);
+      signIn(id, { USERINFO: { UserId: id } as UserInfo });
+    },
+  ],
+])('keeps the words of a report when %s', async (_what, happens) => {
+  stored.remove('TokenKey', 'USERINFO');
+  stored.set('LanguageAutoKey', false);
+  const service = testService();
+  const listing = [...service.world.listings.values()].find(
+    ({ state, trade }) => state === 'live' && trade === 'sale',
+  )!;
+  renderScreen(<GoodsHeader params={{ goodsInfo: { GoodsNum: listing.num }, type: 'buy' }} />);
+  fireEvent.press(await screen.findByLabelText('更多'));
+  fireEvent.press(await screen.findByText('举报商品'));
+  fireEvent.press(await screen.findByText('其他'));
+  fireEvent.changeText(await screen.findByPlaceholderText('请输入举报内容'), '图片不符');
+  await act(async () => void (await happens(service)));
+  expect(screen.getByPlaceholderText('请输入举报内容')).toHaveProp('value', '图片不符');
 });

@@ -50,8 +50,10 @@ interface Open {
   kind: 'share' | 'menu' | 'reasons' | 'words';
 }
 
+/** The buttons go when the listing is sold, and while it loads for a guest who has logged in. A report that is being written stays. */
 function Buttons({ goods }: { goods: Goods }) {
   const t = useTexts();
+  const isShown = goods.isKnown && (!goods.isGone || goods.isOurs);
   const { open, show, close, end } = useDialog<Open>();
   const { listing, facts, num, side, isTransfer, isFavourite, isItemHeader, code, params } = goods;
   // The heart changes at once, and keeps its state until the listing has reloaded.
@@ -79,31 +81,35 @@ function Buttons({ goods }: { goods: Goods }) {
 
   const icon = { size: 20, tintColor: CommonWhite } as const;
   return (
-    <View style={{ flexDirection: 'row', alignItems: 'center' }}>
-      {!isItemHeader && (
-        <ClickImageView
-          icon={isMarked ? FilledHeart : Heart}
-          label={t(isMarked ? 'unfollow_listing' : 'follow_listing')}
-          {...icon}
-          tintColor={isMarked ? '#FF4D4F' : CommonWhite}
-          onPress={() => Router.whenSignedIn(() => void mark.run())}
-        />
-      )}
-      {params.from !== '产物' && (
-        <ClickImageView icon={Share2} label={t('share')} {...icon} onPress={() => show({ kind: 'share' })} />
-      )}
-      {!isItemHeader && (
-        <ClickImageView icon={Ellipsis} label={t('more')} {...icon} onPress={() => show({ kind: 'menu' })} />
-      )}
-      {isItemHeader && (
-        <Touchable
-          onPress={() => openItem(goods)}
-          style={{ height: 40, paddingHorizontal: 9, justifyContent: 'center' }}
-        >
-          <AppText size={13} colour={CommonWhite}>
-            {t('sy_gotosku')}
-          </AppText>
-        </Touchable>
+    <>
+      {isShown && (
+        <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+          {!isItemHeader && (
+            <ClickImageView
+              icon={isMarked ? FilledHeart : Heart}
+              label={t(isMarked ? 'unfollow_listing' : 'follow_listing')}
+              {...icon}
+              tintColor={isMarked ? '#FF4D4F' : CommonWhite}
+              onPress={() => Router.whenSignedIn(() => void mark.run())}
+            />
+          )}
+          {params.from !== '产物' && (
+            <ClickImageView icon={Share2} label={t('share')} {...icon} onPress={() => show({ kind: 'share' })} />
+          )}
+          {!isItemHeader && (
+            <ClickImageView icon={Ellipsis} label={t('more')} {...icon} onPress={() => show({ kind: 'menu' })} />
+          )}
+          {isItemHeader && (
+            <Touchable
+              onPress={() => openItem(goods)}
+              style={{ height: 40, paddingHorizontal: 9, justifyContent: 'center' }}
+            >
+              <AppText size={13} colour={CommonWhite}>
+                {t('sy_gotosku')}
+              </AppText>
+            </Touchable>
+          )}
+        </View>
       )}
 
       <PopupView
@@ -136,7 +142,7 @@ function Buttons({ goods }: { goods: Goods }) {
         closeClick={close}
       />
       <ShareGoodsModal
-        visible={open?.kind === 'share'}
+        visible={isShown && open?.kind === 'share'}
         tapClose={close}
         goodsName={goods.name}
         imgUrl={listing.Icon || listing.GoodsImg}
@@ -150,7 +156,7 @@ function Buttons({ goods }: { goods: Goods }) {
         codeType={code.type}
         codeWord={code.word}
       />
-    </View>
+    </>
   );
 }
 
@@ -168,7 +174,7 @@ export function GoodsHeader({ params }: { params: GoodsDetailParams }) {
       titleFontSize={16}
       backgroundColor="#28292E"
       onGoBack={() => Router.close(screen)}
-      rightButton={goods.isKnown && (!goods.isGone || goods.isOurs) && <Buttons goods={goods} />}
+      rightButton={<Buttons goods={goods} />}
     />
   );
 }
