@@ -42,12 +42,13 @@ export default function RecipeDetails() {
   const close = () => setOpen(undefined);
 
   const key = { FormulaID: formulaID, GameId: CS2 };
-  const { data: formula, failure, refresh } = useApiQuery(getFormula, key);
+  const { data: formula, failure, latestFailure, refresh } = useApiQuery(getFormula, key, { keep: true });
   const results = useApiQuery(getRealResults, { formulaId: formulaID }, { quiet: true, empty: { PageResult: null } });
   const changes = useApiQuery(getChangeRecords, { formulaID }, { quiet: true, empty: [] });
   const edit = (change: Partial<TradeUpFormula>) => editResponse(getFormula, key, (now) => ({ ...now, ...change }));
 
-  const hasGone = useDeletedFormula(failure);
+  // Its page stays until a report of it is written.
+  const hasGone = useDeletedFormula(open === 'report' ? undefined : latestFailure);
 
   const collect = useQuickAction(async (isCollected: boolean) => {
     needLogin();

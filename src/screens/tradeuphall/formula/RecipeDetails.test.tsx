@@ -1,0 +1,30 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { testService } from '@service/testService';
+import { formulasOf } from '@service/trade/formulas/formulas';
+import { demoPhone } from '@service/world';
+import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { queryClient } from '@/core/net/queryClient';
+import { renderScreen } from '@/testing/renderScreen';
+import { signIn } from '@/testing/signIn';
+import RecipeDetails from './RecipeDetails';
+
+it('keeps the words of a report when the formula is deleted, and closes after it', async () => {
+  const { world } = testService();
+  const me = world.userByPhone(demoPhone);
+  signIn(me.id, { LanguageAutoKey: false });
+  const formulas = formulasOf(world);
+  const { id } = [...formulas.values()].find(({ owner, isPublic }) => owner !== me && isPublic)!;
+  const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
+  renderScreen(<RecipeDetails />, { name: '/RecipeDetails', params: { FormulaID: id } });
+  fireEvent.press(await screen.findByLabelText(t('trade_up_more_options')));
+  fireEvent.press(await screen.findByText(t('sy_report')));
+  fireEvent.press(await screen.findByText(t('sy_other')));
+  fireEvent.changeText(await screen.findByPlaceholderText(t('sy_inputreportcontent')), '名称不当');
+  formulas.delete(id);
+  await act(() => queryClient.refetchQueries({ type: 'active' }));
+  expect(screen.getByPlaceholderText(t('sy_inputreportcontent'))).toHaveProp('value', '名称不当');
+  expect(close).not.toHaveBeenCalled();
+  fireEvent.press(screen.getByText(t('cancel')));
+  expect(close).toHaveBeenCalledWith('/RecipeDetails');
+});
