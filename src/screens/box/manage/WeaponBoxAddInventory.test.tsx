@@ -41,6 +41,15 @@ test('an update that comes late keeps the count that was typed meanwhile, up to 
   expect(countField()).toHaveProp('value', '5');
 });
 
+test('a set on sale that comes without the number of further cases takes as many as there are', async () => {
+  service.before('OpenBox/UpdateCanPublishCount', () => reply({ CanPublishCount: 5, RefSellPrice: 4 }));
+  const set = { GoodsNum: '1', BoxHashName: 'Case A', BoxName: 'Case A', Img: '', UnitPrice: 3, RemainingCount: 2 };
+  renderScreen(<WeaponBoxAddInventory />, { params: { type: 0, SteamId: '1', dataSource: [set] } });
+  await wait(1000);
+  fireEvent.changeText(countField(), '4');
+  expect(countField()).toHaveProp('value', '4');
+});
+
 test('cases that the server refuses to put on sale stay in the form', async () => {
   const close = jest.spyOn(Router, 'close');
   service.before('OpenBox/PublishBoxGoods', () => reply(null, 1, '库存不足'));

@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { Button } from '@/components/buttons/Button';
@@ -124,6 +124,12 @@ function ListItem({ item, type, steamId, entry, onChange }: ListItemProps) {
     // What was typed meanwhile stays.
     onChange((typed) => ({ ...typed, available: count, PublishCount: checkCaseCount(typed.PublishCount, count) }));
   });
+  // Sets on sale may come without the number of cases that can join them.
+  const isKnown = typeof item.StockCount === 'number';
+  const look = useEffectEvent(() => void update.run());
+  useEffect(() => {
+    if (!isKnown) look();
+  }, [isKnown]);
   const turning = useTurning(800, update.isBusy);
   const count = (field: 'OpenBaseCount' | 'PublishCount', label: string, placeholder?: string) => (
     <TextField
