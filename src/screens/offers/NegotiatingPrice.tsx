@@ -62,8 +62,14 @@ export default function NegotiatingPrice() {
   const hasWear = !!propertyOf(properties, 'Exterior');
 
   const isAgreed = record.Status === BargainStatus.agreed;
+  const openOffers = (tab?: string) =>
+    isBuyer
+      ? Router.navigate('/OrderCounterOfferListController', { roleType: 0, orderType: [4], tab })
+      : Router.navigate('/Sell', { selectPos: 'offers' });
   const pay = useQuickAction(async () => {
     const replaces = await unlessLeft(bargain.loadPaid());
+    // Before both agree, what was named is no price to pay.
+    if (replaces && !isAgreed) return openOffers(OfferTab.waiting);
     const missing = Number(missingOf(record, replaces?.Price));
     if (replaces && !missing) return;
     if (replaces && missing > 0) return raiseOffer(replaces, toMoney(missing));
@@ -73,14 +79,6 @@ export default function NegotiatingPrice() {
   const isClosed = isOver(record);
   // Its buyer mustn't take it for sold to somebody else.
   const own = useOwnOrder({ num: item.GoodsNum ?? '', game, asset: item.AssetId }, isBuyer && isClosed);
-  const openOffers = () =>
-    isBuyer
-      ? Router.navigate('/OrderCounterOfferListController', {
-          roleType: 0,
-          orderType: [4],
-          tab: own.page ? OfferTab.agreed : paid && OfferTab.waiting,
-        })
-      : Router.navigate('/Sell', { selectPos: 'offers' });
   const status = own.page
     ? t('listing_ordered')
     : own.failure
@@ -168,7 +166,12 @@ export default function NegotiatingPrice() {
               />
             )
           )}
-          <Button title={t('bargain_list')} isMain={false} height={36} onPress={openOffers} />
+          <Button
+            title={t('bargain_list')}
+            isMain={false}
+            height={36}
+            onPress={() => openOffers(own.page ? OfferTab.agreed : paid && OfferTab.waiting)}
+          />
         </View>
         <Touchable
           disabled={isSilent || say.isBusy}

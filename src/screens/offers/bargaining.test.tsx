@@ -7,6 +7,7 @@ import { demoPhone } from '@service/world';
 import { firstGame } from '@/core/account/games';
 import { DOTA2 } from '@/core/account/selectedGame';
 import { BargainStatus, findBargainingMessages } from '@/core/api/bargaining';
+import { getMyCounterOffers } from '@/core/api/counterOffers';
 import { getMyOrders } from '@/core/api/orders';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -27,7 +28,7 @@ jest.mock('@/trade/payment/shortcuts', () => ({
 const service = testService();
 const { world } = service;
 const user = world.userByPhone(demoPhone);
-const [one, other, third, fourth, fifth] = [...world.listings.values()].filter(
+const [one, other, third, fourth, fifth, sixth] = [...world.listings.values()].filter(
   ({ seller, trade, state, price }) => seller !== user && trade === 'sale' && state === 'live' && price > 10_000,
 );
 
@@ -42,7 +43,7 @@ async function agreeOn(
   listing: NonNullable<typeof one>,
   paid: number,
   agreed: number,
-  Status: number = BargainStatus.agreed,
+  { Status = BargainStatus.agreed as number, showPay = false } = {},
 ) {
   const visit = { world, user, language: '1', headers: {}, origin: '' };
   const offer = draftCounterOffer({ buyer: user, listing, price: paid, receiver: user.accounts[0] });
@@ -56,7 +57,7 @@ async function agreeOn(
   service.before('CounterOfferApplication/GetMinsellingPrice', () => reply({ MinPrice: agreed / 100 }));
   // Counter-offers have it as text.
   const goodsInfo = { GoodsNum: Number(listing.num), GoodsName: 'AK-47' };
-  renderScreen(<NegotiatingPrice />, { name: '/NegotiatingPrice', params: { goodsInfo, showPay: false } });
+  renderScreen(<NegotiatingPrice />, { name: '/NegotiatingPrice', params: { goodsInfo, showPay } });
   return offer;
 }
 const pay = async () => {
@@ -90,6 +91,18 @@ test('who has just paid the difference doesn’t pay it again, though the page i
   expect(mockPay).not.toHaveBeenCalled();
 });
 
+test('before both have agreed, who has paid a counter-offer gets to it, also when the page doesn’t know of it', async () => {
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  service.before(getMyCounterOffers.path, () => reply(null, 500, 'busy'));
+  await agreeOn(sixth!, 9_000, 9_500, { Status: BargainStatus.apart, showPay: true });
+  const button = await screen.findByRole('button', { name: '还价支付' });
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  service.before(getMyCounterOffers.path, undefined);
+  await act(async () => fireEvent.press(button));
+  await waitFor(() => expect(navigate.mock.lastCall).toMatchObject(['/OrderCounterOfferListController', { tab: '2' }]));
+  expect(mockPay).not.toHaveBeenCalled();
+});
+
 test('who has paid more gets that back, and pays what was agreed', async () => {
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   const offer = await agreeOn(other!, 9_500, 9_000);
@@ -112,7 +125,7 @@ test('who has bought the item finds the order, and never reads that it was sold'
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   let answer = () => undefined as void;
   service.before(getMyOrders.path, () => new Promise<void>((resolve) => (answer = resolve)));
-  const offer = await agreeOn(third!, 9_000, 9_000, BargainStatus.sold);
+  const offer = await agreeOn(third!, 9_000, 9_000, { Status: BargainStatus.sold });
   agree(world, offer);
   await waitFor(() => expect(service.count(getMyOrders.path)).toBe(1));
   expect(screen.queryByText('饰品已被购买，还价结束')).toBeNull();
