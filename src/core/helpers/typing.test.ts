@@ -1,4 +1,4 @@
-import { checkDecimalInput, checkInputMaxPrice } from './typing';
+import { checkDecimalInput, checkInputMaxPrice, checkNumberInput } from './typing';
 
 test.each<[string, number | undefined, string]>([
   ['¥1,2a3.456', 2, '123.45'],
@@ -47,3 +47,6 @@ test.each([
 ])('"%s", as keyboards and lists write it, becomes "%s"', (typed, kept) =>
   expect(checkInputMaxPrice(typed)).toBe(kept),
 );
+
+test('a code or phone number can be typed with a Chinese keyboard', () =>
+  expect(checkNumberInput('１３８ 0000-８０００')).toBe('13800008000'));

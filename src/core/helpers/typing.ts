@@ -5,7 +5,8 @@ export const clearBr = (text: string): string => text.replace(/[\r\n]/g, '');
 /** The first characters of a text. An emoji counts as two, and isn't cut in half. */
 export const cutTo = (text: string, length: number): string => text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '');
 
-export const checkNumberInput = (text: string): string => text.replace(/\D/g, '');
+/** Keeps the digits, also those of Chinese keyboards ("１２"). */
+export const checkNumberInput = (text: string): string => text.normalize('NFKC').replace(/\D/g, '');
 
 /**
  * Keeps the digits and the first point. Chinese keyboards have their own of both ("１２。５"), and in some regions the decimal
