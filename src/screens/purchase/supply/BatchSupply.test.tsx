@@ -49,6 +49,15 @@ test('typed quantities stay after a tapped notice has selected the other game', 
   expect(screen.getByDisplayValue('1')).toBeTruthy();
 });
 
+test('a pasted "1.0" supplies one item, not as many as the buyer takes', async () => {
+  signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
+  renderScreen(<BatchSupply />, {
+    params: { stockInfo, purchaseInfo: { Id: '1', UnitPrice: 1, GoodsName: stockInfo.GoodsName } },
+  });
+  fireEvent.changeText((await screen.findAllByLabelText('供应数量：'))[0]!, '1.0');
+  expect(screen.getByDisplayValue('1')).toBeTruthy();
+});
+
 test('where the platform names no fee, items can be supplied all the same', async () => {
   signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
   service.before('Config/QueryGameTradeFeeConfig', () => reply({ GameId: '730' }));

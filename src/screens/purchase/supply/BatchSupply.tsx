@@ -10,7 +10,7 @@ import { sameId } from '@/core/helpers/sameId';
 import { useGame } from '@/core/account/selectedGame';
 import { PayType } from '@/core/api/payments';
 import { toMoney } from '@/core/helpers/money';
-import { checkNumberInput } from '@/core/helpers/typing';
+import { checkDecimalInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -120,7 +120,7 @@ export default function BatchSupply() {
       isOpen={sameId(open, target.Id)}
       onOpen={(isOpen) => setOpen(isOpen ? target.Id : undefined)}
       onChange={(typed) => {
-        const count = checkNumberInput(typed);
+        const count = checkDecimalInput(typed, 0);
         const capped = count && String(Math.min(Number(count), target.CurCount));
         if (Number(count) > target.CurCount) sayMost(target.CurCount);
         setQuantities((now) => ({ ...now, [target.Id]: capped }));
