@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { Button } from '@/components/buttons/Button';
@@ -9,6 +9,7 @@ import { RotationAnimation } from '@/components/states/RotationAnimation';
 import { AppText } from '@/components/text/AppText';
 import { getGame } from '@/core/account/selectedGame';
 import { useCountdown, type Target } from '@/core/helpers/useCountdown';
+import { useIsMounted } from '@/core/helpers/useIsMounted';
 import { callApi } from '@/core/net/callApi';
 import { showFailure, useAction } from '@/core/net/actions';
 import { usePoll } from '@/core/net/queries';
@@ -50,8 +51,9 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
   const [closing, setClosing] = useState<Target>();
   /** The login that still counts: what comes late for another does nothing. */
   const current = useRef<SteamSession>(undefined);
+  const isMounted = useIsMounted();
+  const counts = (own: SteamSession) => isMounted() && current.current === own;
   useCountdown(closing, () => successClick(session?.steamid ?? ''));
-  useEffect(() => () => void (current.current = undefined), []);
 
   const change = (next: SteamSession | undefined) => {
     current.current = next;
@@ -68,10 +70,12 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
     try {
       await callApi(refreshSteamCookie, { Cookies, IsAuto: true, GameId });
     } catch (error) {
-      if (current.current === own) stopAt('login', error);
+      if (counts(own)) stopAt('login', error);
       return;
     }
-    if (current.current !== own) return;
+    if (!counts(own)) return;
+    // The answer to a code may come after the account is bound.
+    current.current = undefined;
     Keyboard.dismiss();
     setStep('waiting');
     setClosing({ inSeconds: DONE, since: Date.now() });
@@ -79,7 +83,7 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
   const poll = async (own: SteamSession) => {
     const { refresh_token, access_token, Cookies = '' } = await askForTokens({ ...nobody, SteamId: own.steamid }, own);
     const isIn = !!(refresh_token || access_token);
-    if (current.current === own && isIn) await bind(Cookies, own);
+    if (counts(own) && isIn) await bind(Cookies, own);
     return isIn;
   };
   usePoll(async () => session && poll(session), PAUSE, !!session && step !== 'login' && !closing);
@@ -89,6 +93,7 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
     if (!password) return ToastUtil.showText(t('steam_password_tip'));
     if (password.length < SHORTEST_PASSWORD) return ToastUtil.showText(t('steam_pwd_tip'));
     const opened = await openSession(nobody, name, password, 'steam_account_pwd_wrong_tip');
+    if (!isMounted()) return;
     change(opened);
     const guard = guardOf(opened);
     if (guard === 'unknown') {
@@ -111,7 +116,7 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
     // The poll brings what follows.
     await askSteam(confirmSession, { ...nobody, SteamId: own.steamid, Content }, codeMessages).catch(
       (error: unknown) => {
-        if (current.current === own) stopAt('code', error);
+        if (counts(own)) stopAt('code', error);
       },
     );
   };
