@@ -932,7 +932,8 @@ test.each([
 
 test.each<[string, CashDeskType, object, boolean]>([
   ['a gift', 1, { receiverId: 'friend' }, true],
-  ['several gifts', 1, { receiverId: 'friend', goodsList: [] }, true],
+  // The page where they were selected stays: others can be bought with the same conditions.
+  ['several gifts', 1, { receiverId: 'friend', goodsList: [], selectedOn: 'conditions' }, true],
   ['an item in its cool-down', 6, {}, true],
   ['a lease', 15, {}, true],
   // Its list loads again.

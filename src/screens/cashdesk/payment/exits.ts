@@ -10,7 +10,9 @@ export function closedWith(params: CashDeskParams, outcome: Outcome): string[] {
   const { closesOpener = [] } = businessOf(params);
   const outcomes = typeof closesOpener === 'function' ? closesOpener(params) : closesOpener;
   if (!params.opener || params.isFromOrder || !outcomes.includes(outcome)) return [];
-  return 'selectedOn' in params && params.selectedOn ? [params.opener, params.selectedOn] : [params.opener];
+  // Nothing was ordered when they are gone: the user can select others there, with the same conditions.
+  const selectedOn = outcome !== 'gone' && 'selectedOn' in params && params.selectedOn;
+  return selectedOn ? [params.opener, selectedOn] : [params.opener];
 }
 
 /** The page that opens once the desk has closed. */
