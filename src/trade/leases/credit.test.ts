@@ -1,6 +1,7 @@
 import { pay, receive } from '@service/trade/payments';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { startAgain } from '@/testing/startAgain';
 import { isBeingPaid } from '@/trade/payment/openPayments';
@@ -110,6 +111,21 @@ test('an app that the system has ended meanwhile goes on where it was', async ()
   arrive();
   await wait(3000);
   expect(isBeingPaid(lease)).toBe(false);
+});
+
+test('who has left the page by then is told, and led to the lease that waits for their signature', async () => {
+  const told = jest.spyOn(ToastUtil, 'showLink');
+  const inFront = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('lease');
+  void payOnCredit('L1');
+  await wait(100);
+  comeBack(app.PAID);
+  await wait(500);
+  inFront.mockReturnValue('list');
+  arrive();
+  await wait(3000);
+  expect(told).toHaveBeenCalledTimes(1);
+  told.mockRestore();
+  inFront.mockRestore();
 });
 
 test('who has confirmed again hears nothing of the first confirmation, which comes too late', async () => {

@@ -1,5 +1,6 @@
 import { PayType } from '@/core/api/payments';
 import type { LeaseSecurity } from '@/core/api/rentOrders';
+import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
 import { TradeType } from '@/core/api/orders';
@@ -22,6 +23,7 @@ interface CreditEnd {
  * the other. Throws only when it couldn't begin; the order exists all the same, and its page can pay it.
  */
 export async function payOnCredit(orderId: string, DepositsType: LeaseSecurity | number = 301): Promise<CreditEnd> {
+  const page = Router.getCurrentKey();
   const { OrderId, ActionParam } =
     (await callApi(payRentOrders, {
       DepositsType,
@@ -32,16 +34,18 @@ export async function payOnCredit(orderId: string, DepositsType: LeaseSecurity |
     })) ?? {};
   if (!OrderId) throw emptyResponse();
   // The app may end while the other one is in front, and the answer may come after this has given up.
-  let isShown = true;
+  let isWaiting = true;
   const orderIds = [orderId];
   const place = { title: 'mine_rent_list', page: ['/OrderRentListController', { roleType: 1 }] } as const;
   const order = pageOfOrder({ orderIds, tradeKind: TradeType.rent });
-  const key = beginPayment({ orderIds }, { payOrderId: OrderId, place, order }, () => isShown);
+  // Who has left the page hears of it by a toast that leads to the order: a contract has to be signed in time.
+  const isShown = () => isWaiting && Router.getCurrentKey() === page;
+  const key = beginPayment({ orderIds }, { payOrderId: OrderId, place, order }, isShown);
   const result = ActionParam ? await aliPay(ActionParam) : { resultStatus: CANCELLED, memo: '' };
   if (result.memo) ToastUtil.showText(result.memo);
   return ToastUtil.showLoading(async () => {
     await leavePaymentApp(key, result);
-    isShown = false;
+    isWaiting = false;
     if (stored.get(key)?.state !== 'paid') {
       if (!ActionParam) throw emptyResponse();
       return { isPaid: false };
@@ -49,10 +53,10 @@ export async function payOnCredit(orderId: string, DepositsType: LeaseSecurity |
     // No money has moved: how an earlier visit to the app ends is no news any more.
     findPayments({ orderIds }, 'late', 'unlikely').forEach(forgetPayment);
     const contract = await callApi(getContractState, { orderId }, { quiet: true }).catch(() => null);
-    const isWaiting = contract?.WaitSignRentBrokerageContract === true;
+    const isToSign = contract?.WaitSignRentBrokerageContract === true;
     return {
       isPaid: true,
-      ...(isWaiting && { signWithin: contract.SignRentBrokerageContractExceptionTime || 0 }),
+      ...(isToSign && { signWithin: contract.SignRentBrokerageContractExceptionTime || 0 }),
     };
   });
 }
