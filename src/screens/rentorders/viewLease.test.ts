@@ -181,21 +181,23 @@ test.each<[string, Order, role: LeaseRole, isDue: boolean]>([
 test.each<[string, Order]>([
   ['handed over', { Status: S.handOver, ProgressStatus: P.toSend }],
   ['running', { Status: S.running, ProgressStatus: P.plain }],
+  ['offered for sublet', { Status: S.running, ProgressStatus: P.plain, ExtensionTab: 1 }],
   ['on its way back', sentBack],
   ['over', { Status: S.returned, Tips: 'too late' }],
 ])('a lease that is %s reads the same, whether the server sends empty fields or none', (_name, more) => {
   const none = { SendOfferRole: undefined, ExtensionTab: undefined };
   const record = { SubletOrder: {}, SourceOrder: {}, RentTransferOrder: {} as never, ArbitrationInfo: {} };
   const empty = { ...record, SendOfferRole: 0, ExtensionTab: 0, ResetStatus: 0 };
-  const [without, withEmpty] = [none, empty].map((fields) => {
-    const read = readLease(order({ ...more, ...fields }));
+  const blank = { ...empty, SubletOrder: { OrderId: '', Status: 0, SendOfferRole: 0, DeliveryTime: 0 } };
+  const [without, ...withEmpty] = [none, empty, blank].map((fields) => {
+    const read = readLease(order({ ...fields, ...more }));
     return [renter, owner].map((role) => [
       viewLease(read, role, NOW, t),
       isOfferDue(read, role, NOW),
       leaseFacts(read, role, true, t),
     ]);
   });
-  expect(withEmpty).toEqual(without);
+  expect(withEmpty).toEqual([without, without]);
   expect(viewLease(readLease(order({ ...more, ...empty })), owner, NOW, t).title).toMatch(/^os_/);
 });
 
