@@ -2,10 +2,9 @@ import { CS2, DOTA2 } from '@/core/account/selectedGame';
 import type { GoodsProperty } from '@/core/api/market';
 import { CommonWhite } from '@/core/theme/colours';
 import { coreTexts } from '@/core/i18n/commonTexts';
-import type { t as defaultT } from '@/core/i18n/texts';
+import type { LookUp } from '@/core/i18n/texts';
 
 /** What the small labels on a goods picture say. Names of exteriors, qualities and gems come in the user's language. */
-type LookUp = typeof defaultT;
 
 interface Label {
   text: string;

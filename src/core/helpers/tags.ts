@@ -1,13 +1,13 @@
 import { LightThemeColors, type Colours } from '@/core/theme/colours';
 import { isEmpty } from './checks';
-import { t as defaultT, type TextKey } from '@/core/i18n/texts';
+import { type LookUp, t as defaultT, type TextWith } from '@/core/i18n/texts';
 import { coreTexts } from '@/core/i18n/commonTexts';
 
 /** The gems among the paint styles, by their texts. */
 export const gems = ['hongbaoshi', 'lvbaoshi', 'lanbaoshi', 'heizhenzhu'] as const;
 
 /** The name of a paint style, by its code in purchase requests and filters: 1 to 4 phases, 5 to 8 gems. */
-export function setStreamStyleName(code: number | string, t: (key: TextKey) => string = defaultT): string {
+export function setStreamStyleName(code: number | string, t: LookUp = defaultT): string {
   const style = Number(code);
   if (style === 0) return t('no_limit');
   if ([1, 2, 3, 4].includes(style)) return `P${style}`;
@@ -26,7 +26,7 @@ export function handleStyleENToZH(title: string): string {
   return gem ? coreTexts[gem][0] : title.replace(/^P(?=[1-4]$)/, 'Phase');
 }
 
-const specialStyles = new Map<number, keyof typeof coreTexts>([
+const specialStyles = new Map<number, TextWith<never>>([
   [5, 'fade_99'],
   [11, 'lvbaoshi'],
   [12, 'lanbaoshi'],

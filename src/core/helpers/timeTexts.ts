@@ -1,5 +1,5 @@
 import { stored } from '@/core/store';
-import { t as defaultT } from '@/core/i18n/texts';
+import { type LookUp, t as defaultT } from '@/core/i18n/texts';
 import { clockOf, day, dayNumber, formatDate, formatTime, getTotalTime, two, unitsOf, type Moment } from './time';
 
 /*
@@ -23,7 +23,7 @@ const units = [
 ] as const;
 
 /** Milliseconds in the largest whole unit. */
-function inOneUnit(left: number, t: typeof defaultT): string {
+function inOneUnit(left: number, t: LookUp): string {
   const [size, unit] = units.find(([smallest]) => left >= smallest) ?? units[3];
   return left > 0 ? `${Math.floor(left / size)}${t(unit)}` : '';
 }

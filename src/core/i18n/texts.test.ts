@@ -9,3 +9,11 @@ test.each([
   addTexts({ days: ['在售{{count}}天', '在售{{count}}天'] });
   expect(t('days' as TextKey, { count: count as number })).toBe(read);
 });
+
+// They would show "{{count}}" to the user. The compiler tells.
+export const incomplete = () => [
+  // @ts-expect-error It names a count.
+  t('sale_days'),
+  // @ts-expect-error It names a count, and no day.
+  t('sale_days', { day: 5 }),
+];

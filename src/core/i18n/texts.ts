@@ -4,10 +4,20 @@ import { stored, useStored } from '@/core/store';
 import type { Register } from '@/core/register';
 
 /** An area's texts: Chinese and English side by side. `{{name}}` is filled in at the look-up. */
-export type Texts = Record<string, readonly [zh: string, en: string]>;
-export type TextKey = Register extends { texts: infer All } ? keyof All & string : never;
+// With `string`, TypeScript would forget the Chinese text, whose type names its values.
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
+export type Texts = Record<string, readonly [zh: `${any}`, en: string]>;
+type AllTexts = Register extends { texts: infer All extends Texts } ? All : never;
+export type TextKey = keyof AllTexts & string;
 export type Language = 'zh' | 'en';
 export type TextValues = Record<string, string | number>;
+
+type NamesIn<Text> = Text extends `${string}{{${infer Name}}}${infer Rest}` ? Name | NamesIn<Rest> : never;
+type NamesOf<Key extends TextKey> = NamesIn<AllTexts[Key][0]>;
+/** The texts that need these values, or none. */
+export type TextWith<Name extends string> = {
+  [Key in TextKey]: [NamesOf<Key>] extends [Name] ? Key : never;
+}[TextKey];
 
 let table: Texts = {};
 const listeners = new Set<() => void>();
@@ -40,12 +50,20 @@ const lookUp = (language: Language, key: string, values?: TextValues): string =>
   );
 };
 
-type LookUp = (key: TextKey, values?: TextValues) => string;
-const inChinese: LookUp = (key, values) => lookUp('zh', key, values);
-const inEnglish: LookUp = (key, values) => lookUp('en', key, values);
+/** A text gets the values that it names. Where only some list knows the key, that isn't checked. */
+export type LookUp = <Key extends TextKey>(
+  key: Key,
+  ...values: TextKey extends Key
+    ? [TextValues?]
+    : [NamesOf<Key>] extends [never]
+      ? []
+      : [Record<NamesOf<Key>, string | number>]
+) => string;
+const inChinese: LookUp = (key, ...[values]) => lookUp('zh', key, values);
+const inEnglish: LookUp = (key, ...[values]) => lookUp('en', key, values);
 
 /** For code outside of components. Components use `useTexts`: the React compiler would cache the result of this one. */
-export const t: LookUp = (key, values) => lookUp(getLanguage(), key, values);
+export const t: LookUp = (key, ...[values]) => lookUp(getLanguage(), key, values);
 
 /** `const t = useTexts()`: a new function for each language, so that components re-render with it. */
 export const useTexts = (): LookUp => (useLanguage() === 'zh' ? inChinese : inEnglish);

@@ -1,5 +1,5 @@
 import { isEmpty } from '@/core/helpers/checks';
-import type { t as defaultT } from '@/core/i18n/texts';
+import type { LookUp } from '@/core/i18n/texts';
 import { compareMoney, toMoney, type Amount } from '@/core/helpers/money';
 import { Common359B13, CommonF67027 } from '@/core/theme/colours';
 import type { StickerEntry } from '@/core/api/market';
@@ -44,10 +44,7 @@ interface Terms {
 }
 
 /** The labels of an account: its shortest rental, what is offered, and the deposit. */
-export function accountTags(
-  { minHours, offers, deposit, isLong, namesDeposit }: Terms,
-  t: typeof defaultT,
-): AccountTag[] {
+export function accountTags({ minHours, offers, deposit, isLong, namesDeposit }: Terms, t: LookUp): AccountTag[] {
   const hasDeposit = compareMoney(deposit, 0) > 0;
   const named = offersIn(offers);
   return [

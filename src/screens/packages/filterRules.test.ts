@@ -1,7 +1,8 @@
 import { noPackageFilter, packageFields, type PackageFilterResult } from '@/trade/packages/filter';
 import { labelsOf, resultOf, typedCount } from './filterRules';
+import type { LookUp } from '@/core/i18n/texts';
 
-const t = (key: string) => key;
+const t = ((key: string) => key) as LookUp;
 
 test.each<[string, Partial<PackageFilterResult>, Partial<PackageFilterResult>, string[]]>([
   ['a package has two items', { startNum: '1', endNum: '50' }, { startNum: 2, endNum: 50 }, ['1~50']],

@@ -2,7 +2,7 @@ import { isEmptyZero } from '@/core/helpers/checks';
 import { compareMoney } from '@/core/helpers/money';
 import { checkNumberInput } from '@/core/helpers/typing';
 import type { GoodsTypeGroup } from '@/core/api/filters';
-import type { TextKey } from '@/core/i18n/texts';
+import type { LookUp, TextKey } from '@/core/i18n/texts';
 import { rangeLabel, typeLabels, valueLabels } from '@/trade/goodsFilter/choices';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import type { PackageFilterEntry, PackageFilterResult, PackageFilterSection } from '@/trade/packages/filter';
@@ -49,7 +49,7 @@ export function labelsOf(
   section: PackageFilterSection,
   chosen: PackageFilterResult,
   lists: Pick<GoodsLists, 'types' | 'properties'> | undefined,
-  t: (key: TextKey) => string,
+  t: LookUp,
 ): string[] {
   switch (section) {
     case 'leixing':

@@ -3,7 +3,7 @@ import { LeaseRole, LeaseState, type RentOrderRecord } from '@/core/api/rentOrde
 import { accDiv, accMul, accSub, isPositive, money, saveUpNumber, sum, toMoney } from '@/core/helpers/money';
 import { day, getTotalTime } from '@/core/helpers/time';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
-import { t as defaultT, type TextKey } from '@/core/i18n/texts';
+import { type LookUp, t as defaultT, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
 import { isSublet } from './viewLease';
@@ -34,7 +34,7 @@ function instalmentOf({ HBFQBaseAmount, HBFQNum = 1, IsRentFree, Price, RentFree
 const securedBy = ({ Deposits, IsRentFree, Price, RentFreeDay = 0 }: RentOrderRecord): number =>
   sum(Deposits, IsRentFree ? accMul(Price, RentFreeDay) : 0);
 
-function depositOf(order: RentOrderRecord, isRenter: boolean, t: typeof defaultT): string {
+function depositOf(order: RentOrderRecord, isRenter: boolean, t: LookUp): string {
   if (!isRenter) return money(order.Deposits);
   const deposit = money(securedBy(order));
   switch (String(order.DepositsType)) {

@@ -3,7 +3,7 @@ import { LeaseRole, LeaseState, LeaseStep, type RentOrderRecord, type SubletOrde
 import { filled } from '@/core/helpers/checks';
 import { accMul, isPositive, toMoney } from '@/core/helpers/money';
 import { dateConvert2, formatDate, getTotalTime } from '@/core/helpers/time';
-import { t as defaultT, type TextKey } from '@/core/i18n/texts';
+import { type LookUp, t as defaultT, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import { isReset, statusOf, subletOf } from '@/trade/leases/lease';
 import type { OrderButton } from '@/trade/orders/buttons';
@@ -71,20 +71,19 @@ const waived = ({ SubletSellerFreeRentDay, Price }: RentOrderRecord) => toMoney(
 const isRefunded = ({ RefundAmount, RevertEarlyDay }: RentOrderRecord) =>
   isPositive(RefundAmount) && isPositive(RevertEarlyDay);
 
-type Say = typeof defaultT;
 type Timed = Pick<SubletOrder, 'ExceptionTime'>;
 /** A text that ends in a countdown. */
-const timed = (key: TextKey, { ExceptionTime }: Timed, t: Say): StateLine => ({
+const timed = (key: TextKey, { ExceptionTime }: Timed, t: LookUp): StateLine => ({
   stateText: t(key),
   countdownSeconds: secondsOf(ExceptionTime),
 });
 
-const settling = (isRenter: boolean, t: Say): StateLine => ({
+const settling = (isRenter: boolean, t: LookUp): StateLine => ({
   stateText: t(isRenter ? 'order_deliveryed_settling' : 'order_settles_later'),
 });
 
 /** When the item has to be back. */
-const returnLine = (order: RentOrderRecord, isRenter: boolean, t: Say): StateLine => ({
+const returnLine = (order: RentOrderRecord, isRenter: boolean, t: LookUp): StateLine => ({
   stateText: t(isRenter ? 'ob_you_need_in' : 'ob_other_need_in'),
   countdownText: order.RevertExpire ? dateConvert2(order.RevertExpire) : '',
   stateTip: t('ob_rrevious_return'),
@@ -99,7 +98,7 @@ export const coolsDown = (order: RentOrderRecord, now: number): boolean =>
   isAhead(order, now);
 
 /** A text with the time from which on the item can be traded. */
-function dated(key: TextKey, { DeliveryTime }: { DeliveryTime?: number }, t: Say): StateLine {
+function dated(key: TextKey, { DeliveryTime }: { DeliveryTime?: number }, t: LookUp): StateLine {
   const [stateText, stateTip] = roundGap(t(key));
   return {
     stateText,
@@ -114,7 +113,7 @@ const leadOf = (mark: 1 | 2, isRenter: boolean): TextKey => {
 };
 
 /** The hand-over from the first renter to the new one. */
-function subletHandOver(order: RentOrderRecord, sub: SubletOrder, isRenter: boolean, now: number, t: Say) {
+function subletHandOver(order: RentOrderRecord, sub: SubletOrder, isRenter: boolean, now: number, t: LookUp) {
   const isNewSending = isOffer(sub) === 'renter';
   const wasCancelled = (order.DelivererCancelSubletTimers ?? 0) > 0;
   switch (sub.ProgressStatus) {
@@ -149,7 +148,7 @@ function subletHandOver(order: RentOrderRecord, sub: SubletOrder, isRenter: bool
   }
 }
 
-function subletLine(order: RentOrderRecord, isRenter: boolean, now: number, t: Say): StateLine | undefined {
+function subletLine(order: RentOrderRecord, isRenter: boolean, now: number, t: LookUp): StateLine | undefined {
   const lead: StateLine = { stateText: t(leadOf(markOf(order) as 1 | 2, isRenter)) };
   const sub = order.SubletOrder;
   if (!sub || sub.Status === LeaseState.cancelled) return lead;
@@ -177,7 +176,7 @@ const handOverTexts: Record<'renter' | 'owner' | 'subletOwner', Record<'renter' 
   },
 };
 
-function handOverLine(order: RentOrderRecord, isRenter: boolean, now: number, t: Say): StateLine | undefined {
+function handOverLine(order: RentOrderRecord, isRenter: boolean, now: number, t: LookUp): StateLine | undefined {
   const { ProgressStatus: step = 0 } = order;
   if (secondsOf(order.ExceptionTime) <= 0) return undefined;
   if (order.BuyerContractStatus === 1)
@@ -321,7 +320,7 @@ function ownersButtons(order: RentOrderRecord, now: number): OrderButton[] {
 }
 
 /** What a page says of a sublet beyond its row. */
-function subletDetails(order: RentOrderRecord, isRenter: boolean, now: number, t: Say): Partial<LeaseView> {
+function subletDetails(order: RentOrderRecord, isRenter: boolean, now: number, t: LookUp): Partial<LeaseView> {
   const sub = order.SubletOrder;
   const free = Number(order.SublessorFreeRentDay);
   if (!sub) return {};
@@ -358,7 +357,7 @@ function subletDetails(order: RentOrderRecord, isRenter: boolean, now: number, t
 }
 
 /** What the renter has of waiting, or what went wrong before. */
-function subletTip(order: RentOrderRecord, sub: SubletOrder, t: Say): string | undefined {
+function subletTip(order: RentOrderRecord, sub: SubletOrder, t: LookUp): string | undefined {
   const { TimeoutRentDay, Price, SubletFailedReason } = order;
   if (isOffer(sub) === 'renter')
     return (TimeoutRentDay ?? 0) > 0
@@ -382,7 +381,7 @@ export const bonusesOf = (order: RentOrderRecord, role: number, now: number) => 
 };
 
 /** What the renter has lost, or may lose. */
-function warningsOf(order: RentOrderRecord, role: number, now: number, t: Say): string[] {
+function warningsOf(order: RentOrderRecord, role: number, now: number, t: LookUp): string[] {
   const bonuses = bonusesOf(order, role, now);
   if (!bonuses) return [];
   const hasNone = !bonuses.freeDays && !bonuses.hasVoucher && !bonuses.hasChance;

@@ -1,5 +1,5 @@
 import { removeHtmlTags } from '@/core/helpers/html';
-import type { TextKey } from '@/core/i18n/texts';
+import type { LookUp, TextKey } from '@/core/i18n/texts';
 import type { StudentCertRecord } from './api';
 
 interface Shown {
@@ -17,17 +17,13 @@ const titles: Partial<Record<number, TextKey>> = {
   3: 'student_expired',
 };
 
-export const stateTitle = ({ State }: Pick<StudentCertRecord, 'State'>, t: (key: TextKey) => string): string => {
+export const stateTitle = ({ State }: Pick<StudentCertRecord, 'State'>, t: LookUp): string => {
   const title = titles[State];
   return title ? t(title) : '';
 };
 
 /** What a screen says about a certification. `tip`: what it is good for. */
-export function stateOf(
-  record: StudentCertRecord,
-  t: (key: TextKey) => string,
-  tip?: { tipContent: string; IsEnabled: boolean },
-): Shown {
+export function stateOf(record: StudentCertRecord, t: LookUp, tip?: { tipContent: string; IsEnabled: boolean }): Shown {
   const { State, Remark, EducationState, EdgraduationState, Expected, Expectedgraduationdate } = record;
   const about: Partial<Record<number, string>> = {
     0: t('yanzhengdengdai'),

@@ -1,7 +1,7 @@
 import { toMoney } from '@/core/helpers/money';
 import { formatDate } from '@/core/helpers/time';
 import { getTimeDifference } from '@/core/helpers/timeTexts';
-import type { t as defaultT, TextKey } from '@/core/i18n/texts';
+import type { LookUp, TextKey } from '@/core/i18n/texts';
 import type { OwnListing, SellerRentOrder } from './api';
 
 /** What the cells of own listings say. A merged row stands for several identical listings in `Items`. */
@@ -36,7 +36,7 @@ export interface Badge {
 export function leaseOf(
   { OrderStatus, RentExpire, RentMaxDay }: Pick<OwnListing, 'OrderStatus' | 'RentExpire' | 'RentMaxDay'>,
   isPre: boolean,
-  t: typeof defaultT,
+  t: LookUp,
   now = Date.now(),
 ): Badge | undefined {
   const isLet = isPre ? !!RentExpire : OrderStatus === 3;
@@ -68,7 +68,7 @@ export const shownPrice = ({ Price, LongRentPrice }: Pick<OwnListing, 'Price' | 
   isRent && (LongRentPrice ?? 0) > 0 && Number(LongRentPrice) < Price ? LongRentPrice! : Price;
 
 /** What is left of the cool-down. A large cell of a merged row only says that some of its items have one. */
-export const coolDownOf = ({ Items }: Pick<OwnListing, 'Items'>, t: typeof defaultT): string =>
+export const coolDownOf = ({ Items }: Pick<OwnListing, 'Items'>, t: LookUp): string =>
   Items.length === 1 ? (Items[0]!.CDTime ?? '') : Items.some(({ CDTime }) => CDTime) ? t('kc_include_0cd_tip') : '';
 
 /** The items that aren't sold yet. */
@@ -76,7 +76,7 @@ export const getGoodsNum = ({ Items }: Pick<OwnListing, 'Items'>): number =>
   Items.filter(({ Status }) => Status !== 9).length;
 
 /** The cost price of something that is for rent. */
-export const getIsMerageTextMemo = ({ IsShowLabel, BasePrice }: OwnListing, t: typeof defaultT): string =>
+export const getIsMerageTextMemo = ({ IsShowLabel, BasePrice }: OwnListing, t: LookUp): string =>
   IsShowLabel || !BasePrice ? t('sale_cost_price') : t('sale_cost_price_with_price', { price: toMoney(BasePrice) });
 
 /** Whether a rent order is sublet, as its cell says it. */
@@ -93,7 +93,7 @@ export function rentTagOf({
 /** Why a rent order can't be selected; an empty text where its cell says so already. */
 export function refusalOfOrder(
   { TransferGoodsNum, ProgressStatus, SourceOrderNum, Status }: SellerRentOrder,
-  t: typeof defaultT,
+  t: LookUp,
 ): string | undefined {
   if (TransferGoodsNum) return '';
   if (ProgressStatus === 11 && !SourceOrderNum) return undefined;

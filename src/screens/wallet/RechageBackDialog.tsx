@@ -32,7 +32,7 @@ export function RechageBackDialog({ allMoney, canBackMoney, isBusy, sureClick, o
   const type = (typed: string) => {
     const next = typeRefund(typed, maximum);
     setAmount(next.amount);
-    if (next.isCut) ToastUtil.showText(t('refund_max', { money: maximum }));
+    if (next.isCut) ToastUtil.showText(t('refund_max', { price: maximum }));
   };
   const confirm = () => {
     if (!amount) ToastUtil.showText(t('refund_empty'));

@@ -6,6 +6,7 @@ import { rechargeRefusal } from './rechargeAmount';
 import { refundableOf, typeRefund } from './refundAmount';
 import { keepInLimits, transferRefusal, transferTexts } from './transferAmount';
 import { sumsOf, withdrawalOf, withdrawalRefusal } from './withdrawal';
+import type { LookUp } from '@/core/i18n/texts';
 
 const fees = { FeeRate: 1, MinFee: 2, MaxFee: 25 };
 const voucher = (ResidueQuota: number) => ({ ID: 'v', ResidueQuota }) as WithdrawalVoucher;
@@ -124,7 +125,7 @@ test.each([
 );
 
 test('the axis of the income counts money, unless only the number of trades shows', () => {
-  const [amount, count] = curvesOf([], (key) => key, false);
+  const [amount, count] = curvesOf([], ((key: string) => key) as LookUp, false);
   expect([axisLabel(20, [amount!, count!]), axisLabel(20, [count!]), axisLabel(0, [amount!])]).toEqual([
     '¥20',
     '20',

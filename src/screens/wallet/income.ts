@@ -1,7 +1,7 @@
 import type { ChartSeries } from '@/components/charts/LineChart';
 import { money } from '@/core/helpers/money';
 import { getNextDayStart, getNumDaysAgoStart } from '@/core/helpers/time';
-import type { TextKey } from '@/core/i18n/texts';
+import type { LookUp, TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import type { IncomeCurvePoint } from './api';
 
@@ -23,11 +23,7 @@ export function periodRange(index: number, now: number): { StartTime: string; En
 const COUNT = '#6AD070';
 
 /** The lines of sales or rents. Only sales have a profit. */
-export function curvesOf(
-  points: readonly IncomeCurvePoint[],
-  t: (key: TextKey) => string,
-  hasProfit: boolean,
-): ChartSeries[] {
+export function curvesOf(points: readonly IncomeCurvePoint[], t: LookUp, hasProfit: boolean): ChartSeries[] {
   const line = (
     name: TextKey,
     colour: string,

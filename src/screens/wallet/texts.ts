@@ -83,7 +83,7 @@ export const walletTexts = {
   back_money_for_this: ['本笔可退回：', 'Of this top-up: '],
   max_can_back_money: ['最多可退{{money}}', 'Up to {{money}}'],
   last_money_tip: ['剩余金额可通过其他充值记录退回', 'Return the rest from your other top-ups'],
-  refund_max: ['最大可退金额为{{money}}', 'You can return ¥{{money}} at most'],
+  refund_max: ['最大可退金额为{{price}}', 'You can return ¥{{price}} at most'],
   refund_empty: ['请输入退回金额', 'Enter an amount'],
   refund_zero: ['退回金额不能为0', 'The amount can’t be 0'],
   recharge_details: ['充值详情', 'Top-up'],

@@ -1,13 +1,11 @@
 import type { Amount } from '@/core/helpers/money';
-import type { TextKey } from '@/core/i18n/texts';
+import type { TextWith } from '@/core/i18n/texts';
 import { keepWithin, refusalOf, written, type Limit, type Refusal } from '@/trade/payment/limits';
 
 /** From the balance into the purchase fund, or back. */
 export type Direction = 'in' | 'out';
 
-type Part = 'available' | 'field' | 'empty' | 'tooLittle' | 'adjusted' | 'tooMuch' | 'sure' | 'success';
-
-export const transferTexts: Record<Direction, Record<Part, TextKey>> = {
+export const transferTexts = {
   in: {
     available: 'wallet_transfer_in_money',
     field: 'wallet_transfer_in_money_input',
@@ -28,7 +26,7 @@ export const transferTexts: Record<Direction, Record<Part, TextKey>> = {
     sure: 'wallet_transfer_out_money_sure',
     success: 'wallet_transfer_out_success',
   },
-};
+} as const satisfies Record<Direction, Record<string, TextWith<'price'>>>;
 
 /** Yuan. Those that aren't known don't apply. */
 interface Limits {
@@ -37,7 +35,7 @@ interface Limits {
 }
 type Texts = (typeof transferTexts)[Direction];
 
-const limitsOf = ({ min, max }: Limits, texts: Texts, tooMuch: TextKey): readonly Limit[] => [
+const limitsOf = ({ min, max }: Limits, texts: Texts, tooMuch: TextWith<'price'>): readonly Limit[] => [
   ['least', min, texts.tooLittle],
   ['most', written(max), tooMuch],
 ];

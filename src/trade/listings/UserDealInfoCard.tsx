@@ -10,7 +10,7 @@ import { callApi, Failure } from '@/core/net/callApi';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, floating, space, useScreen } from '@/core/theme/design';
 import { session } from '@/core/login/session';
-import { useTexts, type TextKey, type TextValues } from '@/core/i18n/texts';
+import { type LookUp, useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getTradeRecord, type TradeRecord } from '@/core/api/sellers';
 import { lookUp } from '@/core/navigation/place';
@@ -31,7 +31,7 @@ const example: TradeRecord = {
 };
 
 /** A rounded sum, since exact ones are private. */
-export function roughly(yuan: number, t: (key: TextKey, values?: TextValues) => string): string {
+export function roughly(yuan: number, t: LookUp): string {
   if (!(yuan > 0)) return '0';
   if (yuan < 10_000) return t('about_amount', { amount: Math.max(1, Math.round(yuan)) });
   return t('about_ten_thousands', { amount: Math.round(yuan / 10_000) });

@@ -1,4 +1,5 @@
 import { changesOf, numberOf, priceOf, referenceText, repriced, type ListingRecord, type Side } from './listing';
+import type { LookUp } from '@/core/i18n/texts';
 
 test.each<[string, ListingRecord, Side, string, number | string]>([
   ['a sale', { GoodsNum: '1', SellingPrice: 12.5 }, 'buy', '1', 12.5],
@@ -20,7 +21,7 @@ test.each<[string, ListingRecord, Side, string, number | string]>([
 });
 
 test.each([[undefined], [null], [''], [0], ['0.00']])('a reference price of %p is none', (price) =>
-  expect(referenceText(price, (key) => key)).toBe('zanwu'),
+  expect(referenceText(price, ((key: string) => key) as LookUp)).toBe('zanwu'),
 );
 
 const changes = [

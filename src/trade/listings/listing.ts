@@ -2,7 +2,7 @@ import { sameId } from '@/core/helpers/sameId';
 import type { GoodsListing } from '@/core/api/market';
 import { isEmpty } from '@/core/helpers/checks';
 import { compareMoney, isPositive, money, toMoney, type Amount } from '@/core/helpers/money';
-import type { t as defaultT, TextKey } from '@/core/i18n/texts';
+import type { LookUp, TextKey } from '@/core/i18n/texts';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 
 /** What is done with an item: bought or rented. */
@@ -39,8 +39,7 @@ export const depositOf = ({ Deposits, RentDeposits, Deposit }: ListingRecord): n
   firstAmount(Deposits, RentDeposits, Deposit);
 
 /** A reference price. An item without one may have an empty field, or 0. */
-export const referenceText = (price: Amount, t: typeof defaultT): string =>
-  isPositive(price) ? money(price) : t('zanwu');
+export const referenceText = (price: Amount, t: LookUp): string => (isPositive(price) ? money(price) : t('zanwu'));
 
 interface Seller {
   id: string;

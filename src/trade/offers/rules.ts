@@ -2,7 +2,7 @@ import { CounterOfferState, type CounterOfferRecord } from '@/core/api/counterOf
 import { OrderState, Role } from '@/core/api/orders';
 import { isEmptyZero } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
-import { t as defaultT, type TextKey } from '@/core/i18n/texts';
+import { type LookUp, t as defaultT, type TextKey } from '@/core/i18n/texts';
 import { reasonLine, roundGap, secondsOf, type StateLine } from '@/trade/orders/stateLine';
 import { stepOf } from './states';
 
@@ -20,7 +20,7 @@ export const isUndecided = ({ State }: Pick<CounterOfferRecord, 'State'>): boole
 export const isOrder = ({ State, PreSaleInfo }: CounterOfferRecord): boolean =>
   State === S.cancelled ? !!PreSaleInfo?.State : !isUndecided({ State }) && State !== S.refused;
 
-function buyersLine(offer: CounterOfferRecord, t: typeof defaultT): StateLine | undefined {
+function buyersLine(offer: CounterOfferRecord, t: LookUp): StateLine | undefined {
   const { State } = offer;
   if (State === S.pending) return { stateText: t('os_order_pending') };
   if (State === S.settling) return { stateText: t('order_deliveryed_settling') };
@@ -30,7 +30,7 @@ function buyersLine(offer: CounterOfferRecord, t: typeof defaultT): StateLine | 
 }
 
 /** The order of a pre-sale has codes of its own. */
-function preSaleLine({ PreSaleInfo }: CounterOfferRecord, t: typeof defaultT): StateLine | undefined {
+function preSaleLine({ PreSaleInfo }: CounterOfferRecord, t: LookUp): StateLine | undefined {
   const { State, DetailsState, ExceptionTime, ToTalSec, IsPayeddeposit } = PreSaleInfo ?? {};
   if (State === OrderState.settling) return { stateText: t('order_settles_later') };
   const countdownSeconds = secondsOf(ExceptionTime);
@@ -48,7 +48,7 @@ function preSaleLine({ PreSaleInfo }: CounterOfferRecord, t: typeof defaultT): S
   return undefined;
 }
 
-function sellersLine(offer: CounterOfferRecord, t: typeof defaultT): StateLine | undefined {
+function sellersLine(offer: CounterOfferRecord, t: LookUp): StateLine | undefined {
   const { State, IsPurchasePreSale } = offer;
   if (State === S.refused || State === S.completed) return undefined;
   if (IsPurchasePreSale) return preSaleLine(offer, t);

@@ -8,8 +8,9 @@ import {
   rentOrderStateAll,
   reRentOrderState,
 } from './states';
+import type { LookUp } from '@/core/i18n/texts';
 
-const t = (key: string) => key;
+const t = ((key: string) => key) as LookUp;
 const RENTER = 1;
 const OWNER = 2;
 const NOW = 1_700_000_000;

@@ -1,6 +1,6 @@
 import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
 import type { RentOrderState } from '@/core/api/rentOrders';
-import { t as defaultT, type TextKey } from '@/core/i18n/texts';
+import { type LookUp, t as defaultT, type TextKey } from '@/core/i18n/texts';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { isReset, statusOf, subletOf } from '@/trade/leases/lease';
 import { payWayNames } from '@/trade/payment/payWays';
@@ -14,7 +14,7 @@ type Said = readonly [buyer: TextKey, seller: TextKey];
 type States = Partial<Record<number, TextKey | Said>>;
 
 /** With one text for both sides, or one for each. */
-function say(states: States, state: unknown, isBuyer: boolean, t: typeof defaultT): string {
+function say(states: States, state: unknown, isBuyer: boolean, t: LookUp): string {
   const said = typeof state === 'number' ? states[state] : undefined;
   return said ? t(typeof said === 'string' ? said : said[isBuyer ? 0 : 1]) : '';
 }
@@ -88,7 +88,7 @@ const isRenter = (role: number) => Number(role) === RENTER;
 const isMissing = (status: unknown) => status === undefined || status === null || status === '';
 
 /** The renter lets the item again. Mode 2 frees them from the rent meanwhile. */
-function subletText(role: number, mode: unknown, t: typeof defaultT): string {
+function subletText(role: number, mode: unknown, t: LookUp): string {
   if (String(mode) === '1') return t('order_reRenting');
   return String(mode) === '2' ? t(isRenter(role) ? 'order_free_playing' : 'order_reRenting') : '';
 }

@@ -1,7 +1,8 @@
 import type { OrderClaim, OrderRecord } from '@/core/api/orders';
 import { lineInList, viewOrder, whenLate } from './viewOrder';
+import type { LookUp } from '@/core/i18n/texts';
 
-const t = (key: string) => (key.startsWith('or_pay_all') ? 'for ###$$$ more' : key);
+const t = ((key: string) => (key.startsWith('or_pay_all') ? 'for ###$$$ more' : key)) as LookUp;
 const BUYER = 0;
 const SELLER = 1;
 

@@ -1,6 +1,6 @@
 import { OrderState, Role, TradeType, type OrderClaim, type OrderRecord } from '@/core/api/orders';
 import { accSub, moneyText, sum, toMoney } from '@/core/helpers/money';
-import { t as defaultT } from '@/core/i18n/texts';
+import { type LookUp, t as defaultT } from '@/core/i18n/texts';
 import type { OrderButton } from './buttons';
 import type { OrderDetailStateViewProps } from './OrderDetailStateView';
 import { reasonLine, roundGap, secondsOf, viewClaim, type StateLine } from './stateLine';
@@ -78,7 +78,7 @@ function factsOf(order: OrderRecord, roleType: number) {
 
 type Facts = ReturnType<typeof factsOf>;
 type Shown = Partial<OrderView>;
-type ViewState = (facts: Facts, t: typeof defaultT) => Shown;
+type ViewState = (facts: Facts, t: LookUp) => Shown;
 
 const timed = ({ left }: Facts, stateText: string, stateTip?: string): StateLine => ({
   stateText,

@@ -1,6 +1,6 @@
 import { RMB } from '@/core/settings';
 import { removeTrailingZerosWithRegex, type Amount } from '@/core/helpers/money';
-import type { TextKey, TextValues } from '@/core/i18n/texts';
+import type { LookUp } from '@/core/i18n/texts';
 import type { CodeType } from '@/core/api/sharing';
 
 /** The shared thing. `codeType` decides which fields are used. */
@@ -26,8 +26,6 @@ export interface Lowest {
   wear?: Amount;
 }
 
-type Look = (key: TextKey, values?: TextValues) => string;
-
 const isAbove0 = (amount: Amount): boolean => Number(amount) > 0;
 
 /** Cut to ten decimals, never rounded. */
@@ -35,7 +33,7 @@ export const cutWear = (wear: Amount): string =>
   (typeof wear === 'number' ? removeTrailingZerosWithRegex(wear) : String(wear ?? '')).replace(/(\.\d{10})\d+/, '$1');
 
 /** The code with a description, for pasting into a chat. */
-export function codeTextOf(code: string, shared: Shared, lowest: Lowest, t: Look): string {
+export function codeTextOf(code: string, shared: Shared, lowest: Lowest, t: LookUp): string {
   const { codeType, goodsName = '', tradeType, price, paintWear, paintLabel } = shared;
   const facts: (string | false | undefined)[] = [goodsName];
   if (codeType === 1) {
@@ -51,7 +49,7 @@ export function codeTextOf(code: string, shared: Shared, lowest: Lowest, t: Look
 }
 
 /** The subtitle of a shared page. `about`: the platform's slogan. */
-export function descriptionOf(shared: Shared, lowest: Lowest, about: string, t: Look, joint = '\n'): string {
+export function descriptionOf(shared: Shared, lowest: Lowest, about: string, t: LookUp, joint = '\n'): string {
   const { codeType, tradeType, price, paintWear, paintLabel, minSellPrice, shareDesc = '' } = shared;
   const lines = (): (string | false | undefined)[] => {
     switch (codeType) {
@@ -107,7 +105,7 @@ export const linkOf = (shareAddress: string, code: string): string => `${shareAd
 export function messageOf(
   kind: ShareKind,
   { title, pnCode, shareAddress }: { title: string; pnCode: string; shareAddress: string },
-  t: Look,
+  t: LookUp,
 ): string {
   switch (kind) {
     case 'SharePrivateGoods':

@@ -4,7 +4,7 @@ import type { StockItem } from '@/core/api/stock';
 import { filled } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
 import { getTimeDifference, getTimeDifferenceHours, getTimeisOverCurrent, serverClock } from '@/core/helpers/timeTexts';
-import type { t as defaultT, TextKey } from '@/core/i18n/texts';
+import type { LookUp, TextKey } from '@/core/i18n/texts';
 
 /** What may be done with the rows of an inventory. A merged row stands for several identical items. */
 
@@ -18,7 +18,7 @@ export const isCooling = ({ TradableExpires }: Terms, now = Date.now()): boolean
   getTimeisOverCurrent(TradableExpires, now);
 
 /** What is left of the cool-down, in one unit: "2天". Empty when there is none, or no end of it. */
-export const coolDownOf = (item: Terms, t: typeof defaultT): string =>
+export const coolDownOf = (item: Terms, t: LookUp): string =>
   isNeverTradable(item) ? '' : getTimeDifference(item.TradableExpires, t);
 
 export const isMerged = ({ Items }: Pick<StockItem, 'Items'>): boolean => Items.length > 1;
@@ -86,7 +86,7 @@ const stateTips: Partial<Record<number, TextKey>> = {
 };
 
 /** Why a row can't be selected. */
-export function refusalOf(row: StockItem, merging: boolean, t: typeof defaultT, now = Date.now()): string {
+export function refusalOf(row: StockItem, merging: boolean, t: LookUp, now = Date.now()): string {
   const tip = merging ? undefined : stateTips[row.Status];
   if (tip) return t(tip);
   const time = merging || isNeverTradable(row) ? '' : getTimeDifferenceHours(row.TradableExpires, t, serverClock(now));
@@ -98,10 +98,7 @@ export const isHidden = ({ Items, Status }: StockItem): boolean =>
   Items[0]?.Visible === false && [2, 4, 6, 8].includes(Status);
 
 /** The remark of an item, or else its cost price, as a list shows it. */
-export function getTextMemo(
-  { Memo, BasePrice }: Partial<Pick<StockItem, 'Memo' | 'BasePrice'>>,
-  t: typeof defaultT,
-): string {
+export function getTextMemo({ Memo, BasePrice }: Partial<Pick<StockItem, 'Memo' | 'BasePrice'>>, t: LookUp): string {
   if (Memo) return Memo;
   const price = String(BasePrice ?? '');
   return price ? t('sale_cost_price_with_price', { price: toMoney(price) }) : t('sale_cost_price');

@@ -1,6 +1,6 @@
 import { sameId } from '@/core/helpers/sameId';
 import type { StockItem } from '@/core/api/stock';
-import type { t as defaultT } from '@/core/i18n/texts';
+import type { LookUp } from '@/core/i18n/texts';
 import {
   countSelected,
   deselect,
@@ -25,7 +25,7 @@ function areCooling(selection: Selection, { rows, merging }: Source): boolean | 
 }
 
 /** Selects a row or takes it out again. Returns the new selection, or why it stays as it is. */
-export function tapRow(selection: Selection, row: StockItem, source: Source, t: typeof defaultT): Selection | string {
+export function tapRow(selection: Selection, row: StockItem, source: Source, t: LookUp): Selection | string {
   const { merging } = source;
   if (selection.has(row.AssetId)) return deselect(selection, row.AssetId);
   if (countSelected(selection) >= SELECTION_LIMIT) return t('kc_max_select_tip', { max: SELECTION_LIMIT });

@@ -1,9 +1,7 @@
 import type { PurchaseRequestRecord } from '@/core/api/purchases';
 import { accMul, toMoney } from '@/core/helpers/money';
 import { setStreamStyleName } from '@/core/helpers/tags';
-import type { TextKey } from '@/core/i18n/texts';
-
-type Look = (key: TextKey) => string;
+import type { LookUp } from '@/core/i18n/texts';
 
 export type Demands = Pick<PurchaseRequestRecord, 'WearMin' | 'WearMax' | 'Style' | 'FadeMin' | 'FadeMax'>;
 
@@ -14,7 +12,7 @@ interface Demand {
 }
 
 /** What an item has to be like for a purchase request. A fade from 80 to 100% is any fade. */
-export function demandsOf({ WearMin, WearMax, Style, FadeMin, FadeMax }: Demands, t: Look, colon = ':'): Demand[] {
+export function demandsOf({ WearMin, WearMax, Style, FadeMin, FadeMax }: Demands, t: LookUp, colon = ':'): Demand[] {
   const percent = (share: number) => `${toMoney(accMul(share, 100), 1)}%`;
   const style = Style > 0 && setStreamStyleName(Style, t);
   return [

@@ -1,10 +1,10 @@
-import type { TextKey } from '@/core/i18n/texts';
+import type { LookUp, TextKey } from '@/core/i18n/texts';
 import { money } from '@/core/helpers/money';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
 import { CaseOrderState, CaseRole, type BoxOrderRecord } from '../api';
 
 /** The facts of an order, in groups, as its buyer or the cases' owner sees them. */
-export function factsOf(order: BoxOrderRecord, role: CaseRole, t: (key: TextKey) => string): OrderDetailRow[][] {
+export function factsOf(order: BoxOrderRecord, role: CaseRole, t: LookUp): OrderDetailRow[][] {
   const row = (key: TextKey, value: string, header?: string): OrderDetailRow => ({
     name: `${t(key)}${t('colon')}`,
     value,

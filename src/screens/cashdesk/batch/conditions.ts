@@ -1,6 +1,6 @@
 import type { SKUListQuery } from '@/core/api/market';
 import { RMB } from '@/core/settings';
-import type { TextKey, TextValues } from '@/core/i18n/texts';
+import type { LookUp, TextKey } from '@/core/i18n/texts';
 import { noConditions, propertyFields, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import { styleName, tierName } from '@/trade/propertyFilter/names';
 import { isPicked } from '@/trade/listings/stickers';
@@ -67,8 +67,6 @@ export const batchQuery = ({ GoodsId, conditions, endPrice, includesPreSell }: A
   TradeType: includesPreSell ? 3 : 1,
 });
 
-type Look = (key: TextKey, values?: TextValues) => string;
-
 /** "：20-50", "≥20" or "≤50"; empty when both are open. */
 function bounds(from: string, to: string, colon: string, unit = ''): string {
   if (from && to) return `${colon}${from}${unit}-${to}${unit}`;
@@ -76,7 +74,7 @@ function bounds(from: string, to: string, colon: string, unit = ''): string {
 }
 
 /** The conditions as texts for the page. */
-export function summaryOf(conditions: PropertyFilterConditions, typeKey: string | undefined, t: Look): string[] {
+export function summaryOf(conditions: PropertyFilterConditions, typeKey: string | undefined, t: LookUp): string[] {
   const {
     style,
     startWear,

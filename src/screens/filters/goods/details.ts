@@ -1,16 +1,12 @@
 import type { ListedFilter, StickerCatalogItem } from '@/core/api/filters';
-import type { TextKey } from '@/core/i18n/texts';
+import type { LookUp, TextKey } from '@/core/i18n/texts';
 import { rangeLabel } from '@/trade/goodsFilter/choices';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import { labelsOf } from './labels';
 import { selectionOf } from './result';
 
 /** The conditions of a saved filter as texts. The names of types and values come from the server, as of the time when it was saved. */
-export function detailsOf(
-  filter: ListedFilter,
-  lists: GoodsLists,
-  t: (key: TextKey) => string,
-): { title: string; text: string }[] {
+export function detailsOf(filter: ListedFilter, lists: GoodsLists, t: LookUp): { title: string; text: string }[] {
   const { Filter } = filter;
   const selection = selectionOf(filter, '0');
   const labels = (section: Parameters<typeof labelsOf>[0]) => labelsOf(section, selection, lists, t).join(' ');

@@ -7,6 +7,9 @@ import { detailsOf } from './details';
 import { labelsOf } from './labels';
 import { findMaxSuffixNumber, isChanged, resultOf, savedOf, selectionOf } from './result';
 import { firstSection, offered, sectionsOf } from './sections';
+import type { LookUp } from '@/core/i18n/texts';
+
+const asKey = ((key: string) => key) as LookUp;
 
 const typeGroup = (Id: string, ...subs: string[]): GoodsTypeGroup => ({
   Id,
@@ -133,7 +136,7 @@ const kept = selection({ tempStartWear: 0, tempEndWear: 0, startPrice: 200, endP
 
 test('a hot skin that is chosen is named, whether its id is a number or a text', () => {
   const hotSkins = [{ Type: 'AK-47', SubTypeSkins: [{ SkinId: 44, SkinName: 'Case Hardened' }] }];
-  expect(labelsOf('hot_skin_fillter', selection({ skinId: ['44'] }), { ...lists, hotSkins }, (key) => key)).toEqual([
+  expect(labelsOf('hot_skin_fillter', selection({ skinId: ['44'] }), { ...lists, hotSkins }, asKey)).toEqual([
     'Case Hardened',
   ]);
 });
@@ -205,7 +208,7 @@ test('a saved range of wear opens on its section; a bound of 0 is open, however 
 test('a saved sticker without a name still has its line', () => {
   const sticker = { Id: '1', Name: 'Crown', Icon: '', SteamPrice: 0, GroupName: '' };
   const Filter = { Stickers: [sticker, { ...sticker, Id: '2', Name: '' }] };
-  expect(detailsOf({ ID: '4', Name: '', Filter }, lists, (key) => key)).toEqual([
+  expect(detailsOf({ ID: '4', Name: '', Filter }, lists, asKey)).toEqual([
     { title: 'yinhua_gun', text: '1. Crown\n2. nameless' },
   ]);
 });

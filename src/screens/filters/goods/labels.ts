@@ -1,10 +1,8 @@
-import type { TextKey } from '@/core/i18n/texts';
+import type { LookUp, TextKey } from '@/core/i18n/texts';
 import { sameId } from '@/core/helpers/sameId';
 import { rangeLabel, typeLabels, valueLabels } from '@/trade/goodsFilter/choices';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import type { GoodsFilterSection, GoodsFilterSelection } from '@/trade/goodsFilter/selection';
-
-type Look = (key: TextKey) => string;
 
 /** The trade states by their code. */
 export const tradeStates = {
@@ -17,7 +15,7 @@ export const tradeStates = {
 export const guarantees = { '1': 'mind_buy', '2': 'second_consum' } as const satisfies Record<string, TextKey>;
 
 /** Groups of properties have names of their own from the server, since there may be unknown ones. */
-export const titleOf = (section: GoodsFilterSection, { properties }: GoodsLists, t: Look): string =>
+export const titleOf = (section: GoodsFilterSection, { properties }: GoodsLists, t: LookUp): string =>
   properties.find(({ Key }) => Key === section)?.KeyName ?? t(section as TextKey);
 
 /** The names of what is chosen in a section. */
@@ -25,7 +23,7 @@ export function labelsOf(
   section: GoodsFilterSection,
   selection: GoodsFilterSelection,
   { types, properties, colours, hotSkins }: GoodsLists,
-  t: Look,
+  t: LookUp,
 ): string[] {
   switch (section) {
     case 'kc_my_fillter':

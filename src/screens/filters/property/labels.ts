@@ -1,12 +1,10 @@
 import { RMB } from '@/core/settings';
-import type { TextKey, TextValues } from '@/core/i18n/texts';
+import type { LookUp } from '@/core/i18n/texts';
 import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import { styleName, tierName } from '@/trade/propertyFilter/names';
 import type { PropertyFilterParams, PropertyFilterSection } from '@/trade/propertyFilter/params';
 import { isPicked } from '@/trade/listings/stickers';
 import { options, pricePresets } from './options';
-
-type Look = (key: TextKey, values?: TextValues) => string;
 
 /** "≥ 20", "≤ 500" or "20 ~ 500"; empty when both are open. */
 function range(from: string, to: string, unit = '', sign = ''): string {
@@ -14,18 +12,18 @@ function range(from: string, to: string, unit = '', sign = ''): string {
   return from ? `≥ ${sign}${from}${unit}` : to ? `≤ ${sign}${to}${unit}` : '';
 }
 
-function price(from: string, to: string, t: Look): string {
+function price(from: string, to: string, t: LookUp): string {
   const preset = pricePresets.find(({ bounds }) => bounds[0] === from && bounds[1] === to);
   return preset ? t(preset.title) : range(from, to, '', RMB);
 }
 
 /** The chosen one of two options; "no limit" says nothing. */
-function option(field: keyof typeof options, chosen: PropertyFilterConditions, t: Look): string {
+function option(field: keyof typeof options, chosen: PropertyFilterConditions, t: LookUp): string {
   const at = chosen[field];
   return at === 1 || at === 2 ? t(options[field][at]) : '';
 }
 
-function cooldown({ startCDTime: from, endCDTime: to, inputCDTime }: PropertyFilterConditions, t: Look): string {
+function cooldown({ startCDTime: from, endCDTime: to, inputCDTime }: PropertyFilterConditions, t: LookUp): string {
   if (from && to) return t('days_range', { from, to });
   if (from) return t('from_days', { count: from });
   return to || inputCDTime ? t('within_days', { count: to || inputCDTime }) : '';
@@ -36,7 +34,7 @@ export function labelOf(
   section: PropertyFilterSection,
   chosen: PropertyFilterConditions,
   { colorsGroup = [] }: PropertyFilterParams,
-  t: Look,
+  t: LookUp,
 ): string {
   switch (section) {
     case 'sy_kuanshiyaoqiu':

@@ -4,6 +4,7 @@ import type { Pair } from '@/components/filter/RangeInput';
 import { fadeResult, leaveWear as leaveRequired, typedWear, wearResult } from './requirements';
 import { sectionsOf } from './sections';
 import { cooldownDay, inOrder, isPattern, leaveFade, leaveWear, wearLimits, wholeBetween } from './typed';
+import type { LookUp } from '@/core/i18n/texts';
 
 const whole = { wearGroup: [{ StartValue: 0, EndValue: 0.07 }], styleGroup: ['Phase1'], supportFade: true };
 
@@ -55,7 +56,7 @@ test.each<[string, Pair, 0 | 1, Pair]>([
 );
 
 test('the item’s ranges say what wear it can have, else its exterior does', () => {
-  const t = (key: string) => (key === 'lueyoumosun' ? 'Minimal Wear' : key);
+  const t = ((key: string) => (key === 'lueyoumosun' ? 'Minimal Wear' : key)) as LookUp;
   const minimal = [{ Category: 'Exterior' as const, Value: 'Minimal Wear', Color: '' }];
   expect(
     wearLimits(

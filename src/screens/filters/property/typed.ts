@@ -1,6 +1,6 @@
 import { checkDecimalInput, checkNumberInput } from '@/core/helpers/typing';
 import type { GoodsProperty } from '@/core/api/market';
-import type { TextKey } from '@/core/i18n/texts';
+import type { LookUp } from '@/core/i18n/texts';
 import type { Pair, Side } from '@/components/filter/RangeInput';
 import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import { exteriors } from '@/trade/propertyFilter/exteriors';
@@ -32,7 +32,7 @@ export function wearText(wear: number | string): string {
 export function wearLimits(
   wearGroup: readonly WearRange[] = [],
   properties: readonly GoodsProperty[],
-  t: (key: TextKey) => string,
+  t: LookUp,
 ): Pair {
   if (wearGroup.length) {
     return [

@@ -1,4 +1,4 @@
-import type { TextKey } from '@/core/i18n/texts';
+import type { LookUp, TextKey } from '@/core/i18n/texts';
 import type { NotifyChannels } from '../api';
 
 /** The channels of notices, in the order in which they are shown. */
@@ -11,7 +11,7 @@ export const channels: readonly [field: keyof NotifyChannels, name: TextKey][] =
 export const isOffered = (item: NotifyChannels, field: keyof NotifyChannels): boolean => item[field] !== -1;
 
 /** The names of those that are on. */
-export const namesOf = (item: NotifyChannels, t: (key: TextKey) => string): string =>
+export const namesOf = (item: NotifyChannels, t: LookUp): string =>
   channels
     .filter(([field]) => item[field] === 1)
     .map(([, name]) => t(name))

@@ -4,10 +4,9 @@ import { isEmptyZero } from '@/core/helpers/checks';
 import { accDiv, accMul, accSub, compareMoney, toMoney, type Amount } from '@/core/helpers/money';
 import { gems, setStreamStyleName } from '@/core/helpers/tags';
 import { coreTexts } from '@/core/i18n/commonTexts';
-import type { TextKey, TextValues } from '@/core/i18n/texts';
+import type { LookUp, TextKey, TextValues } from '@/core/i18n/texts';
 import type { PurchasePriceInfo, PurchaseTerms, Requirements } from '../api';
 
-type Look = (key: TextKey, values?: TextValues) => string;
 type Bound = number | string | undefined;
 
 /** What the item has to be like, as the form holds it. */
@@ -41,7 +40,7 @@ export const wearText = ([from, to]: Conditions['wear']): string =>
   isEmptyZero(from) && isEmptyZero(to) ? '' : `${from}-${to}`;
 
 /** The conditions in one line. */
-export const summaryOf = ({ wear, style, fade }: Conditions, t: Look): string =>
+export const summaryOf = ({ wear, style, fade }: Conditions, t: LookUp): string =>
   [wearText(wear), style && setStreamStyleName(style, t), fadeText(fade)].filter(Boolean).join('、') || t('no_limit');
 
 const inOrder = <Value extends Bound>(one: Value, other: Value): [Value, Value] =>

@@ -1,4 +1,4 @@
-import { t as defaultT, type TextKey } from '@/core/i18n/texts';
+import { type LookUp, t as defaultT, type TextKey } from '@/core/i18n/texts';
 import type { SupplyResult } from '@/trade/supply/api';
 
 /** What the user reads after a supply, and where its button leads. */
@@ -31,7 +31,7 @@ const countsOf = ({ result, minutes }: SupplyEnd) => ({
   minutes,
 });
 
-const nothing = (t: typeof defaultT): Outcome => ({
+const nothing = (t: LookUp): Outcome => ({
   title: 'supply_failed',
   message: t('supply_failed_tip'),
   button: 'i_know',

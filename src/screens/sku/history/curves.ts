@@ -1,6 +1,6 @@
 import type { ChartSeries } from '@/components/charts/LineChart';
 import { day, getCurDate, getTotalTime } from '@/core/helpers/time';
-import type { TextKey } from '@/core/i18n/texts';
+import type { LookUp, TextKey } from '@/core/i18n/texts';
 import type { PriceCurve } from '../api';
 import type { Kind } from './KindTabs';
 
@@ -34,7 +34,7 @@ const lines = {
 } as const satisfies Record<Kind, readonly (readonly [number, TextKey, string, TextKey?])[]>;
 
 /** The curves as the chart draws them. What the server has no prices for is left out. */
-export const seriesOf = (kind: Kind, curves: readonly PriceCurve[], t: (key: TextKey) => string): ChartSeries[] =>
+export const seriesOf = (kind: Kind, curves: readonly PriceCurve[], t: LookUp): ChartSeries[] =>
   lines[kind].flatMap(([type, name, colour, unit]) => {
     const points = curves.find(({ PriceType }) => PriceType === type)?.Data ?? [];
     if (!points.length) return [];

@@ -1,4 +1,4 @@
-import type { TextKey, TextValues } from '@/core/i18n/texts';
+import type { LookUp } from '@/core/i18n/texts';
 import { fadePresets, noConditions, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import { styleName, tierName } from '@/trade/propertyFilter/names';
 import type { PropertyFilterSection } from '@/trade/propertyFilter/params';
@@ -13,8 +13,6 @@ import {
   type SortKey,
   type Sorting,
 } from './sorts';
-
-type Look = (key: TextKey, values?: TextValues) => string;
 
 /** A line of a menu: it does one of these things. */
 export interface Choice {
@@ -48,7 +46,7 @@ function rangeOf(from: string, to: string, unit = ''): string {
 const arrowOf = (sorting: Sorting): 0 | 1 | 2 =>
   sorting && sorting !== 'sy_default' ? (orderOf(sorting).SortType as 1 | 2) : 0;
 
-const custom = (opens: PropertyFilterSection, t: Look): Choice => ({ title: t('sy_zidingyi'), opens });
+const custom = (opens: PropertyFilterSection, t: LookUp): Choice => ({ title: t('sy_zidingyi'), opens });
 
 function menu(id: Menu['id'], name: string, chosen: string, choices: Choice[], selected: number): Menu {
   return {
@@ -65,7 +63,7 @@ function menu(id: Menu['id'], name: string, chosen: string, choices: Choice[], s
 export function variantMenus(
   { wearGroup, styleGroup, supportFade, tierGroup }: ItemGroups,
   { startWear, endWear, startFade, endFade, style, paintSeed, selectedTier }: PropertyFilterConditions,
-  t: Look,
+  t: LookUp,
 ): { wear?: Menu; fade?: Menu; style?: Menu; tier?: Menu } {
   const ranges = wearGroup.map(({ StartValue, EndValue }) => ({
     startWear: String(StartValue),
@@ -134,7 +132,7 @@ export function variantMenus(
 function coolDownMenu(
   { startCDTime, endCDTime, inputCDTime }: PropertyFilterConditions,
   sorting: Sorting,
-  t: Look,
+  t: LookUp,
 ): Menu {
   const keys = Object.keys(coolDownSorts) as CoolDownSortKey[];
   const cooling = isCoolDownSort(sorting) ? sorting : undefined;
@@ -160,7 +158,7 @@ export function menusOf(
   conditions: PropertyFilterConditions,
   sorting: Sorting,
   { kind, hasCoolDown }: Pick<ListSettings, 'kind' | 'hasCoolDown'>,
-  t: Look,
+  t: LookUp,
 ): Menu[] {
   const keys = sortsFor({ wear: groups.wearGroup.length > 0, fade: groups.supportFade }, kind === 'rent');
   const sorted = isCoolDownSort(sorting) ? undefined : sorting;
