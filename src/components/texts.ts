@@ -2,7 +2,7 @@ import type { Texts } from '@/core/i18n/texts';
 
 /** Texts of the shared controls, and words that every area needs. */
 export const componentTexts = {
-  nothing_fits: ['没有符合条件的饰品', 'Nothing matches your filters'],
+  nothing_fits: ['没有符合条件的内容', 'Nothing matches your filters'],
   clear_filter: ['清除筛选', 'Clear the filter'],
   sy_no_content: ['暂无内容', 'Nothing here yet'],
   no_more_data: ['没有更多了', 'That’s all'],

@@ -294,7 +294,6 @@ export const tradeTexts = {
   package_sell_title_num: ['{{num}}件打包出售', 'Pack of {{num}}'],
   package_each: ['均价:', 'Each: '],
   package_reference: ['总参考价:', 'Reference: '],
-  no_package_fits: ['没有符合条件的打包商品', 'No package matches your filters'],
 
   mine_go_to_verify: ['去验证', 'Verify'],
 

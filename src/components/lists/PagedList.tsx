@@ -47,7 +47,7 @@ export interface PagedListProps<Row> {
   loading?: ReactNode;
   /** What it says while there is nothing, or a placeholder of its own. */
   empty?: string | ReactElement;
-  /** Takes the filter or search back, while there is one: without rows, the list says then that nothing fits. */
+  /** Takes the filter or search back, while there is one: without rows, the list says then that nothing fits, and not `empty`. */
   onClear?: () => void;
   /** The text at the end of the list. */
   endTip?: string;
@@ -151,10 +151,12 @@ export function PagedList<Row>({
     )
   ) : list.needsLogin && onLogin && !list.rows.length ? (
     <CommonLoginEmptyView clickLogin={onLogin} />
+  ) : onClear ? (
+    <CommonLoadingEmptyView onClear={onClear} />
   ) : typeof empty === 'object' ? (
     empty
   ) : (
-    <CommonLoadingEmptyView title={empty} onClear={onClear} />
+    <CommonLoadingEmptyView title={empty} />
   );
   const rows = list.failure ? [] : list.rows;
   // Fades the rows of the previous query, but not a page's header.

@@ -44,7 +44,6 @@ export function AllReplaceListView({ showType }: { showType: 0 | 1 }) {
       <CommonSeparator />
     </View>
   );
-  const isFiltered = !!YunNum || state !== ReplaceFilter.all;
   return (
     <View style={{ flex: 1 }}>
       <View style={styles.bar}>
@@ -73,7 +72,7 @@ export function AllReplaceListView({ showType }: { showType: 0 | 1 }) {
             ))}
           </Skeleton>
         }
-        empty={t(isFiltered || showType === 1 ? 'cloud_replace_none_found' : 'cloud_replace_none_yet')}
+        empty={t(YunNum || showType === 1 ? 'nothing_fits' : 'cloud_replace_none_yet')}
         onClear={state === ReplaceFilter.all ? undefined : () => setFilter(0)}
         endTip={t('cloud_replace_no_more')}
       />

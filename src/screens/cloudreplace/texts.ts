@@ -40,7 +40,6 @@ export const cloudreplaceTexts = {
   cloud_replace_wait_replace: ['待汰换', 'Waiting'],
   cloud_replace_already_replace: ['已汰换', 'Traded up'],
   cloud_replace_no_more: ['暂无更多云汰换', 'No more cloud trade-ups'],
-  cloud_replace_none_found: ['没有符合条件的云汰换', 'No cloud trade-up matches your filters'],
   cloud_replace_none_yet: ['您还没有参与云汰换', 'You have no part in a cloud trade-up yet'],
   cloud_replace_time: ['汰换时间：{{time}}', 'Traded up: {{time}}'],
   cloud_replace_cost: ['材料成本:', 'Cost:'],

@@ -152,7 +152,7 @@ export function LuckyReplaceProductView() {
         idOf={idOf}
         renderRow={renderRow}
         header={list.rows.length ? <ProductTotals totals={totals.data} /> : null}
-        empty={state ? undefined : t('lucky_none_won')}
+        empty={t('lucky_none_won')}
         onClear={state ? () => setState(0) : undefined}
       />
       <CommonAlert

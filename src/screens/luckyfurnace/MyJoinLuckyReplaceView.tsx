@@ -155,7 +155,7 @@ export function MyJoinLuckyReplaceView() {
         list={list}
         idOf={furnaceRows.idOf}
         renderRow={renderRow}
-        empty={isFiltered ? undefined : t('lucky_none_joined')}
+        empty={t('lucky_none_joined')}
         onClear={isFiltered ? () => choose(noFilter) : undefined}
       />
       {dialogs}

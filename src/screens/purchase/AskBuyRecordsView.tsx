@@ -59,7 +59,7 @@ export function AskBuyRecordsView() {
             scope={`${game} ${tab}`}
             belongs={({ State }) => isInTab(State, tab)}
             renderRow={renderRow}
-            empty={tab === OrderTab.all && !searches[at] ? t('no_supplied_order') : undefined}
+            empty={tab === OrderTab.all ? t('no_supplied_order') : undefined}
             onClear={searches[at] ? () => search('') : undefined}
           />
         ))}

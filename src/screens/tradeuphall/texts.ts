@@ -25,7 +25,6 @@ export const tradeuphallTexts = {
   trade_projected_cost_tip: ['预估成本(元)', 'Estimated cost (yuan)'],
   trade_not_more_than: ['不高于', 'No more than'],
   furnace_level: ['用户等级', 'Author’s grade'],
-  trade_up_no_fit: ['没有符合条件的配方', 'No formula matches your filters'],
 
   // cards
   trade_up_highest_return: ['最高收益:', 'Top gain:'],

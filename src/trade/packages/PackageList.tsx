@@ -36,7 +36,7 @@ export function PackageList({ list, header, isFiltered, onClear, onLogin }: Pack
       idOf={idOfPackage}
       header={header}
       loading={<PackageSkeleton />}
-      empty={isFiltered ? t('no_package_fits') : undefined}
+      empty={isFiltered ? t('nothing_fits') : undefined}
       onClear={onClear}
       onLogin={onLogin}
       renderRow={renderRow}

@@ -89,7 +89,7 @@ export function BoxCabinetList({ PageType, isInFront, GoodsType, Property, onCle
             ))}
           </Skeleton>
         }
-        empty={onClear ? undefined : <EmptyCases title={t('box_cabinet_empty_title')} />}
+        empty={<EmptyCases title={t('box_cabinet_empty_title')} />}
         onClear={onClear}
         contentStyle={{ paddingTop: notice ? 0 : 10 }}
       />

@@ -125,7 +125,7 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
         idOf={idOfFurnace}
         renderRow={renderRow}
         loading={<FurnaceRowsSkeleton />}
-        empty={t(searchText ? 'furnace_no_fit' : 'furnace_none_here')}
+        empty={t(searchText ? 'nothing_fits' : 'furnace_none_here')}
         endTip={t('furnace_no_more_data')}
         contentStyle={listStyle}
       />

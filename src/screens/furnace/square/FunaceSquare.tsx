@@ -36,7 +36,7 @@ export function FunaceSquare() {
         idOf={idOfFurnace}
         renderRow={renderRow}
         loading={<FurnaceRowsSkeleton />}
-        empty={t(isOn || owner ? 'furnace_no_fit' : 'furnace_none_open')}
+        empty={t(owner ? 'nothing_fits' : 'furnace_none_open')}
         onClear={isOn ? () => setFilter(noFilter) : undefined}
         endTip={t('furnace_no_more_data')}
         contentStyle={listStyle}

@@ -27,7 +27,7 @@ export function FurnaceRecord() {
         idOf={idOfFurnace}
         renderRow={renderRow}
         loading={<FurnaceRowsSkeleton />}
-        empty={owner ? t('furnace_no_fit') : undefined}
+        empty={owner ? t('nothing_fits') : undefined}
         endTip={t('furnace_no_more_data')}
         contentStyle={{ paddingVertical: 4 }}
       />

@@ -9,7 +9,6 @@ export const furnaceSquareTexts = {
   furnace_group: ['QQ社群', 'QQ group'],
   furnace_help: ['帮助', 'Help'],
   furnace_no_more_data: ['没有更多熔炉了', 'That’s all'],
-  furnace_no_fit: ['没有符合条件的熔炉', 'No furnace matches your filters'],
   furnace_none_open: ['暂无拼炉，去开一个吧', 'Nobody is filling a furnace. Open one!'],
   group_tip: ['提示', 'QQ group'],
   group_not_opened: [

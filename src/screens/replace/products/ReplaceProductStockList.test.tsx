@@ -68,7 +68,7 @@ test('a search without a match says so, and can be taken back', async () => {
   await pass();
   fireEvent.press(screen.getByRole('button', { name: /搜索|输入/ }));
   await pass();
-  expect(screen.getByText('没有符合条件的饰品')).toBeTruthy();
+  expect(screen.getByText('没有符合条件的内容')).toBeTruthy();
   fireEvent.press(screen.getByRole('button', { name: '清除筛选' }));
   await pass();
   expect(screen.getByText('AK-47')).toBeTruthy();

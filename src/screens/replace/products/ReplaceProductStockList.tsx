@@ -161,7 +161,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
         idOf={idOf}
         renderRow={renderRow}
         header={list.rows.length ? <ProductTotals totals={totals.data} /> : null}
-        empty={SPName ? undefined : t('product_none')}
+        empty={t('product_none')}
         onClear={SPName ? () => setText('') : undefined}
       />
       <CommonAlert

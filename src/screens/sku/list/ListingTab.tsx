@@ -180,7 +180,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
             </View>
           )
         }
-        empty={isOn || state.isFast ? t('nothing_fits') : undefined}
+        empty={state.isFast ? t('nothing_fits') : undefined}
         onClear={isOn ? () => filterBy(noConditions) : undefined}
         onLogin={() => Router.login()}
         renderRow={renderRow}

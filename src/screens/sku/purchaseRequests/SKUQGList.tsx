@@ -116,7 +116,6 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
             <GoodsRowsSkeleton rows={5} pictureWidth={96} pictureHeight={70} rowHeight={95} />
           </View>
         }
-        empty={isOn || own.isAnyWear ? t('no_request_fits') : undefined}
         onClear={isOn || own.isAnyWear ? () => onChange(noRequestConditions, nothingShared) : undefined}
         onLogin={() => Router.login()}
         renderRow={renderRow}

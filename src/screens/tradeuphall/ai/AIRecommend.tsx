@@ -193,7 +193,7 @@ export function AIRecommend() {
         }
         ListEmptyComponent={
           generation.phase === 'done' ? (
-            <CommonLoadingEmptyView title={t(generation.results.length ? 'trade_up_no_fit' : 'trade_up_ai_none')} />
+            <CommonLoadingEmptyView title={t(generation.results.length ? 'nothing_fits' : 'trade_up_ai_none')} />
           ) : null
         }
         contentContainerStyle={styles.content}

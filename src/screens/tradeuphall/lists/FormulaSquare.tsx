@@ -62,7 +62,7 @@ export function FormulaSquare() {
         columns={2}
         renderRow={renderRow}
         loading={<FormulaGridSkeleton />}
-        empty={isFiltered ? t('trade_up_no_fit') : undefined}
+        empty={isFiltered ? t('nothing_fits') : undefined}
         onClear={filter.clear}
         contentStyle={grid}
       />

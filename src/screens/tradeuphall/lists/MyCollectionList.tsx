@@ -68,7 +68,7 @@ export function MyCollectionList() {
         columns={2}
         renderRow={renderRow}
         loading={<FormulaGridSkeleton />}
-        empty={t(word ? 'trade_up_no_fit' : 'trade_up_no_collected')}
+        empty={t(word ? 'nothing_fits' : 'trade_up_no_collected')}
         endTip={t('trade_up_no_more_collect')}
         contentStyle={grid}
       />

@@ -142,7 +142,7 @@ export function MyFormulaList() {
         idOf={idOfFormula}
         renderRow={renderRow}
         loading={<FormulaRowsSkeleton />}
-        empty={t(word ? 'trade_up_no_fit' : 'trade_up_no_own')}
+        empty={t(word ? 'nothing_fits' : 'trade_up_no_own')}
         endTip={t('trade_up_no_more_formula')}
         contentStyle={{ paddingBottom: NEW_FORMULA_ROOM }}
       />
