@@ -21,10 +21,12 @@ export interface Purpose extends Pick<KeptPayment, 'buys'> {
   authInfo?: unknown;
   isRest?: boolean;
 }
+/** Money for a purse: another recharge may follow at once, so its page has a plain `Button`. */
+type Recharge = (typeof CashDeskType)['recharge' | 'fund' | 'fundOther' | 'fundForCases'];
 /** The same for a page, which may forget the body: nothing would be found then. */
 export type PurposeOnPage = Purpose &
   (
-    | { type?: Exclude<CashDeskType, Extract<Payable, { body: unknown }>['type']> }
+    | { type?: Exclude<CashDeskType, Recharge | Extract<Payable, { body: unknown }>['type']> }
     | { body: unknown }
     | { alias: string }
   );

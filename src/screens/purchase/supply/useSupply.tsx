@@ -5,6 +5,7 @@ import type { FormOptions } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
+import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { Payable } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
@@ -23,6 +24,7 @@ interface SupplyOptions {
   leave: () => void;
 }
 
+type Bond = Payable<(typeof CashDeskType)['supply' | 'supplyMany']>;
 type Request = (options: FormOptions) => Promise<SupplyResult>;
 
 interface Supplying {
@@ -30,12 +32,12 @@ interface Supplying {
   minutes: number;
   misses: number;
   /** The bond's payment, for the button. */
-  paid: Payable | undefined;
+  paid: Bond | undefined;
   isBusy: boolean;
   /** Supplies at once. */
   send: (request: Request) => void;
   /** Has the cash desk supply, against a bond. */
-  sendWithBond: (payment: Payable) => void;
+  sendWithBond: (payment: Bond) => void;
   dialogs: ReactNode;
 }
 
@@ -59,14 +61,14 @@ export function useSupply({ describe, onSupplied, check, onSent, leave }: Supply
     return next;
   };
 
-  const [paid, setPaid] = useState<Payable>();
+  const [paid, setPaid] = useState<Bond>();
   usePaymentEnd<SupplyResult>(({ end, response }) => {
     setPaid(undefined);
     if (end === 'paid') finish(response, true);
     // The next items would be supplied while nobody knows what has become of these.
     if (end === 'unsure') leave();
   });
-  const pay = useAction(async (payment: Payable) => {
+  const pay = useAction(async (payment: Bond) => {
     setPaid(payment);
     await getGotoCashDesk(payment);
   });
