@@ -2,12 +2,18 @@ import { useState, type ReactNode } from 'react';
 import { useFocusEffect } from '@react-navigation/native';
 import { bringToFront, getGame, ThisGame } from './selectedGame';
 
+interface GameScopeProps {
+  /** The game of what exists in one alone. Other pages begin with that of the page below. */
+  only?: string;
+  children: ReactNode;
+}
+
 /**
  * Surrounds each page above the main tabs. The page keeps its game when a tapped notice or a friend's code selects another one for the page
  * above it: its items stay what they are.
  */
-export function GameScope({ children }: { children: ReactNode }) {
-  const [game, turnTo] = useState(getGame);
+export function GameScope({ only, children }: GameScopeProps) {
+  const [game, turnTo] = useState(() => only ?? getGame());
   useFocusEffect(() => bringToFront(game));
   return <ThisGame value={{ game, turnTo }}>{children}</ThisGame>;
 }

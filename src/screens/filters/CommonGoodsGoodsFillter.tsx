@@ -26,11 +26,10 @@ import { ColourSection, HotSkinSection } from './goods/ValueSections';
 
 /** The goods filter of all lists. It gets a list's selection, and returns the changed one. */
 export default function CommonGoodsGoodsFillter() {
-  const { title, selectedGame } = useParams('/CommonGoodsGoodsFillter');
+  const { title } = useParams('/CommonGoodsGoodsFillter');
   const key = useScreenKey();
   const t = useTexts();
-  const pageGame = useGame();
-  const game = selectedGame?.SteamGameID ?? pageGame;
+  const game = useGame();
   const { lists, failure, retry } = useGoodsLists(game);
   return (
     <FilterFrame title={title ?? t('filter')} onClose={() => Router.close(key)}>
@@ -51,7 +50,6 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
     onSureRestClick,
     onRestClick,
     title: _title,
-    selectedGame: _game,
     ...opened
   } = useParams('/CommonGoodsGoodsFillter');
   const key = useScreenKey();

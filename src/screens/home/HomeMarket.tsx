@@ -1,6 +1,8 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
+import { GameScope } from '@/core/account/GameScope';
+import { CS2 } from '@/core/account/selectedGame';
 import { useColours } from '@/core/theme/colours';
 import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
@@ -9,7 +11,7 @@ import { MarketList } from './MarketList';
 
 const DOUBLE_TAP = 500;
 
-/** The market: all item types of the selected game, or one of its zones. */
+/** The market: all item types of the selected game, or one of the zones, which only CS2 has. */
 export default function HomeMarket() {
   const params = useParams('/HomeMarket') ?? {};
   const colours = useColours();
@@ -27,6 +29,7 @@ export default function HomeMarket() {
     if (Date.now() - tapped.current < DOUBLE_TAP) emit('HomeMarketScrollToTop');
     tapped.current = Date.now();
   };
+  const list = <MarketList key={params.searchText} {...params} name="/HomeMarket" />;
   return (
     <View style={{ flex: 1 }}>
       <CommonNavigationHeader
@@ -35,7 +38,11 @@ export default function HomeMarket() {
         onGoBack={() => Router.goBack()}
         onTitle={tapTitle}
       />
-      <MarketList key={params.searchText} {...params} name="/HomeMarket" />
+      {params.type === 'rent' || params.isRentTransfer || params.is0Cd ? (
+        <GameScope only={CS2}>{list}</GameScope>
+      ) : (
+        list
+      )}
     </View>
   );
 }

@@ -12,7 +12,6 @@ import { callApi } from '@/core/net/callApi';
 import { space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { useGameInfo } from '@/core/account/selectedGame';
-import { firstGame } from '@/core/account/games';
 import { session, useOwner } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
@@ -45,9 +44,7 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
   const { type = 'buy', is0Cd = false, isRentTransfer = false } = params;
   const zone: Zone = type === 'rent' ? 'rent' : is0Cd ? 'coolDown' : isRentTransfer ? 'transfer' : 'sale';
   const t = useTexts();
-  const chosenGame = useGameInfo();
-  // Only CS2 has stickers and keychains, whatever game is selected.
-  const game = isAboutSticker ? firstGame : chosenGame;
+  const game = useGameInfo();
   const user = useOwner();
   const top = useRef<PagedListHandle>(null);
   const reloads = useRef(false);
@@ -58,7 +55,6 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
   const filter = useGoodsFilter(filterEntry[type], marketFields, {
     start: selectionOf(params),
     isAboutStart: isAboutSticker,
-    selectedGame: game,
   });
   // Guests may filter, but see the result after a login.
   const needsLogin = !user && filter.isOn && !(isAboutSticker && filter.isAsBegun);

@@ -2,11 +2,9 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { luckyOf } from '@service/trade/luckyFurnaces/luckyFurnaces';
 import { demoPhone } from '@service/world';
-import { firstGame } from '@/core/account/games';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
-import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import * as shortcuts from '@/trade/payment/shortcuts';
 import AddGoodsContaier from './AddGoodsContaier';
@@ -142,15 +140,6 @@ test('a listing shows what it costs, whatever its reference price', async () => 
   await open(t('trade_up_market'));
   expect(screen.getByText(/12\.34/)).toBeTruthy();
   expect(screen.queryByText(/9\.99/)).toBeNull();
-});
-
-test('the filter shows what CS2 has, also with Dota 2 selected', async () => {
-  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
-  stored.set('SELECTGAME', { ...firstGame, SteamGameID: '570' });
-  await open();
-  await press(t('filter'));
-  expect(navigate.mock.lastCall).toMatchObject(['/CommonGoodsGoodsFillter', { selectedGame: firstGame }]);
-  stored.remove('SELECTGAME');
 });
 
 test('a listing stays selected while the user looks at the inventory of another account', async () => {

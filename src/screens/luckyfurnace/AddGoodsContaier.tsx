@@ -9,7 +9,6 @@ import { Pager } from '@/components/layout/Pager';
 import { HelpButton, useHeader } from '@/components/layout/useHeader';
 import { measure } from '@/components/overlays/Floating';
 import { AppText } from '@/components/text/AppText';
-import { firstGame } from '@/core/account/games';
 import type { SteamAccount } from '@/core/api/steam';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
@@ -41,7 +40,7 @@ export default function AddGoodsContaier() {
   const current = useStored('STEAMINFO');
   const [index, setIndex] = useState(0);
   const [text, setText] = useState('');
-  const filter = useGoodsFilter('13', ['Property'], { selectedGame: firstGame });
+  const filter = useGoodsFilter('13', ['Property']);
   const [chosen, setChosen] = useState<SteamAccount | 'all'>();
   const first = current?.SteamId === '-1' ? accounts.at(-1) : current;
   const account = chosen === 'all' ? undefined : (chosen ?? first);

@@ -33,7 +33,6 @@ export default function HomeSearchGoods() {
   const [word, setWord] = useState('');
   const [order, setOrder] = useState<0 | 1 | 2>(0);
   const filter = useGoodsFilter('8', SellerStoreSellingList.filterFields, {
-    selectedGame: game,
     onReset: () => setOrder(0),
   });
   const history = useSearchHistory<string>('SellStoreSearchHistory', (entry) => entry);

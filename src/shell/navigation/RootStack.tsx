@@ -5,13 +5,14 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { Touchable } from '@/components/buttons/Touchable';
 import { GameScope } from '@/core/account/GameScope';
+import { CS2 } from '@/core/account/selectedGame';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { size, space, topBarHeight } from '@/core/theme/design';
 import { useTexts, useTitles } from '@/core/i18n/texts';
 import { navigationRef, Router } from '@/core/navigation/router';
 import { changeNavigationBarColor } from '@/platform/appearance';
 import { useLayersAbove } from '@/components/overlays/Layer';
-import { containers, registry } from './registry';
+import { containers, pagesOfCS2, registry } from './registry';
 import type { Route } from '@/core/navigation/routes';
 import { componentOf, screenLayout, type Layout } from './screens';
 import { BoxNavigator, TabNavigator, TabPlayReplaceNavigator, TokenNavigator } from './tabs';
@@ -77,7 +78,11 @@ function useBarButtons(isDark: boolean): void {
 
 /** The main tabs follow the selected game. */
 const pageLayout = (page: Layout) =>
-  page.route.name === '/Home' ? screenLayout(page) : <GameScope>{screenLayout(page)}</GameScope>;
+  page.route.name === '/Home' ? (
+    screenLayout(page)
+  ) : (
+    <GameScope only={pagesOfCS2.has(page.route.name) ? CS2 : undefined}>{screenLayout(page)}</GameScope>
+  );
 
 /** The root of the navigation: the containers with tabs, and every other screen above them. */
 export function XNavigator() {

@@ -16,7 +16,7 @@ jest.mock('./tabs', () => {
 
 const Page = () => <AppText>{useGame()}</AppText>;
 const PageOfDota = () => <AppText>{useGameOf(DOTA2)}</AppText>;
-const pages = { '/Setting': Page, '/AboutMe': Page, '/HelpCenter': PageOfDota };
+const pages = { '/Setting': Page, '/AboutMe': Page, '/HelpCenter': PageOfDota, '/PackageZoneView': Page };
 
 const push = (name: keyof typeof pages) => act(async () => Router.push(name));
 const back = () => act(async () => Router.goBack());
@@ -67,4 +67,12 @@ test('what opens from the page of an item is about the item’s game', async () 
   await back();
   await back();
   expect(getGame()).toBe(CS2);
+});
+
+test('what exists in CS2 only is about CS2, also when a link opens it with the other game', async () => {
+  selectGame(DOTA2);
+  await push('/PackageZoneView');
+  expect(games()).toEqual([CS2, CS2]);
+  await back();
+  expect(getGame()).toBe(DOTA2);
 });

@@ -102,6 +102,24 @@ export const containers = {
   '/BoxContainer': ['/BoxHall', '/BoxCabinet', '/BoxOrder', '/BoxMasterCenter'],
 } as const;
 
+/** The pages about what exists in CS2 only. They are about that game, whichever is selected: a link may open them with Dota 2. */
+export const pagesOfCS2: ReadonlySet<string> = new Set([
+  ...[
+    accountrentalRoutes,
+    bountyRoutes,
+    boxRoutes,
+    cloudreplaceRoutes,
+    furnaceRoutes,
+    luckyfurnaceRoutes,
+    packagesRoutes,
+    rentordersRoutes,
+    replaceRoutes,
+    tradeupRoutes,
+    tradeuphallRoutes,
+  ].flatMap(Object.keys),
+  ...(['/PlayReplace', '/BoxContainer', '/FreeDepositPage', '/OrderResellDatail', '/SKUMarketContainer'] as const),
+]);
+
 declare module '@/core/register' {
   interface Register {
     routes: typeof registry;

@@ -8,6 +8,5 @@ export const getGotoGoodsFillter = (selection: GoodsFilterParams = {}): void =>
     ...noSelection,
     comeInType: '0',
     title: t('filter'),
-    selectedGame: null,
     ...selection,
   });

@@ -2,7 +2,6 @@ import type { Id } from '@/core/helpers/sameId';
 import { isEmptyZero } from '@/core/helpers/checks';
 import { getPendantStickerValues, getStickerValues, type PickedSticker } from '@/trade/listings/stickers';
 import type { GoodsPropertyGroup } from '@/core/api/filters';
-import type { GameInfo } from '@/core/api/games';
 import type { GoodsTypeCondition, KeychainCondition, PropertyCondition, StickerCondition } from '@/core/api/market';
 
 /** The filter's sections, named by the key of their title; groups of properties by their own key. */
@@ -83,8 +82,6 @@ export interface GoodsFilterParams extends Partial<GoodsFilterSelection> {
   onSureRestClick?: (selection: GoodsFilterSelection) => void;
   onRestClick?: () => void;
   title?: string;
-  /** Another game than the selected one, as shops have. */
-  selectedGame?: GameInfo | null;
 }
 
 /** All query fields that a selection can set. Each list sends some of them. */

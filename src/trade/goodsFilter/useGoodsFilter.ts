@@ -11,7 +11,7 @@ import {
   type GoodsFilterSelection,
 } from './selection';
 
-interface Options extends Pick<GoodsFilterParams, 'title' | 'selectedGame'> {
+interface Options extends Pick<GoodsFilterParams, 'title'> {
   /** The initial selection. */
   start?: Partial<GoodsFilterSelection>;
   /** The page is about its initial selection, which therefore comes back after a sign-out. */
@@ -28,11 +28,10 @@ interface Options extends Pick<GoodsFilterParams, 'title' | 'selectedGame'> {
 export function useGoodsFilter<Name extends keyof GoodsFilterFields>(
   comeInType: GoodsFilterEntry,
   names: readonly Name[],
-  { start, isAboutStart, title, selectedGame, onReset }: Options = {},
+  { start, isAboutStart, title, onReset }: Options = {},
 ) {
   const user = useOwner();
-  const pageGame = useGame();
-  const game = selectedGame?.SteamGameID ?? pageGame;
+  const game = useGame();
   const [begun] = useState<GoodsFilterSelection>(() => ({ ...noSelection, ...start }));
   const [held, hold] = useState({ selection: begun, user, game });
   if (held.user !== user || held.game !== game) {
@@ -61,7 +60,6 @@ export function useGoodsFilter<Name extends keyof GoodsFilterFields>(
         ...selection,
         comeInType,
         title,
-        selectedGame,
         onSureRestClick: choose,
         onRestClick: () => {
           reset();

@@ -29,7 +29,7 @@ export function StoreTabList({ settings, userId, game }: StoreTabListProps) {
   const gameId = game?.SteamGameID ?? CS2;
   const isSignedIn = !!useOwner();
   const [sortIndex, setSortIndex] = useState(0);
-  const filter = useGoodsFilter(settings.filter, settings.filterFields, { selectedGame: game });
+  const filter = useGoodsFilter(settings.filter, settings.filterFields);
   const button = useRef<View>(null);
   const menu = useRef<SortFilterHandle>(null);
 

@@ -63,12 +63,10 @@ export default function TradeUpAdd() {
   const { insets } = useScreen();
   const [text, setText] = useState('');
   const [word, setWord] = useState('');
-  const selectedGame = useStored('GameDatas')?.find(({ SteamGameID }) => SteamGameID === CS2);
   const start = useFittingSelection(category, quality);
   const filter = useGoodsFilter('11', ['GoodsType', 'Property', 'Stickers'], {
     start,
     isAboutStart: true,
-    selectedGame,
   });
   const list = usePagedList(
     findCustomItemTypes,

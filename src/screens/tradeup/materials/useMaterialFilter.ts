@@ -1,8 +1,6 @@
 import { useState } from 'react';
-import { CS2 } from '@/core/account/selectedGame';
 import type { PropertyCondition } from '@/core/api/market';
 import { getGoodsPropertyData } from '@/core/helpers/tags';
-import { useStored } from '@/core/store';
 import { noSelection, type GoodsFilterFields, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { useFormulaInProgress } from '@/trade/formulas/inProgress';
@@ -23,9 +21,8 @@ export function withRarity(selection: GoodsFilterSelection, rarity: string): Goo
 export function useMaterialFilter<Name extends keyof GoodsFilterFields>(names: readonly Name[]) {
   const [first] = useFormulaInProgress();
   const rarity = (first && tagOf(first, 'Rarity')?.Value) ?? '';
-  const selectedGame = useStored('GameDatas')?.find(({ SteamGameID }) => SteamGameID === CS2);
   const [followed, follow] = useState(rarity);
-  const filter = useGoodsFilter('11', names, { start: withRarity(noSelection, rarity), selectedGame });
+  const filter = useGoodsFilter('11', names, { start: withRarity(noSelection, rarity) });
   if (followed !== rarity) {
     follow(rarity);
     filter.choose(withRarity(filter.selection, rarity));

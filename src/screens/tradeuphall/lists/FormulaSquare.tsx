@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { PagedList } from '@/components/lists/PagedList';
-import { firstGame } from '@/core/account/games';
 import { CS2 } from '@/core/account/selectedGame';
 import { accDiv } from '@/core/helpers/money';
 import { usePagedList } from '@/core/net/pagedList';
@@ -31,7 +30,7 @@ export function FormulaSquare() {
   const t = useTexts();
   const [word, setWord] = useState('');
   const [limits, setLimits] = useState(noLimits);
-  const filter = useGoodsFilter('11', ['GoodsType', 'Property', 'Stickers'], { selectedGame: firstGame });
+  const filter = useGoodsFilter('11', ['GoodsType', 'Property', 'Stickers']);
   const list = usePagedList(
     findFormulas,
     {
