@@ -88,10 +88,15 @@ function readPlace(): string | undefined {
 /** What the app kept before this page was reloaded. */
 export const placeBefore = readPlace();
 
+/** Keeps the place whenever the user leaves the page: phones' browsers may end it in the background. */
 export function keepPlace(getPlace: () => string): void {
-  try {
-    sessionStorage.setItem('place', getPlace());
-  } catch {
-    // A reload leads home.
-  }
+  const keep = () => {
+    try {
+      sessionStorage.setItem('place', getPlace());
+    } catch {
+      // A reload leads home.
+    }
+  };
+  addEventListener('pagehide', keep);
+  document.addEventListener('visibilitychange', keep);
 }

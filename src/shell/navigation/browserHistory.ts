@@ -1,6 +1,7 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { followNavigation } from '@/platform/backKey';
 import { keepPlace, placeBefore } from '@/platform/page';
+import { bringToFront, getGame } from '@/core/account/selectedGame';
 import { navigationRef, type RouteName, Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { hasConsent, session } from '@/core/login/session';
@@ -20,6 +21,14 @@ function depthOf(state: State | undefined): number {
 
 const getFront = () => navigationRef.getCurrentRoute() as { name: RouteName; params?: object } | undefined;
 
+/** Opens a page again, about the same game, whichever is selected by now. */
+function reopen(game: string, open: () => void): void {
+  const end = bringToFront(game);
+  open();
+  // By then the page has rendered, and keeps it.
+  setTimeout(end);
+}
+
 /** Does what the arrow of the screen in front does. */
 function goBack(): (() => void) | undefined {
   const front = getFront();
@@ -27,12 +36,16 @@ function goBack(): (() => void) | undefined {
   if (!front || front.name === '/PrivacyPolicyView') return undefined;
   // Nobody waits for a screen that they have left: its spinner would block the next one.
   ToastUtil.hideLoading();
+  const game = getGame();
   Router.goBack();
-  return Router.canReopen(front.name) ? () => Router.push(front.name, front.params as never) : undefined;
+  return Router.canReopen(front.name)
+    ? () => reopen(game, () => Router.push(front.name, front.params as never))
+    : undefined;
 }
 
 interface Place {
   owner?: string;
+  game: string;
   name: RouteName;
   params?: object;
 }
@@ -53,7 +66,7 @@ function getPlace(): string {
     while (state) ({ name, params, state } = state.routes[state.index ?? 0]! as Shown);
     if (name === '/HomeContainer') break;
     if (!Router.canRestore(name, !!params)) continue;
-    return JSON.stringify({ owner: session.owner, name, params: params && { ...params, ...once } });
+    return JSON.stringify({ owner: session.owner, game: getGame(), name, params: params && { ...params, ...once } });
   }
   return '';
 }
@@ -63,7 +76,7 @@ export function followInBrowser(): void {
   const place = placeBefore ? (JSON.parse(placeBefore) as Place) : undefined;
   // Whose login has expired logs in again to see it. What a guest has opened is anybody's.
   const isTheirs = !session.owner || !place?.owner || place.owner === session.owner;
-  if (place && isTheirs && hasConsent()) Router.navigate(place.name, place.params as never);
+  if (place && isTheirs && hasConsent()) reopen(place.game, () => Router.navigate(place.name, place.params as never));
   const onChange = followNavigation({
     getDepth: () => depthOf(navigationRef.getRootState()),
     getAddress: () => {
@@ -74,8 +87,5 @@ export function followInBrowser(): void {
     closeOverlay: () => void (Router.isOverlay(getFront()?.name ?? '') && goBack()),
   });
   keepPlace(getPlace);
-  navigationRef.addListener('state', () => {
-    onChange();
-    keepPlace(getPlace);
-  });
+  navigationRef.addListener('state', onChange);
 }

@@ -6,6 +6,7 @@ import { CS2, DOTA2, getGame, selectGame, useGame, useGameOf } from '@/core/acco
 import { navigationRef, Router } from '@/core/navigation/router';
 import type { Route } from '@/core/navigation/routes';
 import { stored } from '@/core/store';
+import { followInBrowser } from './browserHistory';
 import { containers, registry } from './registry';
 import { XNavigator } from './RootStack';
 
@@ -13,6 +14,15 @@ jest.mock('./tabs', () => {
   const Empty = () => null;
   return { TabNavigator: Empty, TabPlayReplaceNavigator: Empty, BoxNavigator: Empty, TokenNavigator: Empty };
 });
+
+/** What the browser keeps while the page loads again. */
+let mockPlace: string | undefined;
+jest.mock('@/platform/page', () =>
+  Object.create(jest.requireActual('@/platform/page'), {
+    keepPlace: { value: (getPlace: () => string) => void (mockPlace = getPlace()) },
+    placeBefore: { get: () => mockPlace },
+  }),
+);
 
 const Page = () => <AppText>{useGame()}</AppText>;
 const PageOfDota = () => <AppText>{useGameOf(DOTA2)}</AppText>;
@@ -75,4 +85,17 @@ test('what exists in CS2 only is about CS2, also when a link opens it with the o
   expect(games()).toEqual([CS2, CS2]);
   await back();
   expect(getGame()).toBe(DOTA2);
+});
+
+test('after a reload a page has its game, whichever is selected', async () => {
+  stored.set('AGREEMENTPOLICYEDITINGTIME', 'true');
+  await push('/HelpCenter');
+  await push('/AboutMe');
+  followInBrowser();
+  await act(async () => Router.popToTop());
+  expect(getGame()).toBe(CS2);
+  await act(async () => followInBrowser());
+  expect(games()).toEqual([DOTA2, DOTA2]);
+  await back();
+  expect(getGame()).toBe(CS2);
 });
