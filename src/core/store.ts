@@ -139,6 +139,8 @@ export type StoredPage = readonly [name: string, params?: object];
 /** What is known of a payment. Other browser tabs and the next run read it, too. */
 export interface KeptPayment {
   user: string;
+  /** Steam's number of the game in whose lists it can be looked up. */
+  game?: string;
   /** What it pays for: orders, listings, or else its prepared request. */
   things: readonly string[];
   /** The type of a payment that isn't for their price, such as a renewal. */

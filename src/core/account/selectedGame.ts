@@ -22,6 +22,17 @@ export function bringToFront(game: string): () => void {
   return () => void (inFront === own && (inFront = undefined));
 }
 
+/** Opens a page about a game, whichever is selected. */
+export function openIn(game: string, open: () => void): void {
+  const before = inFront;
+  const own = (inFront = { game });
+  open();
+  // By then the page has rendered, and keeps it.
+  setTimeout(() => {
+    if (inFront === own) inFront = before;
+  });
+}
+
 /** Steam's number of the game of the page in front, which is also that of the page that opens next. In components: `useGame`. */
 export const getGame = (): string => inFront?.game ?? getCurrentGame()?.SteamGameID ?? CS2;
 

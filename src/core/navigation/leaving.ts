@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { getGame, openIn } from '@/core/account/selectedGame';
 import { emit } from '@/core/events';
 import type { StoredPage } from '@/core/store';
 import { Router, useScreenKey } from './router';
@@ -37,8 +38,9 @@ export function leaveFor(name: string, go: () => void): void {
   else go();
 }
 
-/** Opens a page above what is there, such as a form that is being filled in. */
-export function openAbove([name, params]: StoredPage): void {
+/** Opens a page above what is there, such as a form that is being filled in. By default it is about the same game. */
+export function openAbove([name, params]: StoredPage, game = getGame()): void {
   const isInFront = Router.isInFront(name, params);
-  leaveFor(name, () => (isInFront ? Router.navigate : Router.push)(name as never, params as never));
+  const open = () => (isInFront ? Router.navigate : Router.push)(name as never, params as never);
+  leaveFor(name, () => openIn(game, open));
 }

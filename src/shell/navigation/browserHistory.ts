@@ -1,7 +1,7 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { followNavigation } from '@/platform/backKey';
 import { keepPlace, placeBefore } from '@/platform/page';
-import { bringToFront, getGame } from '@/core/account/selectedGame';
+import { getGame, openIn } from '@/core/account/selectedGame';
 import { navigationRef, type RouteName, Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { hasConsent, session } from '@/core/login/session';
@@ -21,14 +21,6 @@ function depthOf(state: State | undefined): number {
 
 const getFront = () => navigationRef.getCurrentRoute() as { name: RouteName; params?: object } | undefined;
 
-/** Opens a page again, about the same game, whichever is selected by now. */
-function reopen(game: string, open: () => void): void {
-  const end = bringToFront(game);
-  open();
-  // By then the page has rendered, and keeps it.
-  setTimeout(end);
-}
-
 /** Does what the arrow of the screen in front does. */
 function goBack(): (() => void) | undefined {
   const front = getFront();
@@ -39,7 +31,7 @@ function goBack(): (() => void) | undefined {
   const game = getGame();
   Router.goBack();
   return Router.canReopen(front.name)
-    ? () => reopen(game, () => Router.push(front.name, front.params as never))
+    ? () => openIn(game, () => Router.push(front.name, front.params as never))
     : undefined;
 }
 
@@ -76,7 +68,7 @@ export function followInBrowser(): void {
   const place = placeBefore ? (JSON.parse(placeBefore) as Place) : undefined;
   // Whose login has expired logs in again to see it. What a guest has opened is anybody's.
   const isTheirs = !session.owner || !place?.owner || place.owner === session.owner;
-  if (place && isTheirs && hasConsent()) reopen(place.game, () => Router.navigate(place.name, place.params as never));
+  if (place && isTheirs && hasConsent()) openIn(place.game, () => Router.navigate(place.name, place.params as never));
   const onChange = followNavigation({
     getDepth: () => depthOf(navigationRef.getRootState()),
     getAddress: () => {

@@ -6,6 +6,8 @@ import { CS2, DOTA2, getGame, selectGame, useGame, useGameOf } from '@/core/acco
 import { navigationRef, Router } from '@/core/navigation/router';
 import type { Route } from '@/core/navigation/routes';
 import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { beginPayment, settlePayment } from '@/trade/payment/followPayments';
 import { followInBrowser } from './browserHistory';
 import { containers, registry } from './registry';
 import { XNavigator } from './RootStack';
@@ -21,6 +23,7 @@ jest.mock('@/platform/page', () =>
   Object.create(jest.requireActual('@/platform/page'), {
     keepPlace: { value: (getPlace: () => string) => void (mockPlace = getPlace()) },
     placeBefore: { get: () => mockPlace },
+    inOneTab: { value: () => undefined },
   }),
 );
 
@@ -95,6 +98,20 @@ test('after a reload a page has its game, whichever is selected', async () => {
   await act(async () => Router.popToTop());
   expect(getGame()).toBe(CS2);
   await act(async () => followInBrowser());
+  expect(games()).toEqual([DOTA2, DOTA2]);
+  await back();
+  expect(getGame()).toBe(CS2);
+});
+
+test('what was paid late is looked up in the lists of its game', async () => {
+  const told = jest.spyOn(ToastUtil, 'showLink').mockImplementation(() => undefined);
+  const place = { title: 'mine_buy_list', page: ['/AboutMe'] } as const;
+  stored.set('USERINFO', { UserId: '1' } as never);
+  selectGame(DOTA2);
+  const payment = beginPayment({ orderIds: ['1'] }, { place }, () => false);
+  selectGame(CS2);
+  await act(async () => settlePayment(payment, 'paid'));
+  await act(async () => told.mock.lastCall![1]());
   expect(games()).toEqual([DOTA2, DOTA2]);
   await back();
   expect(getGame()).toBe(CS2);

@@ -102,13 +102,16 @@ export function settlePayment(key: PaymentKey, state: 'paid' | 'failed'): void {
 
 const texts = { paid: 'paid_late', failed: 'failed_late', awaited: 'maybe_paid' } as const;
 
-async function tellUser({ user, things, place, order, offers }: KeptPayment, state: keyof typeof texts): Promise<void> {
+async function tellUser(
+  { user, game, things, place, order, offers }: KeptPayment,
+  state: keyof typeof texts,
+): Promise<void> {
   if (state === 'paid' && offers) await sendOffersOf(offers).catch(() => undefined);
   // The desk of a purchase may have opened since: that isn't paid.
   const isRecharged = state === 'paid' && things.some(isPurse);
   const text = t(isRecharged ? 'recharged_late' : texts[state], { place: t(place.title as TextKey) });
   // Somebody else may have signed in meanwhile.
-  whenInFront(() => user === session.owner && ToastUtil.showLink(text, () => openAbove(order ?? place.page)));
+  whenInFront(() => user === session.owner && ToastUtil.showLink(text, () => openAbove(order ?? place.page, game)));
 }
 
 const TIMEOUT = 6000;

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { pause } from '@/core/helpers/pause';
+import { getGame } from '@/core/account/selectedGame';
 import { session } from '@/core/login/session';
 import { reloadUntilPaid, latestPageReload, latestReload, reload } from '@/core/net/reload';
 import { isPaymentKey, stored, type KeptPayment, type PaymentKey } from '@/core/store';
@@ -59,8 +60,9 @@ const extras = new Set<CashDeskType | undefined>([
 const extraOf = ({ type, isRest }: Purpose) => (extras.has(type) || isRest ? type : undefined);
 
 /** What a new record says of its payment. */
-export const describe = (purpose: Purpose): Pick<KeptPayment, 'user' | 'things' | 'extra' | 'buys'> => ({
+export const describe = (purpose: Purpose): Pick<KeptPayment, 'user' | 'game' | 'things' | 'extra' | 'buys'> => ({
   user: session.owner ?? '',
+  game: getGame(),
   things: thingsOf(purpose),
   extra: extraOf(purpose),
   buys: purpose.buys,
