@@ -48,8 +48,8 @@ interface Shown {
   state?: State;
 }
 
-/** What an order's page does by itself when it opens. A reload doesn't repeat it. */
-const once = { firstAction: undefined, addPriceShow: undefined };
+/** What a page opens with once: what an order's page does by itself, and that an account's page is one of several tabs. */
+const once = { firstAction: undefined, addPriceShow: undefined, isFromBind: undefined };
 
 /** The topmost page that a reload may open. */
 function getPlace(): string {
