@@ -53,6 +53,7 @@ test.each([
     </NavigationContainer>,
   );
   await act(async () => navigationRef.dispatch(StackActions.push('/CashDeskView')));
+  stored.set('STEAMGROUP', ['their account']);
   await act(async () => events.slice(1, -1).forEach((happens) => happens()));
   const isWaiting = !session.isSignedIn;
   const interrupted = jest.fn();
@@ -62,6 +63,7 @@ test.each([
   expect(navigationRef.getRootState()!.routes.map(({ name }) => name)).toEqual(
     stay ? ['/Home', '/CashDeskView'] : ['/Home'],
   );
+  expect(stored.has('STEAMGROUP')).toBe(stay);
   // They belong to the pages of Steam, where the next user would find the last one's account.
   expect(clearCookies).toHaveBeenCalledTimes(stay ? 0 : 1);
   await act(async () => Router.interceptNext());
