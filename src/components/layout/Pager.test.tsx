@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Button } from '@/components/buttons/Button';
+import { Layer } from '@/components/overlays/Layer';
 import { unlessLeft } from '@/core/navigation/place';
 import { useQuickAction } from '@/core/net/actions';
 import { renderScreen } from '@/testing/renderScreen';
@@ -18,13 +19,22 @@ function Opens({ name }: { name: string }) {
   return <Button title={name} onPress={() => void open.run()} />;
 }
 
+const First = () => (
+  <>
+    <Opens name="on the first" />
+    <Layer>
+      <Opens name="in its dialog" />
+    </Layer>
+  </>
+);
+
 function Pages() {
   const [index, setIndex] = useState(0);
   return (
     <View>
       <Opens name="above the pages" />
       <Button title="turn" onPress={() => setIndex(1 - index)} />
-      <Pager index={index} onChange={setIndex} pages={[() => <Opens name="on the first" />, () => null]} />
+      <Pager index={index} onChange={setIndex} pages={[() => <First />, () => null]} />
     </View>
   );
 }
@@ -33,6 +43,7 @@ test.each([
   ['on the first', 0, true],
   ['on the first', 1, false],
   ['on the first', 2, true],
+  ['in its dialog', 1, false],
   ['above the pages', 1, true],
 ])('a late answer to a button %s, after %d turns', async (name, turns, opens) => {
   opened.length = 0;

@@ -16,6 +16,7 @@ import { ThisGame } from '@/core/account/selectedGame';
 import { ThisRoute } from '@/core/navigation/router';
 import { ThisForm } from '@/core/navigation/sending';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
+import { SidePageShows } from '@/core/net/reload';
 import { ScreenColours } from '@/core/theme/colours';
 import { isMotionReduced } from '@/core/theme/motion';
 import { Boundary } from '@/components/states/Boundary';
@@ -47,8 +48,8 @@ const subscribe = (listener: () => void) => {
 };
 
 /**
- * Renders its children over every screen, for as long as it is mounted, with the colours, the route and the form of the screen that it
- * belongs to. While another screen covers that one, they are hidden and keep their state.
+ * Renders its children over every screen, for as long as it is mounted, with the colours, the route, the form and the game of the screen
+ * that it belongs to. While another screen covers that one, they are hidden and keep their state.
  */
 export function Layer({ children }: { children: ReactNode }) {
   const id = useId();
@@ -56,6 +57,7 @@ export function Layer({ children }: { children: ReactNode }) {
   const colours = use(ScreenColours);
   const form = use(ThisForm);
   const game = use(ThisGame);
+  const isPageShown = use(SidePageShows);
   const isShown = useIsShown();
   const view = useRef<View>(null);
   useLayoutEffect(() => {
@@ -63,7 +65,9 @@ export function Layer({ children }: { children: ReactNode }) {
       <ThisRoute value={route}>
         <ScreenColours value={colours}>
           <ThisGame value={game}>
-            <ThisForm value={form}>{children}</ThisForm>
+            <SidePageShows value={isPageShown}>
+              <ThisForm value={form}>{children}</ThisForm>
+            </SidePageShows>
           </ThisGame>
         </ScreenColours>
       </ThisRoute>
@@ -74,7 +78,7 @@ export function Layer({ children }: { children: ReactNode }) {
         ? layers.map((each) => (each.id === id ? layer : each))
         : [...layers, layer],
     );
-  }, [id, children, route, colours, form, game, isShown]);
+  }, [id, children, route, colours, form, game, isPageShown, isShown]);
   // In a browser, covering a screen ends its layout effects but not its other effects.
   useLayoutEffect(
     () => () => {
