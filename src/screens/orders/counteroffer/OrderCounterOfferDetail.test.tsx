@@ -2,7 +2,11 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { counterOffersOf } from '@service/trade/orders/counterOffers';
 import { demoPhone } from '@service/world';
+import { firstGame } from '@/core/account/games';
+import { GameScope } from '@/core/account/GameScope';
+import { DOTA2 } from '@/core/account/selectedGame';
 import { reload } from '@/core/net/reload';
+import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import OrderCounterOfferDetail from './OrderCounterOfferDetail';
 import { signIn } from '@/testing/signIn';
@@ -31,4 +35,20 @@ test('one that waits for its seller is asked for as a counter-offer: it isn’t 
   await screen.findByText('取消还价');
   act(() => reload());
   await waitFor(() => expect(service.count('CounterOfferApplication/BatchGetCounterOfferState')).toBe(1));
+});
+
+test('one of another game than the selected one loads once', async () => {
+  const { order } = counterOffersOf(world).find(({ stage, order: { buyer } }) => stage === 'waiting' && buyer === me)!;
+  stored.set('SELECTGAME', { ...firstGame, SteamGameID: DOTA2 });
+  service.seen.length = 0;
+  const page = (
+    <GameScope>
+      <OrderCounterOfferDetail />
+    </GameScope>
+  );
+  renderScreen(page, { name: '/OrderCounterOfferDetail', params: { orderId: order.num, roleType: 0 } });
+  await screen.findByText('取消还价');
+  await act(async () => undefined);
+  expect(service.count('CounterOfferApplication/GetCounterOfferOrderDetail')).toBe(1);
+  stored.set('SELECTGAME', firstGame);
 });

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useGame, useGameOf } from '@/core/account/selectedGame';
 import { CounterOfferState, getCounterOffer, getCounterOfferStates } from '@/core/api/counterOffers';
 import { getOrderStates } from '@/core/api/orders';
@@ -7,7 +8,8 @@ import { useOrderPage } from '@/trade/orders/useOrderPage';
 
 /** A counter-offer on its page. */
 export function useCounterOffer(orderId: string) {
-  const GameId = useGame();
+  // The page turns to the offer's game once that is known, which mustn't load it again.
+  const [GameId] = useState(useGame());
   const page = useOrderPage({
     orderId,
     call: getCounterOffer,
