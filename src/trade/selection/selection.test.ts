@@ -42,15 +42,13 @@ test('after the rows were renewed only what is still there stays selected', () =
 });
 
 test('a row whose count is being typed anew stays selected when the rows are renewed', () => {
-  const typing = selectCount(
-    selectAll(['a', 'b'], String, (row) => items(row, 2)),
-    'a',
-    items('a', 2),
-    0,
-  );
+  const [first, second] = [items('a', 2), items('b', 2)];
+  const typing = selectCount(select(select(noSelection, 'a', first), 'b', second), 'b', second, 0);
   const keep = (rows: string[]) => [...keepPresent(typing, rows, String, (row) => items(row, 2))];
   expect(keep(['a', 'b'])).toEqual([...typing]);
-  expect(keep(['b'])).toEqual([['b', items('b', 2)]]);
+  expect(keep(['a'])).toEqual([['a', first]]);
+  // The other row has become part of it.
+  expect([...keepPresent(typing, ['b'], String, () => [...first, ...second])]).toEqual([['b', first]]);
 });
 
 test('what was done with some of the items ends their selection, in whatever list; what has failed stays selected', () => {

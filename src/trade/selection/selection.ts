@@ -81,7 +81,7 @@ export function keepPresent<Row>(
   const next = new Map<string, string[]>();
   for (const [id, items] of selection) {
     // Its count is being typed anew.
-    if (!items.length && rows.some((row) => idOf(row) === id)) next.set(id, []);
+    if (!items.length && rows.some((row) => idOf(row) === id)) next.set(id, next.get(id) ?? []);
     for (const item of items) {
       const row = rowOf.get(item);
       if (row !== undefined) next.set(row, [...(next.get(row) ?? []), item]);
