@@ -15,7 +15,7 @@ export const itemIdOf = ({ PreGoodsId, GoodsId, Id, GoodsNum }: ItemRecord): str
 
 /** The Steam id of the game of an item or order. Empty where the record doesn't say it: then it is that of the page. */
 export const gameOf = ({ SteamGameId, GameId }: { SteamGameId?: Id | null; GameId?: Id | null } = {}): string =>
-  [SteamGameId, GameId].map((id) => String(id ?? '')).find((id) => /^\d{1,7}$/.test(id)) ?? '';
+  [SteamGameId, GameId].map((id) => String(id ?? '')).find((id) => /^[1-9]\d{0,6}$/.test(id)) ?? '';
 
 /** Whether the item, such as a case or a tool, is of the type "other". The server only names that type. */
 export const isOtherType = ({ TypeKey, TypeName = '' }: Pick<ItemRecord, 'TypeKey' | 'TypeName'>): boolean =>

@@ -1,3 +1,4 @@
+import { gameOf } from './item';
 import { changesOf, numberOf, priceOf, referenceText, repriced, type ListingRecord, type Side } from './listing';
 import type { LookUp } from '@/core/i18n/texts';
 
@@ -18,6 +19,11 @@ test.each<[string, ListingRecord, Side, string, number | string]>([
 ])('number and price of %s', (_name, listing, side, num, price) => {
   expect(numberOf(listing, side)).toBe(num);
   expect(priceOf(listing, side)).toBe(price);
+});
+
+test('a record whose fields are there but not filled is about no game', () => {
+  expect(gameOf({ SteamGameId: '', GameId: 0 })).toBe('');
+  expect(gameOf({ SteamGameId: '0', GameId: 570 })).toBe('570');
 });
 
 test.each([[undefined], [null], [''], [0], ['0.00']])('a reference price of %p is none', (price) =>
