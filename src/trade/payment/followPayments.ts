@@ -4,7 +4,7 @@ import { OrderState, type OrderRecord } from '@/core/api/orders';
 import { getRental, RentalState } from '@/core/api/accountRentals';
 import { getDepositState, getPayState, type PayState } from '@/core/api/payments';
 import { pause } from '@/core/helpers/pause';
-import { day } from '@/core/helpers/time';
+import { day, pauseLeft } from '@/core/helpers/time';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
 import { whenInFront } from '@/core/navigation/appReturn';
@@ -218,7 +218,7 @@ async function follow(key: PaymentKey): Promise<void> {
       forgetPayment(key);
     } else if (now - since > day) forgetPayment(key);
     else if (state === 'awaited' && !until) await nextChange(key);
-    else if (until && now >= until) await endPatience(key, kept);
+    else if (until && !pauseLeft(until - since, since)) await endPatience(key, kept);
     else {
       const rest = Math.max(state === 'awaited' ? PAUSE.awaited : PAUSE.others, (now - since) / 4);
       await nextChange(key, until ? Math.min(rest, until - now) : rest);

@@ -85,6 +85,16 @@ test('when the tab that was paying has closed, another one follows the money', a
   expect(other.findPayments(order, 'late')).toHaveLength(1);
 });
 
+test('what was awaited can be paid again in time, also after somebody has set the clock back', async () => {
+  const tab = openTab();
+  const order = { orderIds: ['clock'] };
+  tab.keepWaiting(tab.beginPayment(order, { place }, isShown));
+  await wait(10_000);
+  jest.setSystemTime(Date.now() - 3_600_000);
+  await wait(60_000);
+  expect(tab.isBeingPaid(order)).toBe(false);
+});
+
 test('no other user knows of a payment, and whoever is back from another account still does', async () => {
   const tab = openTab();
   const own = jest.requireActual<typeof import('@/core/store')>('@/core/store').stored;
