@@ -37,7 +37,6 @@ export default function CallbackAddress() {
     done();
   });
   const callbackKey = state?.CallbackPublicKey ?? '';
-  const copy = () => copyAndTell(callbackKey);
 
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
   if (!state) return <PageLoading />;
@@ -71,7 +70,14 @@ export default function CallbackAddress() {
         <View style={{ padding: space.l, gap: space.m }}>
           <AppText size={15}>{t('open_api_call_back_rsa')}</AppText>
           <View style={{ flexDirection: 'row', gap: space.m }}>
-            <Button title={t('open_api_copy_rsa')} isMain={false} onPress={() => void copy()} style={{ flex: 1 }} />
+            <Button
+              title={t('open_api_copy_rsa')}
+              isMain={false}
+              // The old key is void as soon as there is a new one.
+              isDisabled={!callbackKey || renew.isBusy}
+              onPress={() => void copyAndTell(callbackKey)}
+              style={{ flex: 1 }}
+            />
             <Button
               title={t('open_api_remake_rsa')}
               isMain={false}
