@@ -55,7 +55,7 @@ export class Desk {
     this.business = businessOf(params);
     this.orderIds = listOf(params.orderIds);
     this.money = String(params.money);
-    if (this.orderIds.length) this.closeOthers('ordered');
+    if (this.orderIds.length) this.closeOthersLater('ordered');
   }
 
   // What it is for
@@ -86,7 +86,7 @@ export class Desk {
     this.money = tap.price;
     // Only the response that creates the orders says who sends their Steam offers.
     this.response = { ...this.response, ...filled(response) };
-    this.closeOthers('ordered');
+    this.closeOthersLater('ordered');
     if (hasReceiver(request) && tap.receiver) stored.set('RECEIVEGOODSSTEAMINFO', tap.receiver);
     if (request.usesCode) getRemoveOtherPn(params.goodsNums ?? []);
     request.made?.(tap);
@@ -123,15 +123,15 @@ export class Desk {
   }
 
   /** Whether dialogs ask if the user has paid. An order's own page shows what has become of it. */
-  get asksUser(): boolean {
-    return !!this.business.asksUser && !this.params.isFromOrder;
+  get asksIfPaid(): boolean {
+    return !!this.business.asksIfPaid && !this.params.isFromOrder;
   }
 
   /** Asks the user how to go on, by how the money stands. */
-  showQuestion = (): void => void this.go(questionFor(stored.get(this.paymentKey), this.asksUser));
+  showQuestion = (): void => void this.go(questionFor(stored.get(this.paymentKey), this.asksIfPaid));
 
   /** Shows a spinner until the server has responded, and goes on if the user is still waiting for it. */
-  async waitFor<Read>(request: Promise<Read>, goOn: (response: Read) => void = this.showQuestion): Promise<void> {
+  async waitFor<Read>(request: Promise<Read>, goOn: (response: Read) => void): Promise<void> {
     this.go('checking');
     const response = await request;
     if (this.state === 'checking') goOn(response);
@@ -149,7 +149,7 @@ export class Desk {
   }
 
   /** Notes which screens close with the desk. If it has closed already, so do they. */
-  closeOthers(outcome: Outcome): void {
+  closeOthersLater(outcome: Outcome): void {
     this.closing = [...new Set([...this.closing, ...closedWith(this.params, outcome)])];
     if (this.isClosed) Router.close(...this.closing);
   }
@@ -167,7 +167,7 @@ export class Desk {
   /** Closes the desk, and tells its opener. */
   closeAndTell(end: End, toast = '', page = pageAfter(this.params, end, this.orderIds)): void {
     if (toast) ToastUtil.showLongText(toast);
-    this.closeOthers(end);
+    this.closeOthersLater(end);
     this.close(page);
     this.tellOpener(end);
   }
@@ -180,7 +180,7 @@ export class Desk {
   /** The screen has closed in another way than by its own buttons, such as the browser's back button. */
   abandon = (...own: string[]): void => {
     if (this.isClosed) return;
-    if (this.isUnsure) this.closeOthers('unsure');
+    if (this.isUnsure) this.closeOthersLater('unsure');
     this.noteClosed();
     Router.close(...own, ...this.closing);
     if (this.isUnsure) this.tellOpener('unsure');

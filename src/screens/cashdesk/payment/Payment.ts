@@ -25,14 +25,14 @@ import { mayPayAtOnce, send } from './send';
 import { stopWaiting } from './stopWaiting';
 
 /*
- * A payment at the cash desk, from the tap on the pay button to its end. The functions stand in the order in which they run.
+ * A payment at the cash desk, from the tap on the pay button to its end, in the order in which it runs.
  *
  * The request that creates the order also pays for it from the balance. Otherwise the payment app opens next, and nothing is paid before.
- * When a response is lost, or the app says nothing, nobody knows yet whether there is money. So the payment is kept in the store, by its
- * `key`, and `followPayments.ts` asks the server until it knows. It calls `onChange`, also after the desk has closed.
+ * When the response is lost, or the app says "paid" before the server does, the money may be on its way: `desk.showQuestion()` says so.
+ * `followPayments.ts` asks the server until it knows, and calls `onChange`, also after the desk has closed.
  *
- * The desk shows all this: `desk.go(state)` goes on to another state, and returns `false` when that comes too late, since the user has
- * stopped waiting or the payment has ended.
+ * `key` is the payment's key in the store. `desk.go(state)` shows another state; it returns `false` when that comes too late, since the user
+ * has stopped waiting or the payment has ended.
  */
 
 /** The pay button. Does nothing while something else is under way. */
@@ -48,6 +48,7 @@ export async function pay(desk: Desk, choice: Choice): Promise<void> {
   const earlier = findSame(purpose, 'late', 'unlikely');
   const key = begin(desk, tap);
   desk.go('preparing');
+  // Such as a new price, or earlier money that may still come.
   const showObstacle = await findObstacle(desk, earlier);
   if (showObstacle || !desk.go('sending')) {
     forgetPayment(key);
@@ -76,7 +77,7 @@ function begin(desk: Desk, tap: Tap): PaymentKey {
   const known = { place, confirmedBy, offers, awaitsApp };
   const key: PaymentKey = beginPayment(purpose, known, (...news) => onChange(desk, key, ...news));
   desk.paymentKey = key;
-  // The payment app doesn't open for somebody who has left.
+  // Who leaves before the response has come pays nothing: the payment app won't open.
   if (awaitsApp) void desk.closed.then(() => stored.get(key)?.awaitsApp && updatePayment(key, { state: 'unlikely' }));
   return key;
 }
@@ -85,7 +86,7 @@ function begin(desk: Desk, tap: Tap): PaymentKey {
 async function orderAndPay(desk: Desk, key: PaymentKey, tap: Tap): Promise<void> {
   const { params, business } = desk;
   const made = await send(tap);
-  // `replaceEarlier` has removed it: its user had left, and has paid for the same in another way.
+  // Its user had left, and has paid for the same again since: `replaceEarlier` has removed this payment.
   if (!stored.get(key)) return undefined;
   if (!made) return endWithoutResponse(desk, key, tap);
   if ('error' in made) {
@@ -103,21 +104,22 @@ async function orderAndPay(desk: Desk, key: PaymentKey, tap: Tap): Promise<void>
   updatePayment(key, { state: 'awaited', payOrderId, order: page, offers, awaitsApp: undefined });
 
   if (isPaid) return settlePayment(key, 'paid');
-  // The wallet shows what has been recharged, once it has arrived. What has no number is paid when the payment app says so.
+  // The app's word is enough for a recharge, which the wallet shows once it arrives, and where there is no number to ask the server by.
   if (response.ActionParam) return openApp(desk, key, response.ActionParam, !!business.isRecharge || !payOrderId);
 
   // Something is due, but the server has opened no payment: nothing can be paid by that number.
   updatePayment(key, { state: 'unlikely', payOrderId: '' });
-  // The sheet is still there, and has to take the order.
+  // The sheet starts anew, with the order.
   desk.round += 1;
   if (!desk.go('sheet')) return undefined;
   const text = t('pay_not_started', { place: t(business.place.title) });
-  // Some requests would create it once more.
+  // Where no request pays for what exists, the next tap would create it once more.
   return business.again ? ToastUtil.showLongText(text) : desk.closeAndTell('unpaid', text, page);
 }
 
 /** No response has come, and the server has no order: nobody knows what has become of the request. */
 function endWithoutResponse(desk: Desk, key: PaymentKey, tap: Tap): void {
+  // As when the user stops waiting: a dialog says that it may be paid, or the desk closes where it can't be.
   if (desk.state === 'sending') stopWaiting(desk);
   // The balance may have paid.
   if (mayPayAtOnce(tap)) return keepWaiting(key);
@@ -133,20 +135,20 @@ async function openApp(desk: Desk, key: PaymentKey, actionParam: string, isTrust
   const result = opens ? await aliPay(actionParam) : { resultStatus: CANCELLED, memo: '' };
   // Who has stopped waiting for it may be paying in another way by now.
   if (key !== desk.paymentKey) return undefined;
-  // This may have ended the payment already.
+  // Asks the server. What is trusted has ended already.
   const checked = leavePaymentApp(key, result, isTrusted);
   if (!desk.go('checking')) return undefined;
   // Who has cancelled knows it.
   const memo = result.resultStatus === CANCELLED ? '' : result.memo;
-  if (saysUnpaid(result) && !desk.asksUser) {
+  if (saysUnpaid(result) && !desk.asksIfPaid) {
     const text = unpaidText && t(unpaidText, { place: t(place.title) });
     return desk.closeAndTell('unpaid', [memo, text].filter(Boolean).join('\n'));
   }
   if (memo) ToastUtil.showText(memo);
-  return desk.waitFor(checked);
+  return desk.waitFor(checked, desk.showQuestion);
 }
 
-/** Hears how the money stands, until the server has settled it. Returns whether the desk is still there to show it. */
+/** Called when the money is late, and when the payment has ended. Returns whether the desk shows it: otherwise a toast does. */
 function onChange(
   desk: Desk,
   key: PaymentKey,
@@ -166,14 +168,14 @@ function onChange(
   if (orderIds) desk.keepOrders(orderIds);
   if (isClosed) desk.tellOpener(news === 'paid' ? 'paid' : 'unpaid');
   else if (news === 'paid') showSuccess(desk, offers);
-  else if (!desk.asksUser) desk.closeAndTell('unpaid', t('pay_failed'));
+  else if (!desk.asksIfPaid) desk.closeAndTell('unpaid', t('pay_failed'));
   return !isClosed;
 }
 
 function showSuccess(desk: Desk, offers?: PaidOrders): void {
   const { successText, acceptText = 'sy_pay_success_seller_offer' } = desk.business;
   if (!offers) return desk.closeAndTell('paid', successText === null ? '' : t(successText ?? 'sy_pay_success'));
-  desk.closeOthers('paid');
+  desk.closeOthersLater('paid');
   // Who leaves reads it at once: later, it would seem to be about the next desk.
   void briefly(Promise.race([sendOffersOf(offers, desk.closed), desk.closed])).then((success) => {
     if (!desk.go('told')) return undefined;

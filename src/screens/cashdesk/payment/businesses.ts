@@ -41,7 +41,7 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
   /** A response that doesn't open the payment app had nothing to be paid. */
   mayBeFree?: true;
   /** When the payment app reports no success, a dialog asks whether the user has paid. */
-  asksUser?: true;
+  asksIfPaid?: true;
   /** Whether the unpaid order has run out. */
   hasExpired?: (orderIds: string[]) => Promise<boolean>;
   /** The trade type of the orders that may now wait for the buyer's Steam offer. */
@@ -93,7 +93,7 @@ const counterOffer = {
   again: requests.counterOfferPayOrders,
   place: places.offers,
   order: TradeType.counterOffer,
-  asksUser: true,
+  asksIfPaid: true,
   successText: 'offer_placed',
   closesOpener: closesForm,
 } as const;
@@ -133,7 +133,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> & WithExit<Typ
     instalments: (params, isNew) => isNew && !isBatchBuy(params) && (!params.receiverId || !!params.goodsList),
     vouchers: (params) => (isBatchBuy(params) ? undefined : params.receiverId ? TradeType.gift : TradeType.purchase),
     usesPendingMoney: (params) => !params.receiverId && !params.isFormula && !params.isFromOrder,
-    asksUser: true,
+    asksIfPaid: true,
     hasExpired: hasOrderExpired,
     offers: ({ receiverId }) => (receiverId ? undefined : TradeType.purchase),
     closesOpener: ({ goodsList, isFormula, receiverId }) =>
@@ -146,7 +146,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> & WithExit<Typ
     place: places.orders,
     order: TradeType.purchase,
     instalments: () => true,
-    asksUser: true,
+    asksIfPaid: true,
     hasExpired: hasOrderExpired,
     offers: () => TradeType.purchase,
     closesOpener: ['paid'],
@@ -168,7 +168,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> & WithExit<Typ
     place: places.rents,
     order: TradeType.rent,
     instalments: isRentInInstalments,
-    asksUser: true,
+    asksIfPaid: true,
     hasExpired: hasRentExpired,
     offers: ({ isPreRent }) => (isPreRent ? undefined : TradeType.rent),
     acceptText: 'owner_offer_follows',

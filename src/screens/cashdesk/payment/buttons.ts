@@ -43,7 +43,7 @@ export function buttonsOf(desk: Desk) {
       });
     },
     /** "Check again", for a payment that nobody has confirmed yet. */
-    askAgain: () => desk.waitFor(askServer()),
+    askAgain: () => desk.waitFor(askServer(), desk.showQuestion),
     /** Opens the sheet again, for what exists by now. */
     continuePayClick: () => desk.waitFor(askServer(), reopenSheet),
     cancelPayClick: () => desk.closeAndTell('unpaid'),

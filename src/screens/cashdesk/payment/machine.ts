@@ -66,8 +66,8 @@ export function next(from: State, to: State): Row | undefined {
 }
 
 /** The dialog about money that hasn't come yet. Whoever pays on an order's own page isn't asked: it shows what has become of the order. */
-export function questionFor({ state, payOrderId }: Partial<KeptPayment> = {}, asksUser: boolean): State {
+export function questionFor({ state, payOrderId }: Partial<KeptPayment> = {}, asksIfPaid: boolean): State {
   if (!payOrderId) return 'unanswered';
-  if (asksUser && state === 'late') return 'waiting';
-  return asksUser && state === 'unlikely' ? 'unfinished' : 'unsure';
+  if (asksIfPaid && state === 'late') return 'waiting';
+  return asksIfPaid && state === 'unlikely' ? 'unfinished' : 'unsure';
 }

@@ -40,7 +40,7 @@ export function showRefusal(desk: Desk, error: unknown): void {
 
 /** What the desk is for was sold, or costs something else by now. */
 function closeAsChanged(desk: Desk, errorMsg: string): void {
-  desk.closeOthers('gone');
+  desk.closeOthersLater('gone');
   if (desk.params.isFromOrder && !desk.isClosed) return desk.close(['/OrderPayfail', { errorMsg }]);
   desk.close();
   return ToastUtil.showText(errorMsg);
