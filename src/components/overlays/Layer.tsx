@@ -27,14 +27,13 @@ import { Boundary } from '@/components/states/Boundary';
  */
 
 interface OpenLayer {
-  id: string;
   content: ReactNode;
   isShown: boolean;
   view: RefObject<View | null>;
 }
 
-/** The last one is on top. Toasts lie above them. */
-let layers: readonly OpenLayer[] = [];
+/** By the ids of their components. The last one is on top. Toasts lie above them. */
+let layers: ReadonlyMap<string, OpenLayer> = new Map();
 const listeners = new Set<() => void>();
 
 function update(next: typeof layers): void {
@@ -72,35 +71,21 @@ export function Layer({ children }: { children: ReactNode }) {
         </ScreenColours>
       </ThisRoute>
     );
-    const layer = { id, content, isShown, view };
-    update(
-      layers.some((each) => each.id === id)
-        ? layers.map((each) => (each.id === id ? layer : each))
-        : [...layers, layer],
-    );
+    update(new Map(layers).set(id, { content, isShown, view }));
   }, [id, children, route, colours, form, game, isPageShown, isShown]);
-  // In a browser, covering a screen ends its layout effects but not its other effects.
-  useLayoutEffect(
-    () => () => {
-      fadeOut(view.current);
-      update(layers.map((each) => (each.id === id ? { ...each, isShown: false } : each)));
-    },
-    [id],
-  );
-  useEffect(() => () => update(layers.filter((each) => each.id !== id)), [id]);
+  useFadeAway(view);
+  // In a browser, covering a screen ends its layout effects, which hides the layer. The other effects end when it closes.
+  useLayoutEffect(() => () => update(new Map(layers).set(id, { ...layers.get(id)!, isShown: false })), [id]);
+  useEffect(() => () => update(new Map([...layers].filter(([each]) => each !== id))), [id]);
   return null;
 }
 
 /** Renders the layers: once, above the navigation. */
 export function LayerHost() {
-  const all = useSyncExternalStore(
-    subscribe,
-    () => layers,
-    () => layers,
-  );
-  const top = all.findLast(({ isShown }) => isShown);
-  return all.map((layer) => (
-    <Boundary key={layer.id} isLayer>
+  const all = [...useSyncExternalStore(subscribe, () => layers)];
+  const top = all.findLast(([, { isShown }]) => isShown)?.[1];
+  return all.map(([id, layer]) => (
+    <Boundary key={id} isLayer>
       <RenderedLayer {...layer} isTop={layer === top} />
     </Boundary>
   ));
@@ -132,7 +117,7 @@ export function useIsShown(): boolean {
   return use(IsShown) && isInFront;
 }
 
-/** Backdrops that darken the window, at its top too. */
+/** How many backdrops darken the page, also below the phone's clock. */
 let darkened = 0;
 
 export function darken(by: 1 | -1): void {
@@ -140,24 +125,17 @@ export function darken(by: 1 | -1): void {
   listeners.forEach((listener) => listener());
 }
 
-/** Phones only: whether a layer hides the screens from screen readers, and whether the clock lies over a darkened page. */
+/** Phones only: whether a layer hides the screens from screen readers, and whether the clock has to be white. */
 export function useLayersAbove(): { hides: boolean; darkens: boolean } {
   const isPhone = Platform.OS !== 'web';
-  const hides = useSyncExternalStore(subscribe, () => isPhone && layers.some(({ isShown }) => isShown));
+  const hides = useSyncExternalStore(subscribe, () => isPhone && [...layers.values()].some(({ isShown }) => isShown));
   const darkens = useSyncExternalStore(subscribe, () => isPhone && darkened > 0);
   return { hides, darkens };
 }
 
-function fadeOut(view: View | null): void {
-  if (view && !isMotionReduced()) fadeAway(view);
-}
-
-/** Fades a view out when its component unmounts. */
+/** Browsers only: fades a view out when its component unmounts, or its screen is covered. */
 export function useFadeAway(view: RefObject<unknown>): void {
-  useLayoutEffect(() => {
-    const { current } = view;
-    return () => fadeOut(current as View | null);
-  }, [view]);
+  useLayoutEffect(() => () => void (view.current && !isMotionReduced() && fadeAway(view.current)), [view]);
 }
 
 const styles = StyleSheet.create({
