@@ -1,9 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { getCertificate } from '@/core/api/verification';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
+import { tellOpener } from '@/trade/payment/usePaymentEnd';
 import { certifyForeigner } from './api';
 import RealNameAuthForeign from './RealNameAuthForeign';
 import { signIn } from '@/testing/signIn';
@@ -29,4 +32,28 @@ test('without a prepared payment, nobody pays: it would only recharge the wallet
   await press(t('set_sure_pay'));
   expect(service.count(certifyForeigner.path)).toBe(1);
   expect(navigate).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['paid', true],
+  ['unpaid', false],
+] as const)('whoever returns minutes after the payment (%s) sees their certificate: %s', async (end, isSeen) => {
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
+  jest.useFakeTimers();
+  const listeners: ((state: 'active') => void)[] = [];
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
+    listeners.push(listener as never);
+    return { remove: jest.fn() } as never;
+  });
+  jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
+  const push = jest.spyOn(Router, 'push').mockReset();
+  service.before(getCertificate.path, () => reply({ IsCertificate: 0 }));
+  renderScreen(<RealNameAuthForeign />);
+  act(() => tellOpener('/Test', { end, response: undefined }));
+  await act(() => jest.advanceTimersByTimeAsync(20_000));
+  service.before(getCertificate.path, () => reply({ IsCertificate: 1 }));
+  act(() => listeners.forEach((listener) => listener('active')));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(push.mock.calls.map(([name]) => name)).toEqual(isSeen ? ['/RealNameAuthResult'] : []);
+  jest.useRealTimers();
 });

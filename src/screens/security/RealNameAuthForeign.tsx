@@ -53,7 +53,7 @@ export default function RealNameAuthForeign() {
 
   const certificate = useCertificateCheck((info) => Router.push('/RealNameAuthResult', { info }));
   // Whether or not it was paid: only the certificate tells.
-  usePaymentEnd(() => certificate.check());
+  usePaymentEnd(({ end }) => certificate.check(end !== 'unpaid'));
 
   const open = (next: Picker) => {
     Keyboard.dismiss();

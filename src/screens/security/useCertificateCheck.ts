@@ -18,11 +18,11 @@ const BETWEEN = 2000;
 
 /**
  * Certification ends in the payment app, and the server may learn of it a little later. `expect` says that the user is on the way there;
- * back on this screen, the certificate is asked for: at once, then five times.
+ * back on this screen, the certificate is asked for: at once, then five times. After a payment it may take longer, so each return asks again.
  */
 export function useCertificateCheck(onCertified: (info: CertificateStatus) => void) {
   const key = useScreenKey();
-  const isExpected = useRef(false);
+  const expected = useRef<'soon' | 'sometime'>(undefined);
   const isHere = () => Router.getCurrentKey() === key && AppState.currentState !== 'background';
 
   const check = useQuickAction(async () => {
@@ -34,26 +34,26 @@ export function useCertificateCheck(onCertified: (info: CertificateStatus) => vo
       const response = callApi(getCertificate, undefined, { quiet: !isLast });
       const info = await (isLast ? response : response.catch(() => undefined));
       if (info && isCertified(info)) {
-        isExpected.current = false;
+        expected.current = undefined;
         reload();
         if (isHere()) onCertified(info);
         return;
       }
     }
-    isExpected.current = false;
+    if (expected.current === 'soon') expected.current = undefined;
     ToastUtil.showLongText(t('set_real_name_authen_error'));
   });
-  const resume = () => void (isExpected.current && isHere() && !check.isBusy && check.run());
+  const resume = () => void (expected.current && isHere() && !check.isBusy && check.run());
   useOnReturn(resume);
   useAppReturn(resume);
 
   return {
     isBusy: check.isBusy,
-    expect: () => void (isExpected.current = true),
-    forget: () => void (isExpected.current = false),
+    expect: () => void (expected.current = 'soon'),
+    forget: () => void (expected.current = undefined),
     /** For whoever comes back without leaving the app. */
-    check: () => {
-      isExpected.current = true;
+    check: (hasPaid = false) => {
+      expected.current = hasPaid ? 'sometime' : 'soon';
       void check.run();
     },
   };
