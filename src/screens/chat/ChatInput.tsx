@@ -76,6 +76,8 @@ export function ChatInput(props: ChatInputProps) {
     >
       {(isService || showTopRightBtn) && (
         <Touchable
+          // An agent may join as somebody asks for one once more: two buttons, so that tap doesn't end the chat.
+          key={String(isService)}
           disabled={change.isBusy}
           accessibilityState={{ busy: change.isBusy }}
           onPress={() => void change.run(isService)}
