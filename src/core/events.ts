@@ -35,6 +35,8 @@ export interface NeedSendOfferNotice {
   tradeKind: number;
   isBatch?: boolean;
   goodsImg?: string;
+  /** The user who has paid: no other one sees it. */
+  payer: string | undefined;
 }
 
 /** What the bar of the inventory asks for: 1 select all, 2 clear, 3 private sale, 4 list for sale or rent, 5 sell as a package. */
@@ -71,8 +73,8 @@ export interface AppEvents {
 
   // payments, and the orders that they are for
   needSendOfferNoti: NeedSendOfferNotice;
-  /** The buyer's offers of a payment have ended: its orders, and those whose offer went out. */
-  offerResult: { orderIds: string[]; sent: string[] };
+  /** The buyer's offers of a payment have ended, by the notice that said that they are being sent. So many didn't go out. */
+  offerResult: { notice: NeedSendOfferNotice; failed: number };
   dismissCashDesk: void;
   /** A purchase request that was about to be supplied has ended, or has another price: its id. */
   SupplyRefused: string;

@@ -1,5 +1,4 @@
 import { reply, testService } from '@service/testService';
-import { listen } from '@/core/events';
 import { ToastUtil } from '@/core/ToastUtil';
 import { acceptOffer, sendOffer, sendPaidOffers } from './offer';
 
@@ -26,33 +25,22 @@ test('an order has one offer: whoever asks meanwhile gets the same end', async (
   expect(service.count('Rent/SendOffer')).toBe(3);
 });
 
-test.each([
-  // One of two offers is refused. Those of earlier orders are sent too, but not reported.
-  [['a', 'b'], ['a', 'b', 'old'], [[{ orderIds: ['a', 'b'], sent: ['a'] }]]],
-  [[], ['old'], []],
-])('of the orders %j wait %j', async (own, waiting, results) => {
+test('of several offers, those that were refused are named', async () => {
   service.before('Order/SendOffer', ({ sent }) =>
     (sent as { OrderId: string }).OrderId === 'b' ? reply(null, 1300101, 'Steam is closed') : reply({}),
   );
-  const ended = jest.fn();
-  const unlisten = listen('offerResult', ended);
-  await sendPaidOffers({ waiting, own, kind: 'order', left: Promise.resolve() });
-  expect(ended.mock.calls).toEqual(results);
+  const waiting = ['a', 'b', 'old'];
+  expect(await sendPaidOffers({ waiting, kind: 'order', left: Promise.resolve() })).toEqual(['b']);
   expect(service.count('Order/SendOffer')).toBe(waiting.length);
-  if (waiting.includes('b')) expect(shown).toHaveBeenCalledWith('Steam is closed');
-  unlisten();
+  expect(shown).toHaveBeenCalledWith('Steam is closed');
 });
 
 test.each([
-  ['was sent', [{ OrderId: 'other' }], ['a']],
-  ['was not sent', [{ OrderId: 'a' }], []],
-])('without a response, an offer that %s is reported so', async (_case, waiting, sent) => {
+  ['was sent', [{ OrderId: 'other' }], []],
+  ['was not sent', [{ OrderId: 'a' }], ['a']],
+])('without a response, an offer that %s is reported so', async (_case, waiting, unsent) => {
   service.before('Order/SendOffer', () => reply({}));
   service.loseAnswer('Order/SendOffer');
   service.before('Order/QueryWaitSendOfferOrders', () => reply(waiting));
-  const ended = jest.fn();
-  const unlisten = listen('offerResult', ended);
-  await sendPaidOffers({ waiting: ['a'], own: ['a'], kind: 'order', left: Promise.resolve() });
-  expect(ended).toHaveBeenCalledWith({ orderIds: ['a'], sent });
-  unlisten();
+  expect(await sendPaidOffers({ waiting: ['a'], kind: 'order', left: Promise.resolve() })).toEqual(unsent);
 });

@@ -10,7 +10,6 @@ import {
 } from '@/core/api/tradeOffers';
 import { checkSteamCookie } from '@/core/api/steam';
 import { callApi, Failure, isUnanswered, pauseRequests } from '@/core/net/callApi';
-import { emit } from '@/core/events';
 import { getCheckSteamCookie } from '@/core/account/steamAccounts';
 import { ToastUtil } from '@/core/ToastUtil';
 
@@ -119,17 +118,15 @@ async function sendQuietly(orderId: string, kind: OfferKind): Promise<boolean> {
 interface PaidOffers {
   /** All orders that wait for the buyer's offer, those of earlier payments too. */
   waiting: readonly string[];
-  /** The orders of this payment. */
-  own: readonly string[];
   kind: OfferKind;
   /** Resolves when the cash desk has closed. The prompt for the Steam login waits for that. */
   left: Promise<void>;
 }
 
-/** Sends the buyer's offers after a payment. Never throws; "offerResult" reports on the orders of this payment. */
-export async function sendPaidOffers({ waiting, own, kind, left }: PaidOffers): Promise<void> {
+/** Sends the buyer's offers after a payment. Never throws, and returns the orders whose offer didn't go out. */
+export async function sendPaidOffers({ waiting, kind, left }: PaidOffers): Promise<string[]> {
   const isSignedIn = await callApi(checkSteamCookie, { purpose: SENDING }, { quiet: true }).catch(() => true);
   if (!isSignedIn) void left.then(() => checkSteamLogin()).catch(() => undefined);
   const went = await Promise.all(waiting.map(async (id) => isSignedIn && (await sendQuietly(id, kind))));
-  if (own.length) emit('offerResult', { orderIds: [...own], sent: own.filter((id) => went[waiting.indexOf(id)]) });
+  return waiting.filter((_, at) => !went[at]);
 }

@@ -1,7 +1,7 @@
 import { TradeType } from '@/core/api/orders';
 import { hasId } from '@/core/helpers/sameId';
-import { pause } from '@/core/helpers/pause';
-import { emit } from '@/core/events';
+import { emit, type NeedSendOfferNotice } from '@/core/events';
+import { session } from '@/core/login/session';
 import type { PaidOrders } from '@/core/store';
 import { loadOrdersToSend, sendPaidOffers } from '@/trade/orders/offer';
 
@@ -18,28 +18,34 @@ export interface Success {
  */
 export async function sendOffersOf(paid: PaidOrders, left = Promise.resolve()): Promise<Success | undefined> {
   const { orderIds, tradeType, isBatch, goodsImg, sellerSends } = paid;
-  const notify = (own: readonly string[]) =>
-    emit('needSendOfferNoti', {
+  /** Returns how to say that some of the buyer's own offers didn't go out, or that all did. */
+  const notify = (own: readonly string[]) => {
+    const notice: NeedSendOfferNotice = {
       kind: own.length ? 'needBuyerSend' : 'needSellerSend',
       orderIds,
       tradeKind: tradeType,
       isBatch,
       goodsImg,
-    });
+      payer: session.owner,
+    };
+    emit('needSendOfferNoti', notice);
+    return (unsent: readonly string[]) => {
+      if (own.length) emit('offerResult', { notice, failed: own.filter((id) => unsent.includes(id)).length });
+    };
+  };
 
   const orders = await loadOrdersToSend();
   if (!orders) {
-    // The card says that they weren't sent, and leads to the order, where they can be. It has to render before it hears the result.
+    // The card says that they weren't sent, and leads to the order, where they can be.
     const unsent = orderIds.filter((id) => !hasId(sellerSends, id));
-    notify(unsent);
-    if (unsent.length) void pause(1000).then(() => emit('offerResult', { orderIds: unsent, sent: [] }));
+    notify(unsent)(unsent);
     return undefined;
   }
   const waiting = orders.filter(({ TradeType }) => TradeType === tradeType).map(({ OrderId }) => OrderId);
   const own = waiting.filter((id) => hasId(orderIds, id));
-  notify(own);
+  const tellEnd = notify(own);
   if (waiting.length)
-    void sendPaidOffers({ waiting, own, kind: tradeType === TradeType.rent ? 'rent' : 'order', left });
+    void sendPaidOffers({ waiting, kind: tradeType === TradeType.rent ? 'rent' : 'order', left }).then(tellEnd);
   // The response to a batch says who sends which.
   const buyerSends = own.length && isBatch ? orderIds.length - sellerSends.length : own.length;
   return { paid: orderIds.length, buyerSends, sellerSends: orderIds.length - buyerSends };

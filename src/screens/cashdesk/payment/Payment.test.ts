@@ -1167,7 +1167,9 @@ test.each([
   const sent = service.seen.filter(({ path }) => path === 'Order/SendOffer').map((each) => each.sent);
   expect(sent.some((each) => (each as { OrderId: string }).OrderId === orderIds[0])).toBe(end === 'sent');
   expect(log).toContainEqual(expect.stringMatching(/^needSendOfferNoti.*"needBuyerSend"/));
-  expect(log.includes(`offerResult ${JSON.stringify({ orderIds, sent: [] })}`)).toBe(end === 'unsent');
+  expect(log).toContainEqual(
+    expect.stringMatching(end === 'sent' ? /^offerResult.*"failed":0/ : /^offerResult.*"failed":1/),
+  );
 });
 
 test('a payment goes on when its screen is taken away', async () => {
@@ -1213,8 +1215,7 @@ test('a Steam login that has run out only adds its prompt, once the desk has clo
   const payment = desk.open({ type: 1 });
   void payment.pay(desk.choose(payment));
   await wait();
-  const [orderId] = payment.orderIds;
-  expect(log).toContain(`offerResult {"orderIds":["${orderId}"],"sent":[]}`);
+  expect(log).toContainEqual(expect.stringMatching(/^offerResult.*"failed":1/));
   expect(log.some((line) => line.includes('/TipBindSteam'))).toBe(false);
   payment.sureClick();
   await wait(100);

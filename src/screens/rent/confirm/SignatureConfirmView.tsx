@@ -70,7 +70,7 @@ export default function SignatureConfirmView() {
     if (SendOfferRole > 1 || ServiceTime <= DeliveryTime) return undefined;
     // Goes on in the background. The order's page follows it.
     ToastUtil.showText(t('rent_signed'));
-    void sendPaidOffers({ waiting: [OrderId], own: [], kind: 'rent', left: Promise.resolve() });
+    void sendPaidOffers({ waiting: [OrderId], kind: 'rent', left: Promise.resolve() });
     return undefined;
   });
   const openContract = useQuickAction(async () => {

@@ -1,10 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { AppState, type AppStateStatus } from 'react-native';
 import { emit, listen, type NeedSendOfferNotice } from '@/core/events';
 import { Router } from '@/core/navigation/router';
 import { useOfferCard } from './useOfferCard';
 
 const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
-const bought: NeedSendOfferNotice = { kind: 'needBuyerSend', orderIds: ['O1', 'O2'], tradeKind: 1 };
+const bought: NeedSendOfferNotice = { kind: 'needBuyerSend', orderIds: ['O1', 'O2'], tradeKind: 1, payer: undefined };
 
 beforeEach(() => {
   jest.clearAllMocks();
@@ -12,28 +13,59 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-const notice = (more: Partial<NeedSendOfferNotice> = {}) =>
-  act(() => emit('needSendOfferNoti', { ...bought, ...more }));
-const result = (sent: string[], orderIds = ['O1', 'O2']) => act(() => emit('offerResult', { orderIds, sent }));
+const notice = (more: Partial<NeedSendOfferNotice> = {}) => {
+  const paid = { ...bought, ...more };
+  act(() => emit('needSendOfferNoti', paid));
+  return paid;
+};
+const result = (of: NeedSendOfferNotice, failed: number) => act(() => emit('offerResult', { notice: of, failed }));
 const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
 
 test('what became of the offers shows when it is known, and not before “being sent” was seen', () => {
   const { result: hook } = renderHook(useOfferCard);
   const state = () => hook.current.card?.state;
-  notice();
-  result(['O1', 'O2']);
+  result(notice(), 0);
   expect(state()).toBe('sending');
   wait(3000);
   expect(state()).toBe('sent');
   wait(5000);
   expect(state()).toBeUndefined();
 
-  notice();
+  const paid = notice();
   wait(4000);
-  result(['X'], ['X']);
   expect(state()).toBe('sending');
-  result(['O1']);
+  result(paid, 1);
   expect(hook.current.card).toMatchObject({ state: 'failed', failed: 1 });
+});
+
+test.each<[when: string, meanwhile: () => unknown]>([
+  ['after the card has gone', () => wait(61_000)],
+  ['during the next purchase', () => notice({ orderIds: ['O3'] })],
+])('offers that weren’t sent show, also when that is known %s', (_when, meanwhile) => {
+  const { result: hook } = renderHook(useOfferCard);
+  const paid = notice();
+  meanwhile();
+  result(paid, 2);
+  wait(4000);
+  expect(hook.current.card).toEqual({ notice: paid, state: 'failed', failed: 2 });
+});
+
+test('whoever is in another app meanwhile sees the end when they are back', () => {
+  const { result: hook } = renderHook(useOfferCard);
+  const paid = notice();
+  const before = AppState.currentState;
+  let comeBack = (_state: AppStateStatus) => undefined as void;
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_name, listener) => {
+    comeBack = listener;
+    return { remove: () => undefined };
+  });
+  AppState.currentState = 'background';
+  wait(4000);
+  result(paid, 1);
+  wait(90_000);
+  AppState.currentState = before;
+  act(() => comeBack('active'));
+  expect(hook.current.card?.state).toBe('failed');
 });
 
 test('what the sellers send has one card', () => {

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { emit, useEvent, type NeedSendOfferNotice } from '@/core/events';
-import { hasId } from '@/core/helpers/sameId';
 import { useOwner } from '@/core/login/session';
+import { whenInFront } from '@/core/navigation/appReturn';
 import { openOrder } from '@/trade/orders/openOrder';
 
 /** How long "being sent" shows: at least, and at most if no result comes. */
@@ -19,15 +19,17 @@ interface OfferCard {
   failed?: number;
 }
 
-/** The state of the latest payment's offers. `flying`: the picture of an item that was bought while the card was showing. */
+/**
+ * The state of the latest payment's offers, or those of an earlier one that weren't sent. `flying`: the picture of an item that was bought
+ * while the card was showing.
+ */
 export function useOfferCard(): { card: OfferCard | undefined; flying: string | undefined; open: () => void } {
   const user = useOwner();
-  const [payer, setPayer] = useState<string>();
   const [card, setCard] = useState<OfferCard>();
   const [flying, setFlying] = useState<string>();
   const timers = useRef<Partial<Record<'end' | 'least' | 'flight', ReturnType<typeof setTimeout>>>>({});
-  /** For the latest payment: how many offers weren't sent, once known, and whether the first card has shown long enough. */
-  const course = useRef({ isOver: false, failed: undefined as number | undefined });
+  /** While "being sent" shows: whether it has shown long enough, and how many offers weren't sent, once known. */
+  const sending = useRef<{ notice: NeedSendOfferNotice; isOver: boolean; failed?: number }>(undefined);
 
   const after = (name: 'end' | 'least' | 'flight', delay: number, action: () => void) => {
     clearTimeout(timers.current[name]);
@@ -40,37 +42,47 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
 
   const hide = () => {
     Object.values(timers.current).forEach(clearTimeout);
+    sending.current = undefined;
     setCard(undefined);
     setFlying(undefined);
   };
+  const showEnd = (notice: NeedSendOfferNotice, failed: number) =>
+    whenInFront(() => {
+      hide();
+      setCard({ notice, state: failed ? 'failed' : 'sent', failed });
+      after('end', SENT, hide);
+    });
   /** Shows the second card once the offers are done and the first card has been seen. */
-  const goOn = (notice: NeedSendOfferNotice) => {
-    const { isOver, failed } = course.current;
-    if (!isOver || (failed === undefined && notice.kind === 'needBuyerSend')) return;
-    if (failed === undefined) return hide();
-    setCard({ notice, state: failed ? 'failed' : 'sent', failed });
-    after('end', SENT, hide);
+  const goOn = () => {
+    const { notice, isOver, failed } = sending.current ?? {};
+    if (!notice || !isOver) return;
+    if (failed !== undefined) showEnd(notice, failed);
+    else if (notice.kind === 'needSellerSend') hide();
   };
 
   useEvent('needSendOfferNoti', (notice) => {
-    if (card?.state === 'sending' && notice.goodsImg) {
+    if (sending.current && notice.goodsImg) {
       setFlying(notice.goodsImg);
       after('flight', FLIGHT, () => setFlying(undefined));
     }
-    course.current = { isOver: false, failed: undefined };
-    setPayer(user);
+    const now = { notice, isOver: false };
+    sending.current = now;
     setCard({ notice, state: 'sending' });
     after('end', LONGEST, hide);
     after('least', SENDING, () => {
-      course.current.isOver = true;
-      goOn(notice);
+      now.isOver = true;
+      goOn();
     });
   });
 
-  useEvent('offerResult', ({ orderIds, sent }) => {
-    if (card?.state !== 'sending' || !orderIds.some((id) => hasId(card.notice.orderIds, id))) return;
-    course.current.failed = orderIds.filter((id) => !sent.includes(id)).length;
-    goOn(card.notice);
+  useEvent('offerResult', ({ notice, failed }) => {
+    if (sending.current?.notice === notice) {
+      sending.current.failed = failed;
+      goOn();
+    } else if (failed && notice.payer === user) {
+      // Its card has gone by now, or tells of a later payment. Nothing else would say it.
+      showEnd(notice, failed);
+    }
   });
 
   const open = () => {
@@ -79,6 +91,5 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
     emit('dismissCashDesk');
     setTimeout(() => openOrder(card.notice), CLOSING);
   };
-  // Another user doesn't see it.
-  return payer === user ? { card, flying, open } : { card: undefined, flying: undefined, open };
+  return card?.notice.payer === user ? { card, flying, open } : { card: undefined, flying: undefined, open };
 }
