@@ -21,6 +21,7 @@ import { retryFailedQueries } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
+import { getOneClickPrices } from '@/trade/shelf/api';
 import { publicPackageGoods } from './api';
 import MergeGoodsDetailView from './MergeGoodsDetailView';
 import PackSaleShelvesView from './PackSaleShelvesView';
@@ -605,7 +606,7 @@ describe('what couldn’t be loaded isn’t taken for “no”', () => {
   const refuse = (path: string) => service.before(path, () => reply(null, 500, '系统维护中'));
   const CLAIMS = 'Config/QueryRentClaimBaseConfig';
   const GOODS = 'SteamGoods/QueryGoodsConfig';
-  afterEach(() => [CLAIMS, GOODS, FACTS].forEach((path) => service.before(path, undefined)));
+  afterEach(() => [CLAIMS, GOODS, FACTS, getOneClickPrices.path].forEach((path) => service.before(path, undefined)));
 
   test('what a lender gets of the deposit', async () => {
     refuse(CLAIMS);
@@ -635,5 +636,15 @@ describe('what couldn’t be loaded isn’t taken for “no”', () => {
     await press('上架');
     await press(/^确认上架/);
     await screen.findByText(/请确认价格/);
+  });
+
+  test('what a rare pattern is worth, which may be many times the price of its type', async () => {
+    refuse(getOneClickPrices.path);
+    const rare = { ...stockRecord([free()], visit), PaintLabel: 'P2' };
+    renderScreen(<RentAndSaleListView />, { name: '/Shelf', params: { data: [rare] } });
+    await screen.findByText('系统维护中');
+    service.before(getOneClickPrices.path, () => reply([{ AssertsID: [rare.AssetId], Price: 98765 }]));
+    await press('重试');
+    await screen.findByText(/参考价.*98765/);
   });
 });

@@ -121,7 +121,7 @@ export function useShelfSource(
   const prices = useApiQuery(
     getOneClickPrices,
     { goodsInfos: getGoodIs(special, game), IsMarge: false, SteamId: '-1', OneClickConfig: own },
-    { when: when && special.length > 0, quiet: true, empty: [] },
+    { when: when && special.length > 0, empty: [] },
   );
 
   const leave = useEffectEvent(() => {
@@ -135,9 +135,15 @@ export function useShelfSource(
 
   const source = {
     start,
-    failure: preference.failure ?? config.failure ?? terms.failure ?? (needsFacts ? facts.failure : undefined),
+    failure:
+      preference.failure ??
+      config.failure ??
+      terms.failure ??
+      (needsFacts ? facts.failure : undefined) ??
+      // The price of their type would read as theirs, and nobody would be warned of selling them far too cheaply.
+      prices.failure,
   };
-  if (start || !begun || (special.length > 0 && !isOver(prices)) || !preference.data || !config.data) return source;
+  if (start || !begun || (special.length > 0 && !prices.data) || !preference.data || !config.data) return source;
 
   let rows = withSpecialPrices(begun, prices.data ?? []).map((row) =>
     editPrice && isForRent(row) ? row : { ...row, ClaimType: stored.get('SelectClaimType') ?? row.ClaimType },
