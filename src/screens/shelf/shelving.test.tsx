@@ -638,7 +638,16 @@ describe('what couldn’t be loaded isn’t taken for “no”', () => {
     await screen.findByText(/请确认价格/);
   });
 
-  test('what a rare pattern is worth, which may be many times the price of its type', async () => {
+  test('whether an item on sale has a rare pattern, which may be worth many times the price of its type', async () => {
+    refuse(FACTS);
+    change(ownListing('sale'));
+    await screen.findByText('系统维护中');
+    service.before(FACTS, undefined);
+    await press('重试');
+    await screen.findByLabelText(/^出售价格, /);
+  });
+
+  test('what a rare pattern is worth', async () => {
     refuse(getOneClickPrices.path);
     const rare = { ...stockRecord([free()], visit), PaintLabel: 'P2' };
     renderScreen(<RentAndSaleListView />, { name: '/Shelf', params: { data: [rare] } });

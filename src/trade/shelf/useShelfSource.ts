@@ -82,8 +82,8 @@ export function useShelfSource(
   const sources = isPreSale ? given.map((one) => ({ ...one, GoodsId: one.PreGoodsId || one.GoodsId })) : given;
   const items = sources.flatMap(itemsOf);
   const areMerged = sources.some(({ Items }) => (Items?.length ?? 0) > 1);
-  // Merged items come without their stickers and patterns, which their seller is warned of.
-  const needsFacts = areMerged && game === CS2 && !isPreSale;
+  // Their seller is warned by these facts, and a rare pattern has a price of its own. Merged items and listings may come without them.
+  const needsFacts = game === CS2 && items.some(({ PaintLabel, Stickers }) => !PaintLabel && !Stickers);
   const assets = items.flatMap(({ AssetId }) => (AssetId ? [String(AssetId)] : []));
 
   // Who has never set any may have none.
