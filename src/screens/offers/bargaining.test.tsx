@@ -28,7 +28,7 @@ jest.mock('@/trade/payment/shortcuts', () => ({
 const service = testService();
 const { world } = service;
 const user = world.userByPhone(demoPhone);
-const [one, other, third, fourth, fifth, sixth] = [...world.listings.values()].filter(
+const [one, other, third, fourth, fifth, sixth, seventh] = [...world.listings.values()].filter(
   ({ seller, trade, state, price }) => seller !== user && trade === 'sale' && state === 'live' && price > 10_000,
 );
 
@@ -100,6 +100,19 @@ test('before both have agreed, who has paid a counter-offer gets to it, also whe
   service.before(getMyCounterOffers.path, undefined);
   await act(async () => fireEvent.press(button));
   await waitFor(() => expect(navigate.mock.lastCall).toMatchObject(['/OrderCounterOfferListController', { tab: '2' }]));
+  expect(mockPay).not.toHaveBeenCalled();
+});
+
+test('who has paid an offer isn’t asked for the whole price when the server says nothing about it', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  push.mockClear();
+  await agreeOn(seventh!, 9_000, 9_075);
+  await screen.findByText('双方同意¥90.75，还需支付¥0.75');
+  service.before(getMyCounterOffers.path, () => reply(null));
+  await pay();
+  service.before(getMyCounterOffers.path, undefined);
+  await screen.findByText(t('refused'));
+  expect(push).not.toHaveBeenCalled();
   expect(mockPay).not.toHaveBeenCalled();
 });
 

@@ -13,7 +13,7 @@ import { CounterOfferState, getMyCounterOffers } from '@/core/api/counterOffers'
 import { getAssetPreviews } from '@/core/api/market';
 import { Role } from '@/core/api/orders';
 import { filled } from '@/core/helpers/checks';
-import { callApi } from '@/core/net/callApi';
+import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
 import { editResponse, useApiQuery } from '@/core/net/queries';
@@ -63,7 +63,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   const side = isBuyer ? Role.buyer : Role.seller;
   const offersSent = { ...offersQuery(side, game, OfferTab.waiting), PageIndex: 1, PageSize: PAGE };
   const offers = useApiQuery(getMyCounterOffers, offersSent, { quiet: true });
-  const paidIn = (page: typeof offers.data | null) =>
+  const paidIn = (page: typeof offers.data) =>
     page?.PageResult?.find(
       ({ State, GoodsNo, BargainingId }) =>
         // Servers send numbers as such, and as texts.
@@ -71,7 +71,9 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
     );
   const loadPaid = async () => {
     const page = await callApi(getMyCounterOffers, offersSent);
-    editResponse(getMyCounterOffers, offersSent, (now) => page ?? now);
+    // Taken for “none”, the whole price would be paid once more.
+    if (!page) throw emptyResponse();
+    editResponse(getMyCounterOffers, offersSent, () => page);
     return paidIn(page);
   };
 
