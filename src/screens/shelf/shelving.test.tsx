@@ -52,6 +52,7 @@ const told: [string, unknown][] = [];
 for (const name of ['SelectionEnded', 'AlterGoodsPricesNoti', 'SoldOutSuccessNoti'] as const)
   listen(name, (payload) => void told.push([name, payload]));
 
+const pushed = jest.spyOn(Router, 'push').mockImplementation();
 const replaced = jest.spyOn(Router, 'replace').mockImplementation();
 const went = jest.spyOn(Router, 'navigate').mockImplementation();
 const closed = jest.spyOn(Router, 'close').mockImplementation();
@@ -69,7 +70,7 @@ const press = async (name: string | RegExp) => fireEvent.press(await screen.find
 const type = async (price: string) => fireEvent.changeText(await screen.findByLabelText(/^出售价格, /), price);
 
 beforeEach(() => {
-  [replaced, went, closed].forEach((spy) => spy.mockClear());
+  [pushed, replaced, went, closed].forEach((spy) => spy.mockClear());
   told.length = 0;
   service.seen = [];
   service.isLost = false;
@@ -164,16 +165,29 @@ test('who has never set any defaults can list all the same', async () => {
 test.each([
   ['a refused item', () => own.find((each) => isAlwaysRefused(each, world))!, 'Steam 暂不允许交易该饰品'],
   ['one that is on sale by now', () => ownListing('sale').asset, '该饰品已上架，请在出售列表查看'],
-])('%s takes the place of the screen, with its reason', async (_which, find, Error) => {
+])('the reason for %s stands above the screen, which keeps the typed price', async (_which, find, Error) => {
   const asset = find();
   list(asset);
   await type(dear(asset));
   await press('上架');
-  await waitFor(() => expect(replaced).toHaveBeenCalled());
-  expect(replaced).toHaveBeenCalledWith('/ShelfChangePriceFailView', {
+  await waitFor(() => expect(pushed).toHaveBeenCalled());
+  expect(pushed).toHaveBeenCalledWith('/ShelfChangePriceFailView', {
     isChangePrice: false,
     results: [expect.objectContaining({ StockId: asset.stockId, Error })],
   });
+  expect([replaced.mock.calls, closed.mock.calls]).toEqual([[], []]);
+  expect(screen.getByLabelText(/^出售价格, /).props.value).toBe(dear(asset));
+});
+
+test('once others are on the market, a refused item takes the place of the screen', async () => {
+  const [asset, other] = own.filter((each) => isFree(each) && !each.stickers.length) as [Asset, Asset];
+  const Results = [asset, other].map(({ stockId: StockId }, at) => ({ StockId, Success: at === 0 }));
+  service.before(PUBLISH, () => reply({ Status: 'Finished', Results }));
+  list(asset, other);
+  for (const field of await screen.findAllByLabelText(/^出售价格, /)) fireEvent.changeText(field, dear(asset));
+  await press('上架');
+  await waitFor(() => expect(replaced).toHaveBeenCalled());
+  expect(replaced.mock.calls[0]![1]).toMatchObject({ results: [{ StockId: other.stockId }] });
 });
 
 test('when the server refuses, the typed price stays', async () => {

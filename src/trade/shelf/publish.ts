@@ -184,15 +184,20 @@ export async function finishJob(end: ListingJob | PublishProcessStatus | undefin
   else await finishUnknown(publishing);
 }
 
-/** Items were refused at once: they take the place of the screen, each with its reason. */
+/**
+ * Items were refused at once: a page names each with its reason. It takes the place of the screen, unless nothing was done: then that stays
+ * below, with its rows and prices.
+ */
 function showFailures(results: readonly ListingJobResult[], publishing: Publishing): void {
   const { rows, editPrice, screen } = publishing;
   const failures = failuresOf(rows, results);
-  if (!failures.length || Router.getCurrentKey() !== screen) return finish(countResults(results), publishing, results);
+  const outcome = countResults(results);
+  if (!failures.length || Router.getCurrentKey() !== screen) return finish(outcome, publishing, results);
   notifyLists(publishing, priceChanges(rows, results));
-  Router.leave(screen, () =>
-    Router.replace('/ShelfChangePriceFailView', { results: failures, isChangePrice: editPrice }),
-  );
+  Router[outcome.done ? 'replace' : 'push']('/ShelfChangePriceFailView', {
+    results: failures,
+    isChangePrice: editPrice,
+  });
 }
 
 const resultsIn = (error: unknown): readonly ListingJobResult[] => {
