@@ -352,14 +352,20 @@ test('a login doesn’t wait for groups and games', async () => {
   for (const path of slow) service.before(path, undefined);
 });
 
-test('what a guest has searched for stays at his login, and the next user doesn’t see it', async () => {
-  logoutAccount();
-  stored.set('730buySearchHistory', ['AWP']);
-  await enter();
-  expect(stored.get('730buySearchHistory')).toEqual(['AWP']);
-  await enter('13900139000');
-  expect(stored.has('730buySearchHistory')).toBe(false);
-});
+test.each([
+  ['730buySearchHistory', ['AWP']],
+  ['MyFormulaDatas', [{ ID: '1' }]],
+] as const)(
+  'what a guest has entered (%s) stays at his login, and the next user doesn’t see it',
+  async (key, entered) => {
+    logoutAccount();
+    stored.set(key, entered as never);
+    await enter();
+    expect(stored.get(key)).toEqual(entered);
+    await enter('13900139000');
+    expect(stored.has(key)).toBe(false);
+  },
+);
 
 test('signing out takes what belongs to the user, also when his record has gone before', async () => {
   await enter('13900139000');

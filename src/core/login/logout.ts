@@ -28,11 +28,13 @@ const ofTheUser: StoredKey[] = [
   'STEAMINFOWeaponBox',
   'STEAMINFOBOXMINE',
   'STEAMINFOFORMULA',
-  'MyFormulaDatas',
   'RobotChatParamsKey',
   'RobotChatInfoKey',
   'RobotUserSendMessageKey',
 ];
+
+/** What was entered without a login, too: a guest who logs in goes on with it. */
+const isEntered = (key: StoredKey): boolean => key === 'MyFormulaDatas' || isSearchHistory(key);
 
 type Changes = { [Key in StoredKey]?: StoredValues[Key] | undefined };
 
@@ -42,13 +44,12 @@ const without = (keys: readonly StoredKey[]): Changes => Object.fromEntries(keys
 const withoutTokens = (): Changes => without(stored.keys().filter((key) => key.includes('Token')));
 
 /**
- * For `stored.change`: removes the user's values, including search histories and all tokens. Payments on their way know their user, and
- * go on once they are back.
+ * For `stored.change`: removes the user's values, including what they have entered, and all tokens. Payments on their way know their user,
+ * and go on once they are back.
  */
 export function withoutUser(): Changes {
-  // A guest who logs in keeps their searches.
   const isGuest = !stored.has('RefreshTokenKey') && !stored.has('USERINFO');
-  return { ...withoutTokens(), ...without([...ofTheUser, ...(isGuest ? [] : stored.keys().filter(isSearchHistory))]) };
+  return { ...withoutTokens(), ...without([...ofTheUser, ...(isGuest ? [] : stored.keys().filter(isEntered))]) };
 }
 
 /** The saved accounts without the one that is signed in. */
