@@ -52,5 +52,6 @@ test('the range of instalments includes its bounds, and is empty while unknown',
   const config = { MinPrice: 50, MaxPrice: 3000, HBFQNumConfigs: null };
   expect([9.99, 10, 5000, 5000.01].map((total) => isInRange(total, config))).toEqual([false, true, true, false]);
   expect(isInRange(100, null)).toBe(false);
+  expect(isInRange(100, { MinPrice: 0, MaxPrice: 0, HBFQNumConfigs: null })).toBe(false);
   expect(isInRange(100, { ...config, MaxPrice: null as never })).toBe(false);
 });

@@ -51,7 +51,7 @@ export const settledDays = (text: string, listing: Bounds): number =>
 /** Whether an amount can be paid in instalments. */
 export function isInRange(total: Amount, config: InstalmentConfig | null | undefined): boolean {
   const { MinPrice, MaxPrice } = config ?? {};
-  if (isEmpty(MinPrice) || isEmpty(MaxPrice)) return false;
+  if (isEmpty(MinPrice) || !MaxPrice) return false;
   return compareMoney(total, Math.min(MinPrice, 10)) >= 0 && compareMoney(total, Math.max(MaxPrice, 5000)) <= 0;
 }
 
