@@ -1,6 +1,6 @@
 import { read } from './contract';
 import { moneyAsGiven } from './helpers/money';
-import { readNumbers, type Words } from './numberFields';
+import { readFields, type Words } from './numberFields';
 
 // @ts-expect-error contradicts the list
 read<void, { NewAmount: number }>('GET Test/Ask');
@@ -21,7 +21,17 @@ test.each([
   ['nothing', { Price: '', Deposit: null, Remark: '' }, { Price: null, Deposit: null, Remark: '' }],
   ['lists', [{ TradeTypes: ['1', 2] }, null], [{ TradeTypes: [1, 2] }, null]],
   ['records in records', { Asset: { PaintSeed: '12' } }, { Asset: { PaintSeed: 12 } }],
-])('%s', (_name, sent, read) => expect(readNumbers(sent)).toEqual(read));
+])('%s', (_name, sent, read) => expect(readFields(sent)).toEqual(read));
+
+const blankOrder = { OrderId: '', Status: '0', IsPaid: false, Asset: { Name: '', Stickers: [] } };
+test.each([
+  ['a record of empty fields is none', { OrderId: '1', SubletOrder: blankOrder }, { OrderId: '1', SubletOrder: null }],
+  ['one without a description is none either', { Level: { PayType: 0, Description: '' } }, { Level: null }],
+  ['one with an id is there', { Order: { OrderId: '1', Status: 0 } }, undefined],
+  ['totals of 0', { Income: { TransAmount: 0, FQNum: 0 } }, undefined],
+  ['the response itself', { StatusData: { ResultData: { OrderId: '' }, ResultMsg: '' } }, undefined],
+  ['rows', { Rows: [{ Name: '' }] }, undefined],
+])('%s', (_name, sent, read) => expect(readFields(structuredClone(sent))).toEqual(read ?? sent));
 
 test.each([
   'AllMatRefPrice',
@@ -42,6 +52,6 @@ test.each([
   'WelfareValue',
   'WithdrawalVoucherAmount',
 ])('%s is shown as its server has written it', (field) => {
-  const shown = ['12.50', '100', 12.5, '', null].map((sent) => moneyAsGiven(readNumbers({ [field]: sent })[field]));
+  const shown = ['12.50', '100', 12.5, '', null].map((sent) => moneyAsGiven(readFields({ [field]: sent })[field]));
   expect(shown).toEqual(['¥12.50', '¥100', '¥12.5', '¥--', '¥--']);
 });

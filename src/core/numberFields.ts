@@ -103,6 +103,16 @@ const names: ReadonlySet<string> = new Set(numberFields.flatMap((line) => line.s
 /** Words stay words: a `Status` may be 2 or "Processing". */
 const isNumber = /^-?\d+(\.\d+)?(e[-+]?\d+)?$/i;
 
+/** The layers around every response. They are there, whatever they hold. */
+const envelope: readonly string[] = ['StatusData', 'ResultData'];
+const identity = /(Id|ID|Num|No|Name|Description)$/;
+const isBlank = (value: unknown): boolean =>
+  !value || (typeof value === 'object' && Object.values(value).every((each) => isBlank(each)));
+
+/** Whatever exists has an id, a name or a description. Records without such a field, of totals or terms, may well be all zeros. */
+const isMissing = (record: object): boolean =>
+  isBlank(record) && Object.keys(record).some((field) => identity.test(field) && !names.has(field));
+
 function read(value: unknown, name: string): unknown {
   if (typeof value === 'string') {
     if (!names.has(name)) return value;
@@ -111,10 +121,17 @@ function read(value: unknown, name: string): unknown {
   if (Array.isArray(value)) value.forEach((each, at) => (value[at] = read(each, name)));
   else if (value && typeof value === 'object') {
     const record = value as Record<string, unknown>;
-    for (const field in record) record[field] = read(record[field], field);
+    for (const field in record) {
+      const content = read(record[field], field);
+      const isRecord = !!content && typeof content === 'object' && !Array.isArray(content);
+      record[field] = isRecord && !envelope.includes(field) && isMissing(content) ? null : content;
+    }
   }
   return value;
 }
 
-/** Makes the numbers of a parsed response numbers, in place. All else stays as it came: ids go back to the server as they are. */
-export const readNumbers = <Data>(data: Data): Data => read(data, '') as Data;
+/**
+ * Reads the fields of a parsed response, in place. Numbers become numbers, and a record within another is `null` where the server has sent
+ * one of empty fields for "none". All else stays as it came: ids go back to the server as they are.
+ */
+export const readFields = <Data>(data: Data): Data => read(data, '') as Data;

@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import { connection } from './connection';
 import { delays, SLOW } from './delays';
 import { generateUserAgent, generateUserEqumentId } from '@/core/account/device';
-import { readNumbers } from '@/core/numberFields';
+import { readFields } from '@/core/numberFields';
 import { report } from '@/core/report';
 import { hasConsent, session } from '@/core/login/session';
 import { getLanguage, t, type TextKey } from '@/core/i18n/texts';
@@ -152,7 +152,7 @@ async function transport(outgoing: Outgoing, token: string): Promise<Transport> 
   // On Android, `text()` doesn't reject when the connection breaks either: the response is cut off, maybe before its first byte.
   if (!body && Platform.OS === 'android') return { failure: 'lost', cause: 'cut off' };
   try {
-    const envelope = readNumbers(JSON.parse(body || 'null') as ApiResponse | null);
+    const envelope = readFields(JSON.parse(body || 'null') as ApiResponse | null);
     return envelope?.StatusData ? { envelope } : { failure: 'failed', cause: 'empty answer' };
   } catch {
     return body.startsWith('{') ? { failure: 'lost', cause: 'cut off' } : { failure: 'unreadable', cause: 'no JSON' };

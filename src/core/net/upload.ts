@@ -3,7 +3,7 @@ import { newId } from '@/platform/random';
 import { uploadAvatar, uploadFile, type FileInfoType } from '@/core/api/upload';
 import { shownFailure } from './callApi';
 import { isSuccess } from './FetchManager';
-import { readNumbers } from '@/core/numberFields';
+import { readFields } from '@/core/numberFields';
 import { report } from '@/core/report';
 import { addressOf } from '@/core/settings';
 import { t } from '@/core/i18n/texts';
@@ -54,7 +54,7 @@ async function uploadImageTask(
     const fields = { fileInfoType: String(fileInfoType), name: nameFor(picked), chunk: '0', chunks: '1' };
     const sent = { fields, type, signal: stop.signal, onProgress };
     const answer = await sendFile(picked.uri, `${addressOf[service]}/Api/${path}`, sent);
-    envelope = readNumbers(JSON.parse(answer) as typeof envelope);
+    envelope = readFields(JSON.parse(answer) as typeof envelope);
     if (isSuccess(envelope)) {
       const address = envelope.StatusData.ResultData?.FileUrl;
       // It has brought nothing, so it counts as no response.

@@ -5,7 +5,7 @@ import { showFailure } from '@/core/net/actions';
 import { getSaleListing } from '@/core/api/market';
 import { callApi } from '@/core/net/callApi';
 import { useEvent, type RemoteNoticePayload } from '@/core/events';
-import { readNumbers } from '@/core/numberFields';
+import { readFields } from '@/core/numberFields';
 import { AppScheme } from '@/core/settings';
 import { session } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
@@ -48,7 +48,7 @@ function readDetails(text: string | undefined): NoticeDetails | undefined {
   try {
     const details: unknown = JSON.parse(text ?? '');
     // Numbers may be texts here, too.
-    return details && typeof details === 'object' ? readNumbers(details) : undefined;
+    return details && typeof details === 'object' ? readFields(details) : undefined;
   } catch {
     return undefined;
   }

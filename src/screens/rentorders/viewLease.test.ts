@@ -1,6 +1,7 @@
 import { LeaseRole, LeaseState, LeaseStep, type RentOrderRecord } from '@/core/api/rentOrders';
 import { formatDate } from '@/core/helpers/time';
 import type { TextKey } from '@/core/i18n/texts';
+import { readFields } from '@/core/numberFields';
 import { leaseFacts } from './facts';
 import { isOfferDue, isOwnerLate, leaseLine, readLease, viewLease, withLateOwner } from './viewLease';
 
@@ -188,9 +189,15 @@ test.each<[string, Order]>([
   const none = { SendOfferRole: undefined, ExtensionTab: undefined };
   const record = { SubletOrder: {}, SourceOrder: {}, RentTransferOrder: {} as never, ArbitrationInfo: {} };
   const empty = { ...record, SendOfferRole: 0, ExtensionTab: 0, ResetStatus: 0 };
-  const blank = { ...empty, SubletOrder: { OrderId: '', Status: 0, SendOfferRole: 0, DeliveryTime: 0 } };
+  const blank = {
+    ...empty,
+    SubletOrder: { OrderId: '', Status: 0, SendOfferRole: 0, DeliveryTime: 0 },
+    SourceOrder: { OrderId: '' },
+    RentTransferOrder: { CurrentRole: 0, OrderNum: '' },
+    ArbitrationInfo: { OrderId: '' },
+  };
   const [without, ...withEmpty] = [none, empty, blank].map((fields) => {
-    const read = readLease(order({ ...fields, ...more }));
+    const read = readLease(readFields(order({ ...fields, ...more })));
     return [renter, owner].map((role) => [
       viewLease(read, role, NOW, t),
       isOfferDue(read, role, NOW),

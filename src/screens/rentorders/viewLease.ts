@@ -43,12 +43,11 @@ const isOffer = ({ SendOfferRole = 0 }: { SendOfferRole?: number }) => (SendOffe
 export const isSublet = ({ Source }: Pick<RentOrderRecord, 'Source'>): boolean => [1, 3, 4].includes(Number(Source));
 
 /**
- * The order as its status counts. What it doesn't have is left out: servers send an empty field or an empty record for it, or, for a
- * `SubletOrder`, a record of empty fields.
+ * The order as its status counts. What it doesn't have is left out: servers send an empty field or an empty record for it, such as a
+ * `SubletOrder` of `{}`.
  */
 export const readLease = <Order extends RentOrderRecord>(order: Order): Order => ({
   ...(filled(order) as Order),
-  SubletOrder: order.SubletOrder?.Status ? order.SubletOrder : undefined,
   Status: statusOf(order),
 });
 

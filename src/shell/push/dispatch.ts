@@ -1,7 +1,7 @@
 import { hasId, type Id } from '@/core/helpers/sameId';
 import { getQuerySteamAccountList, getSteamGroupForSteamList } from '@/core/account/steamAccounts';
 import { emit, type AppEvents } from '@/core/events';
-import { readNumbers } from '@/core/numberFields';
+import { readFields } from '@/core/numberFields';
 import { getCurrentGame, getGame } from '@/core/account/selectedGame';
 import type { PushMessage } from '@/core/api/push';
 import { reload } from '@/core/net/reload';
@@ -30,9 +30,9 @@ const QUIET = 5000;
 const STEAM_DELAY = 3000;
 
 const parsed = (value: unknown): unknown => {
-  if (typeof value !== 'string') return readNumbers(value);
+  if (typeof value !== 'string') return readFields(value);
   try {
-    return readNumbers(JSON.parse(value) as unknown);
+    return readFields(JSON.parse(value) as unknown);
   } catch {
     return value;
   }
