@@ -96,6 +96,8 @@ test('before both have agreed, who has paid a counter-offer gets to it, also whe
   service.before(getMyCounterOffers.path, () => reply(null, 500, 'busy'));
   await agreeOn(sixth!, 9_000, 9_500, { Status: BargainStatus.apart, showPay: true });
   const button = await screen.findByRole('button', { name: '还价支付' });
+  // It waits for the listing, which loads after the bargain.
+  await waitFor(() => expect(button).toBeEnabled());
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
   service.before(getMyCounterOffers.path, undefined);
   await act(async () => fireEvent.press(button));
