@@ -13,7 +13,7 @@ import { SwipeRow } from '@/components/lists/SwipeRow';
 import { AppText } from '@/components/text/AppText';
 import type { Call } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
-import { callApi } from '@/core/net/callApi';
+import { callApi, type FormOptions } from '@/core/net/callApi';
 import { useAction, useRowAction } from '@/core/net/actions';
 import { type PagedResult } from '@/core/net/pagedList';
 import { useTexts } from '@/core/i18n/texts';
@@ -171,11 +171,16 @@ export function MarkedList<Row extends Marked>({
     if (!isManage) selection.set(noSelection);
   }, [isManage, selection]);
 
-  const removeAll = async (ids: string[]) => {
-    await callApi(remove, ids);
+  const removeAll = async (ids: string[], options?: FormOptions) => {
+    await callApi(remove, ids, options);
     for (const id of ids) list.edit(id, null);
   };
-  const removal = useAction(removeAll);
+  // Rows that come up in place of the removed ones aren't selected, also when no response tells that those are gone.
+  const clear = () => selection.set(noSelection);
+  const removal = useAction(async (ids: string[]) => {
+    await removeAll(ids, { ifUnanswered: clear });
+    clear();
+  });
   const swiped = useRowAction((id) => removeAll([id]));
 
   const renderRow = (row: Row) => {
