@@ -1,11 +1,17 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { getSteamGroups } from '@/core/api/steam';
 import { reloadFront } from '@/core/net/reload';
 import * as page from '@/platform/page';
 import { renderScreen } from '@/testing/renderScreen';
 import MoreSteamAccountManager from './MoreSteamAccountManager';
 import { signIn } from '@/testing/signIn';
+
+jest.mock('@/components/overlays/Floating', () => ({
+  ...jest.requireActual<object>('@/components/overlays/Floating'),
+  measure: async () => ({ x: 0, y: 0, width: 0, height: 0 }),
+}));
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
@@ -21,6 +27,20 @@ test('whoever comes back to their accounts sees how they stand on Steam by now',
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 5000);
   act(() => reloadFront());
   await screen.findByText('登录状态已失效');
+});
+
+test('while the hidden accounts load, those that still show can’t be hidden by “show”', async () => {
+  signIn(user.id, { LanguageAutoKey: false });
+  jest.spyOn(page, 'hasMouse').mockReturnValue(true);
+  renderScreen(<MoreSteamAccountManager />);
+  await screen.findAllByLabelText('更多操作');
+  service.before(getSteamGroups.path, () => new Promise(() => undefined));
+  fireEvent.press(screen.getByText('全部账号'));
+  fireEvent.press(await screen.findByText('隐藏账号'));
+  fireEvent.press(screen.getByLabelText(/^默认分组/));
+  await screen.findByText(user.accounts[0]!.name);
+  expect(screen.queryByText('取消隐藏')).toBeNull();
+  service.before(getSteamGroups.path, undefined);
 });
 
 test('accounts move to another group and out of sight, and groups change places', async () => {

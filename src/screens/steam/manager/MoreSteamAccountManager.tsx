@@ -52,7 +52,8 @@ export default function MoreSteamAccountManager() {
   const isOpen = ({ GroupId, SteamGroupForSteams }: SteamAccountGroup) =>
     expanded.includes(GroupId) && SteamGroupForSteams.length > 0;
   const isHidden = filter === '0';
-  const canSwipe = count > 1 || isHidden;
+  // Hiding is a toggle: until the new filter's accounts are there, "show" would hide one of the others.
+  const canSwipe = !list.isChanging && (count > 1 || isHidden);
   const hint = useSwipeHint(canSwipe ? groups.find(isOpen)?.SteamGroupForSteams[0]?.SteamId : undefined);
 
   const added = useQuickAction(async (steamId: string) => {
