@@ -1,6 +1,6 @@
 import { sameId } from '@/core/helpers/sameId';
 import { stored } from '@/core/store';
-import { callApi, emptyResponse, isUnanswered } from '@/core/net/callApi';
+import { callApi, isUnanswered } from '@/core/net/callApi';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { publishPreSales, publishRents, type PublishGoodsResult } from '@/trade/shelf/api';
@@ -28,11 +28,11 @@ const resultsOf = (listings: readonly PublishGoodsResult[]) =>
 async function send<Read>(
   publishing: Publishing,
   call: () => Promise<Read>,
-  read: (response: Read) => void,
+  read: (response: Read) => void | Promise<void>,
 ): Promise<void> {
   try {
     const result = await ToastUtil.showLoading(runOlderJob(call, jobTexts(publishing.editPrice)));
-    if ('response' in result) read(result.response);
+    if ('response' in result) await read(result.response);
     else await finishJob(result.end, publishing);
   } catch (error) {
     if (isUnanswered(error)) await finishUnknown(publishing);
@@ -67,12 +67,10 @@ export function publishRentGoods(publishing: Publishing): Promise<void> {
     publishing,
     () => callApi(publishRents, { ...ownerOf(editPrice), Assets: rentAssets(rows, longRentDay) }),
     (listings) => {
-      if (!listings) {
-        ToastUtil.showText(t(editPrice ? 'kc_change_money_fail' : 'kc_available_fail'));
-        return;
-      }
-      if (!Array.isArray(listings)) throw emptyResponse();
-      finish({ done: countItems(rows), failed: 0 }, publishing, resultsOf(listings));
+      if (!listings) return ToastUtil.showText(t(editPrice ? 'kc_change_money_fail' : 'kc_available_fail'));
+      // It names no listing: nobody knows whether the items are for rent now.
+      if (!Array.isArray(listings) || !listings.length) return finishUnknown(publishing);
+      return finish({ done: countItems(rows), failed: 0 }, publishing, resultsOf(listings));
     },
   );
 }

@@ -422,6 +422,23 @@ test.each(['presale', 'rent'] as const)('several items in their cool-down go on 
   expect(assets.map(({ sale, rent }) => (sale ?? rent)?.trade)).toEqual([trade, trade]);
 });
 
+test('rents aren’t called listed when the platform names no listing', async () => {
+  service.before('SteamUserProfile/PublishGoods', () => reply([]));
+  const asset = own.find((one) => isFree(one) && one.type.rentable)!;
+  renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { data: [stockRecord([asset], visit)] } });
+  fireEvent.press(await screen.findByText('出租'));
+  for (const [name, value] of [
+    [/^短租价格, /, '0.5'],
+    [/^长租价格, /, '0.4'],
+    [/^押金, /, '99999'],
+  ] as const)
+    fireEvent.changeText(await screen.findByLabelText(name), value);
+  await press('上架');
+  await screen.findByText(/^暂未收到结果/);
+  expect(closed).not.toHaveBeenCalled();
+  service.before('SteamUserProfile/PublishGoods', undefined);
+});
+
 test('once the last item that can be rented is taken off the list, the others are for sale as before', async () => {
   const assets = [true, false].map((rentable) => own.find((one) => isFree(one) && one.type.rentable === rentable)!);
   const data = assets.map((asset) => stockRecord([asset], visit));
