@@ -1,4 +1,4 @@
-import { identityOf } from '@service/outside/steam';
+import { identityOf, moveAuthenticator } from '@service/outside/steam';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
@@ -80,6 +80,13 @@ test('once Steam has moved it, the authenticator is kept, though the login fails
 const lose = () => {
   throw new TypeError('Network request failed');
 };
+/** Steam moves it, and the response gets lost. Then the platform fails in these ways before it answers. */
+const moveUnheard = (loseIt: () => unknown, failures: (() => unknown)[]) =>
+  service.before('SteamApi/FinalizeMoveAuthenticator', () => {
+    moveAuthenticator(identity, 'app');
+    service.before('SteamApi/QueryAuthenticatorInfo', () => failures.shift()?.());
+    return loseIt();
+  });
 
 test.each([
   ['the platform’s', lose],
@@ -87,17 +94,14 @@ test.each([
   ['the data of Steam’s', () => reply({ HttpStatusCode: 200, ErrorCode: 1, Body: null })],
 ])('when %s response is lost, the platform knows whether it has moved, once it answers', async (_whose, loseIt) => {
   const move = await begin();
-  const failures = [lose, () => reply(null, 500, 'busy')];
-  service.before('SteamApi/FinalizeMoveAuthenticator', loseIt);
-  service.before('SteamApi/QueryAuthenticatorInfo', () => failures.shift()?.());
+  moveUnheard(loseIt, [lose, () => reply(null, 500, 'busy')]);
   await finishMoving(move, '88888', password);
   expect(getGuard(id)?.info).toEqual(identity.authenticator);
 });
 
 test('after a lost response, a second try moves nothing that has moved already', async () => {
   const move = await begin();
-  service.before('SteamApi/FinalizeMoveAuthenticator', lose);
-  service.before('SteamApi/QueryAuthenticatorInfo', lose);
+  moveUnheard(lose, Array<typeof lose>(100).fill(lose));
   await expect(finishMoving(move, '88888', password)).rejects.toMatchObject({ message: t('steam_move_unsure') });
   service.before('SteamApi/QueryAuthenticatorInfo', undefined);
   // Steam has used up the code.
@@ -109,15 +113,19 @@ test('after a lost response, a second try moves nothing that has moved already',
 const older = { ...authenticator, shared_secret: 'older' };
 
 test.each([
-  ['here', { ErrorCode: 2, Body: null }],
-  ['here and on the platform', { ErrorCode: 1, Body: older }],
-])('a request that never arrived has moved nothing, though an older authenticator is %s', async (_where, answer) => {
-  stored.set('STEAMTOKEN', [{ key: id, value: { info: older } }]);
-  const move = await begin();
-  service.before('SteamApi/FinalizeMoveAuthenticator', lose);
-  service.before('SteamApi/QueryAuthenticatorInfo', () => reply({ HttpStatusCode: 200, ...answer }));
-  await expect(finishMoving(move, '88888', password)).rejects.toThrow();
-});
+  ['on the platform', undefined, { ErrorCode: 1, Body: older }],
+  ['here', older, { ErrorCode: 2, Body: null }],
+  ['here and on the platform', older, { ErrorCode: 1, Body: older }],
+])(
+  'a request that never arrived has moved nothing, though an older authenticator is %s',
+  async (_where, info, answer) => {
+    stored.set('STEAMTOKEN', [{ key: id, value: { info } }]);
+    const move = await begin();
+    service.before('SteamApi/FinalizeMoveAuthenticator', lose);
+    service.before('SteamApi/QueryAuthenticatorInfo', () => reply({ HttpStatusCode: 200, ...answer }));
+    await expect(finishMoving(move, '88888', password)).rejects.toThrow();
+  },
+);
 
 test('after a request that never arrived, the next one moves it', async () => {
   const move = await begin();

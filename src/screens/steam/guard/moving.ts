@@ -9,7 +9,7 @@ import { reload } from '@/core/net/reload';
 import { beginMove, finishMove, GuardType, type SteamSession } from '../api';
 import { askSteam, SteamCode, SteamFailure, steamFailure } from '../relay/askSteam';
 import { getGuard, saveTokenInfo } from '../relay/guardEntries';
-import { fetchAuthenticator } from '../relay/fetchAuthenticator';
+import { fetchAuthenticator, findAuthenticator } from '../relay/fetchAuthenticator';
 import { renewSteamLogin } from '../relay/passwordLogin';
 import { askForTokens, guardOf, openSession } from '../relay/session';
 
@@ -89,7 +89,7 @@ const isUnsure = (error: unknown) =>
     ? error.steamCode === undefined || error.isEmpty
     : error instanceof Failure && error.isUnreached;
 
-/** The accounts whose last move got no response, each with the secret of the older authenticator that was here before. */
+/** The accounts whose last move got no response, each with the secret of the authenticator that the platform had before. */
 const unanswered = new Map<string, string | undefined>();
 
 /** The authenticator that the platform has. A refusal by Steam counts as none: at worst, it refuses to move it once more. */
@@ -114,7 +114,11 @@ async function moveHere(steamID: string, token: string, SmsCode: string): Promis
   const moved = unanswered.has(steamID) ? await findMoved(steamID) : undefined;
   if (moved) return moved;
   unanswered.delete(steamID);
-  const older = getGuard(steamID)?.info?.shared_secret;
+  // The platform goes on keeping one that has left the app since. After a lost response, it would pass for the one that has moved.
+  const older = await findAuthenticator(steamID).catch((error: unknown) => {
+    if (error instanceof Failure && error.isUnreached) throw error;
+    return getGuard(steamID)?.info;
+  });
   return askSteam(
     finishMove,
     { ...tokensOf(steamID), AccessToken: token, Content: { SmsCode } },
@@ -125,7 +129,7 @@ async function moveHere(steamID: string, token: string, SmsCode: string): Promis
     },
   ).catch(async (error: unknown) => {
     if (!isUnsure(error)) throw error;
-    unanswered.set(steamID, older);
+    unanswered.set(steamID, older?.shared_secret);
     const found = await findMoved(steamID);
     if (!found) throw error;
     return found;

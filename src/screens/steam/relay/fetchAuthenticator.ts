@@ -9,11 +9,8 @@ import { getGuard, saveTokenInfo } from './guardEntries';
 const isNone = (error: unknown) =>
   error instanceof SteamFailure ? error.isEmpty : error instanceof Failure && error.isGone;
 
-/**
- * The authenticator of an account as the platform keeps it: from then on, this phone holds it too. `undefined`: there is none. Throws when
- * nobody can tell.
- */
-export async function fetchAuthenticator(
+/** The authenticator of an account as the platform keeps it. `undefined`: there is none. Throws when nobody can tell. */
+export async function findAuthenticator(
   steamId: string,
   options?: CallOptions,
 ): Promise<SteamAuthenticator | undefined> {
@@ -23,7 +20,16 @@ export async function fetchAuthenticator(
     throw error;
   });
   // None may also be a record with empty fields. Saved, it would replace the only one that makes the account's codes.
-  if (!info?.shared_secret) return undefined;
+  return info?.shared_secret ? info : undefined;
+}
+
+/** The same. From then on, this phone holds it too. */
+export async function fetchAuthenticator(
+  steamId: string,
+  options?: CallOptions,
+): Promise<SteamAuthenticator | undefined> {
+  const info = await findAuthenticator(steamId, options);
+  if (!info) return undefined;
   const held = getGuard(steamId)?.info;
   // What else this phone holds may be that of an older one.
   const isHeld = held?.shared_secret === info.shared_secret;
