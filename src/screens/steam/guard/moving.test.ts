@@ -110,6 +110,14 @@ test('after a lost response, a second try moves nothing that has moved already',
   expect(getGuard(id)?.info).toEqual(identity.authenticator);
 });
 
+test('nothing moves while nobody could tell afterwards whether it has', async () => {
+  const move = await begin();
+  service.seen.length = 0;
+  service.before('SteamApi/QueryAuthenticatorInfo', lose);
+  await expect(finishMoving(move, '88888', password)).rejects.toThrow();
+  expect(service.count('SteamApi/FinalizeMoveAuthenticator')).toBe(0);
+});
+
 const older = { ...authenticator, shared_secret: 'older' };
 
 test.each([
