@@ -21,6 +21,7 @@ import { TradeUpFlag } from './flags';
 
 type Stage = 'connecting' | 'tradingUp' | 'syncing' | 'done' | 'late' | Exclude<TradeUpFlag, TradeUpFlag.done>;
 
+/** Take it from its ref at the tap: a browser empties the refs of a covered screen, while the handle goes on working. */
 export interface OneKeyReplaceHandle {
   /** The request is on its way. */
   showModal: () => void;
@@ -33,8 +34,8 @@ interface OneKeyReplaceProgressModalProps {
   ref: Ref<OneKeyReplaceHandle>;
   /** Sends the request again. */
   retryRefresh: () => void;
-  /** The trade-up is done: at once, or with `flag` 1 when the user wants to see the result. */
-  refreshFurnaceInfo: (message: string) => void;
+  /** The trade-up is done: at once, or with `flag` 1 when the user wants to see the result. The dialog closes after it. */
+  refreshFurnaceInfo: (message: string) => Promise<void> | void;
   flag?: 1;
   closeModal?: () => void;
 }
@@ -162,14 +163,17 @@ export function OneKeyReplaceProgressModal({
       }
       later(STEP, () => setStage('tradingUp'));
       later(2 * STEP, () => setStage('syncing'));
-      later(3 * STEP, () => (flag === 1 ? setStage('done') : refreshFurnaceInfo(text)));
+      later(3 * STEP, () => {
+        if (flag === 1) setStage('done');
+        else void Promise.resolve(refreshFurnaceInfo(text)).finally(hide);
+      });
     },
   }));
 
   if (stage === undefined) return null;
   const press = (button: Choice) => {
     if (button === 'try_again') return retryRefresh();
-    if (button === 'one_key_view_result') refreshFurnaceInfo(message.current);
+    if (button === 'one_key_view_result') void refreshFurnaceInfo(message.current);
     hide();
     if (button === 'close' || button === 'got_it') closeModal?.();
   };

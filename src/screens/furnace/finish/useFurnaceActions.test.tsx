@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AppText } from '@/components/text/AppText';
 import { reply, testService } from '@service/testService';
@@ -6,6 +7,7 @@ import { furnacesOf, showResult, tradeUpFurnace } from '@service/trade/furnaces/
 import { CS2 } from '@/core/account/selectedGame';
 import { useApiQuery } from '@/core/net/queries';
 import { queryClient } from '@/core/net/queryClient';
+import { Coverable } from '@/testing/Coverable';
 import { renderScreen } from '@/testing/renderScreen';
 import { getFurnace } from '@/trade/furnace/api';
 import { grades } from '@/trade/furnace/grades';
@@ -33,6 +35,18 @@ function Page() {
   );
 }
 
+function Screen() {
+  const [isCovered, setCovered] = useState(false);
+  return (
+    <>
+      <AppText onPress={() => setCovered(!isCovered)}>another screen</AppText>
+      <Coverable isCovered={isCovered}>
+        <Page />
+      </Coverable>
+    </>
+  );
+}
+
 const pass = (time = 500) => act(() => jest.advanceTimersByTimeAsync(time));
 const press = async (text: string) => {
   fireEvent.press(screen.getAllByText(text).at(-1)!);
@@ -43,7 +57,7 @@ beforeEach(async () => {
   signIn(user.id, { RefreshTokenKey: 'r', LanguageAutoKey: false });
   jest.useFakeTimers();
   service.seen.length = 0;
-  renderScreen(<Page />);
+  renderScreen(<Screen />);
   await pass();
 });
 afterEach(() => jest.useRealTimers());
@@ -121,6 +135,36 @@ test('the page shows the result only after the card that covers it has closed', 
     service.before(path, undefined);
   queryClient.clear();
 });
+
+test.each([
+  ['before', false],
+  ['after', true],
+])(
+  'a screen that was covered %s the response to its one-click trade-up shows the result',
+  async (_when, isAnswered) => {
+    let answer = () => {};
+    const response = new Promise<void>((resolve) => (answer = resolve));
+    service.before('Furnace/OneKeyReplace', async () => {
+      await response;
+      service.before('Furnace/FurnaceDetail', () => reply({ FurnaceState: '公示中' }));
+      return reply({ Flag: 900 });
+    });
+    await press('one click');
+    await press('确定');
+    if (isAnswered) answer();
+    await pass();
+    const turn = () => act(async () => fireEvent.press(screen.getByText('another screen')));
+    await turn();
+    answer();
+    await pass(8000);
+    await turn();
+    await pass();
+    expect(screen.getByText('公示中')).toBeTruthy();
+    expect(screen.queryByText(/请稍后/)).toBeNull();
+    for (const path of ['Furnace/OneKeyReplace', 'Furnace/FurnaceDetail']) service.before(path, undefined);
+    queryClient.clear();
+  },
+);
 
 test('a one-click trade-up whose response was lost isn’t made a second time', async () => {
   service.before('Furnace/OneKeyReplace', () => {

@@ -30,21 +30,22 @@ export function useOneClick(
   const reveal = useRef<RevealHandle>(null);
 
   const { run } = useAction(async () => {
-    progress.current?.showModal();
+    const modal = progress.current;
+    modal?.showModal();
     try {
       // An earlier request without a response may have done it.
       if (!isTradingUp(await load())) {
-        progress.current?.hideModal();
+        modal?.hideModal();
         reload();
         return;
       }
       const { Flag, succMsg } = await callApi(tradeUpFurnace, { FurnaceId: FurnaceID }, { quiet: true });
       if (Flag === TradeUpFlag.done && !succMsg) setBefore(furnace);
-      progress.current?.upDataType(Flag, succMsg ?? '');
+      modal?.upDataType(Flag, succMsg ?? '');
     } catch (error) {
-      if (error instanceof Failure && error.isUnsure) progress.current?.upDataType(-1);
+      if (error instanceof Failure && error.isUnsure) modal?.upDataType(-1);
       else {
-        progress.current?.hideModal();
+        modal?.hideModal();
         throw unshown(error);
       }
       void refresh();
@@ -57,7 +58,6 @@ export function useOneClick(
     const isCovered =
       !!result && (await reveal.current?.showModal({ ...result, FurnaceID, Rarity: gradeNumberOf(result) }));
     if (!isCovered) setBefore(undefined);
-    progress.current?.hideModal();
     if (message) ToastUtil.showText(message);
     reload();
   };
@@ -80,11 +80,7 @@ export function useOneClick(
             void run();
           }}
         />
-        <OneKeyReplaceProgressModal
-          ref={progress}
-          retryRefresh={() => void run()}
-          refreshFurnaceInfo={(message) => void showResult(message)}
-        />
+        <OneKeyReplaceProgressModal ref={progress} retryRefresh={() => void run()} refreshFurnaceInfo={showResult} />
         <ReplaceResultRevealModal ref={reveal} onClosed={() => setBefore(undefined)} />
       </>
     ),

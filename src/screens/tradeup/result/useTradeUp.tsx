@@ -20,19 +20,20 @@ export function useTradeUp(stockIds: string[]) {
 
   const { run, isBusy } = useAction(async () => {
     const composed = formulaInProgress();
-    progress.current?.showModal();
+    const modal = progress.current;
+    modal?.showModal();
     try {
       const { Flag, ...made } = await callApi(tradeUpForReal, { StockIds: stockIds }, { quiet: true });
-      progress.current?.upDataType(Flag);
+      modal?.upDataType(Flag);
       if (Flag !== TradeUpFlag.done) return;
       product.current = made;
     } catch (error) {
       // Without a response the items may be gone all the same, so it isn't offered again.
       if (!(error instanceof Failure && error.isUnsure)) {
-        progress.current?.hideModal();
+        modal?.hideModal();
         throw unshown(error);
       }
-      progress.current?.upDataType(-1);
+      modal?.upDataType(-1);
     }
     setDone(true);
     endFormula(composed);
