@@ -1,6 +1,18 @@
 import { stored } from '@/core/store';
 import { type LookUp, t as defaultT } from '@/core/i18n/texts';
-import { clockOf, day, dayNumber, formatDate, formatTime, getTotalTime, two, unitsOf, type Moment } from './time';
+import {
+  clockOf,
+  day,
+  dayNumber,
+  formatDate,
+  formatTime,
+  getCurDate,
+  getCurDateWithOutDay,
+  getTotalTime,
+  two,
+  unitsOf,
+  type Moment,
+} from './time';
 
 /*
  * Times in words, and times by the server's clock. Components pass their own `t` and the current time as arguments,
@@ -9,6 +21,10 @@ import { clockOf, day, dayNumber, formatDate, formatTime, getTotalTime, two, uni
 
 /** The time on the server's clock, now or at a time of the phone's. What the server dates, days and months included, goes by it. */
 export const serverClock = (now = Date.now()): number => now + (stored.get('DiffTIME') ?? 0) * 1000;
+
+/** Today and this month on that clock, as they are sent. */
+export const today = (): string => getCurDate(serverClock());
+export const thisMonth = (): string => getCurDateWithOutDay(serverClock());
 
 /** The current time in epoch seconds. It is right on phones with a wrong clock, too, which Steam Guard codes need. */
 export const getCurrentSecond = (now = Date.now()): number => Math.floor(serverClock(now) / 1000);

@@ -7,8 +7,8 @@ import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { toMoney } from '@/core/helpers/money';
-import { getCurDateWithOutDay, monthRange } from '@/core/helpers/time';
-import { serverClock } from '@/core/helpers/timeTexts';
+import { monthRange } from '@/core/helpers/time';
+import { thisMonth } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/pagedList';
@@ -29,7 +29,7 @@ const renderRow = (row: UsedFundsRow) => <Use row={row} />;
 export default function FundsAlreadyUsed() {
   const { usedMoney } = useParams('/FundsAlreadyUsed');
   const t = useTexts();
-  const [month, setMonth] = useState(() => getCurDateWithOutDay(serverClock()));
+  const [month, setMonth] = useState(thisMonth);
   const [startime, endTime] = monthRange(month);
   const list = usePagedList(
     getUsedFunds,

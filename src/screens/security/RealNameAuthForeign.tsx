@@ -8,8 +8,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
-import { getCurDate } from '@/core/helpers/time';
-import { serverClock } from '@/core/helpers/timeTexts';
+import { today } from '@/core/helpers/timeTexts';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
@@ -32,7 +31,7 @@ const documents: Record<ForeignForm['IDType'], TextKey> = {
 
 /** The day of birth that the wheel starts at. */
 function eighteenYearsAgo(): string {
-  const [year, ...rest] = getCurDate(serverClock()).split('-');
+  const [year, ...rest] = today().split('-');
   return [Number(year) - 18, ...rest].join('-');
 }
 
@@ -49,7 +48,8 @@ export default function RealNameAuthForeign() {
   const [birth, setBirth] = useState('');
   const [picker, setPicker] = useState<Picker>();
   const [isAsking, setAsking] = useState(false);
-  const [{ start, today }] = useState(() => ({ start: eighteenYearsAgo(), today: getCurDate(serverClock()) }));
+  const [start] = useState(eighteenYearsAgo);
+  const [last] = useState(today);
 
   const certificate = useCertificateCheck((info) => Router.push('/RealNameAuthResult', { info }));
   // Whether or not it was paid: only the certificate tells.
@@ -152,7 +152,7 @@ export default function RealNameAuthForeign() {
         title={t('birth_date_title')}
         dateTime={birth || start}
         minLimiteTime="1900-01-01"
-        maxLimiteTime={today}
+        maxLimiteTime={last}
         clickBack={close}
         clickSure={(day) => {
           close();

@@ -13,8 +13,7 @@ import { Hanging, measure, type Anchor } from '@/components/overlays/Floating';
 import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { formatNumberMoney, saveDownNumber, saveNumber } from '@/core/helpers/money';
-import { getCurDateWithOutDay } from '@/core/helpers/time';
-import { serverClock } from '@/core/helpers/timeTexts';
+import { thisMonth } from '@/core/helpers/timeTexts';
 import { callApi, Failure } from '@/core/net/callApi';
 import { noId } from '@/core/net/pagedQuery';
 import { useAction } from '@/core/net/actions';
@@ -73,7 +72,7 @@ function IncomeDetailItem({ record }: { record: IncomeRecord }) {
 export default function IncomeDetailView() {
   const colours = useColours();
   const t = useTexts();
-  const [month, setMonth] = useState(() => getCurDateWithOutDay(serverClock()));
+  const [month, setMonth] = useState(thisMonth);
   const [filter, setFilter] = useState<IncomeFilter>('all');
   const [panel, setPanel] = useState<Anchor>();
   const head = useRef<View>(null);

@@ -10,8 +10,8 @@ import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { getBalance } from '@/core/api/payments';
 import { toMoney } from '@/core/helpers/money';
-import { formatDate, getCurDateWithOutDay, monthRange } from '@/core/helpers/time';
-import { serverClock } from '@/core/helpers/timeTexts';
+import { formatDate, monthRange } from '@/core/helpers/time';
+import { thisMonth } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useQuickAction } from '@/core/net/actions';
@@ -28,8 +28,6 @@ export interface MyWalletParams {
   /** Set after a recharge: the records start again at this month. */
   refresh?: boolean;
 }
-
-const thisMonth = () => getCurDateWithOutDay(serverClock());
 
 const idOf = ({ SerialNum, CreateTime, ChangeMoney, SubType }: MoneyFlowRecord) =>
   `${CreateTime} ${ChangeMoney} ${SubType} ${SerialNum}`;

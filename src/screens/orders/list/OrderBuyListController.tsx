@@ -3,8 +3,7 @@ import { View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { Role } from '@/core/api/orders';
-import { getCurDate } from '@/core/helpers/time';
-import { serverClock } from '@/core/helpers/timeTexts';
+import { today } from '@/core/helpers/timeTexts';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { OrderList, OrderTabs } from '@/trade/orders/list/OrderList';
@@ -93,7 +92,7 @@ export default function OrderBuyListController() {
                 title: t(isBuyer ? 'ob_statistics' : 'ob_quotation_processing'),
                 onPress: () =>
                   isBuyer
-                    ? Router.navigate('/OrderStatistics', { dateTime: getCurDate(serverClock()) })
+                    ? Router.navigate('/OrderStatistics', { dateTime: today() })
                     : Router.navigate('/OrderDealPrice'),
               }
             : undefined

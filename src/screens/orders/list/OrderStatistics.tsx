@@ -10,8 +10,7 @@ import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/st
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { useGame } from '@/core/account/selectedGame';
-import { getCurDate } from '@/core/helpers/time';
-import { serverClock } from '@/core/helpers/timeTexts';
+import { today } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
@@ -31,7 +30,7 @@ export default function OrderStatistics() {
   const colours = useColours();
   const t = useTexts();
   const gameId = useGame();
-  const [dateTime, setDay] = useState(() => opened.dateTime || getCurDate(serverClock()));
+  const [dateTime, setDay] = useState(() => opened.dateTime || today());
   const [isPicking, setPicking] = useState(false);
   const statistics = useApiQuery(getOrderStatistics, { dateTime, gameId }, { fresh: true, empty: [] });
   const { data, failure, refresh } = statistics;

@@ -12,8 +12,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { updateTradeUps } from '@/core/api/formulas';
-import { getCurDateWithOutDay } from '@/core/helpers/time';
-import { serverClock } from '@/core/helpers/timeTexts';
+import { thisMonth } from '@/core/helpers/timeTexts';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { ShowsDelay } from '@/core/net/delays';
 import { useQuickAction } from '@/core/net/actions';
@@ -58,7 +57,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
   const colours = useColours();
   const t = useTexts();
   const viewer = useOwner();
-  const [month, setMonth] = useState(() => getCurDateWithOutDay(serverClock()));
+  const [month, setMonth] = useState(thisMonth);
   const { open: dialog, show, close } = useDialog<'update' | 'explain' | 'progress'>();
   const isMySelf = !userId || userId === viewer;
 

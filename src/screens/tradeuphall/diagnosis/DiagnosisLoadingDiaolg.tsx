@@ -7,8 +7,7 @@ import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { callApi } from '@/core/net/callApi';
 import { usePoll } from '@/core/net/queries';
-import { getCurDate } from '@/core/helpers/time';
-import { serverClock } from '@/core/helpers/timeTexts';
+import { today } from '@/core/helpers/timeTexts';
 import { Common359B13, useColours } from '@/core/theme/colours';
 import { nativeDriver, space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -23,7 +22,7 @@ export function DiagnosisLoadingDiaolg({ sureBack }: { sureBack: (isDone: boolea
   const t = useTexts();
   const screen = useScreen();
   const [isDone, setDone] = useState(false);
-  const [today] = useState(() => getCurDate(serverClock()));
+  const [day] = useState(today);
   const [progress] = useState(() => new Animated.Value(0));
   const width = Math.min(screen.width - 90, 340);
   const bar = width - 48;
@@ -84,7 +83,7 @@ export function DiagnosisLoadingDiaolg({ sureBack }: { sureBack: (isDone: boolea
       <AppText size="title" bold align="center">
         {t('trade_up_get_data')}
       </AppText>
-      {row(t('trade_up_updata_time', { date: today }))}
+      {row(t('trade_up_updata_time', { date: day }))}
       {row(t('trade_up_escalation'))}
       <Button title={t('mine_complete')} onPress={() => sureBack(isDone)} />
     </Dialog>
