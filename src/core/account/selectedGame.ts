@@ -9,6 +9,10 @@ export const DOTA2 = '570';
 
 export const getCurrentGame = (): GameInfo | undefined => stored.get('SELECTGAME');
 
+/** What the platform knows of a game, by Steam's number. */
+export const findGame = (id: Id, games = stored.get('GameDatas')): GameInfo | undefined =>
+  games?.find(({ SteamGameID }) => sameId(SteamGameID, id));
+
 /** The game of a page above the main tabs; `undefined` on those, which follow the selected one. `GameScope` provides it. */
 export const ThisGame = createContext<{ game: string; turnTo: (game: string) => void } | undefined>(undefined);
 
@@ -38,7 +42,7 @@ export const getGame = (): string => inFront?.game ?? getCurrentGame()?.SteamGam
 
 /** Selects the game of what a notice or a code opens next. The page in front keeps its own. Returns whether there is such a game. */
 export function selectGame(id: Id): boolean {
-  const game = stored.get('GameDatas')?.find(({ SteamGameID }) => sameId(SteamGameID, id));
+  const game = findGame(id);
   if (!game) return false;
   inFront = undefined;
   stored.set('SELECTGAME', game);
@@ -56,7 +60,7 @@ export function useGameInfo(): GameInfo | undefined {
   const game = useGame();
   const selected = useStored('SELECTGAME');
   const all = useStored('GameDatas');
-  return selected?.SteamGameID === game ? selected : all?.find(({ SteamGameID }) => SteamGameID === game);
+  return selected?.SteamGameID === game ? selected : findGame(game, all);
 }
 
 /** For a page about one thing: its game, once that is known. What opens from the page is about the same game. */
