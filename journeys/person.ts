@@ -122,7 +122,7 @@ export class Person {
   async takeCode(phone: string): Promise<void> {
     await this.tap('获取验证码');
     // A second request so soon needs a captcha.
-    const captcha = this.page.frameLocator('iframe').getByRole('button', { name: '验证成功' });
+    const captcha = this.page.frameLocator('iframe').frameLocator('iframe').getByRole('button', { name: '验证成功' });
     await expect(async () => {
       if (await captcha.isVisible()) await captcha.click({ timeout: 1000 });
       await expect(this.sees('验证码已发送')).toBeVisible({ timeout: 500 });

@@ -12,7 +12,7 @@ interface Page {
   isOpenedByApp?: true;
   draw: (query: Record<string, string>, visit: { world: World; origin: string }) => string;
   /** HTML, unless set. */
-  type?: 'application/pdf' | 'image/svg+xml';
+  type?: 'application/pdf' | 'image/svg+xml' | 'text/javascript';
 }
 
 export const pages: Page[] = [];

@@ -28,6 +28,26 @@ pages.push({
     ),
 });
 
+/** The service's script, which shows that page. */
+pages.push({
+  path: '/captcha.js',
+  type: 'text/javascript',
+  draw: (_query, { origin }) => `
+window.TencentCaptcha = class {
+  constructor(appId, onEnd, { userLanguage }) {
+    this.language = userLanguage === 'en' ? 1 : 2;
+    addEventListener('message', ({ data }) => onEnd(JSON.parse(data)));
+  }
+  show() {
+    const frame = document.createElement('iframe');
+    const theme = getComputedStyle(document.documentElement).colorScheme;
+    frame.src = \`${origin}/captcha?theme=\${theme}&language=\${this.language}\`;
+    frame.style = 'position: fixed; inset: 0; width: 100%; height: 100%; border: 0';
+    document.body.append(frame);
+  }
+};`,
+});
+
 /** The id of the limit in force; empty without one. */
 const limits = (world: World) => world.part('limit', () => ({ guid: '' }));
 

@@ -61,8 +61,10 @@ export const ShanYanAppID =
   (Platform.OS === 'ios' ? process.env.EXPO_PUBLIC_ONE_KEY_IOS : process.env.EXPO_PUBLIC_ONE_KEY_ANDROID) || '';
 /** Encrypts Steam cookies for the server, which holds the same key of 8 characters. */
 export const SteamCookieKey = process.env.EXPO_PUBLIC_STEAM_COOKIE_KEY || localCookieKey;
-/** The page that shows the captcha; the app id is added to it. */
-export const CaptchaPage = process.env.EXPO_PUBLIC_CAPTCHA_PAGE || `${serviceOrigin}/captcha`;
+/** The captcha service's script. */
+export const CaptchaScript =
+  process.env.EXPO_PUBLIC_CAPTCHA_SCRIPT ||
+  (isLocalService ? `${serviceOrigin}/captcha.js` : 'https://turing.captcha.qcloud.com/TCaptcha.js');
 /** The local service's page in place of the carrier's native module. Without either, users log in with a code. */
 export const CarrierPage = isLocalService ? `${serviceOrigin}/play/carrier` : '';
 /** Android: the certificate of the advertising id, in PEM. */

@@ -10,7 +10,9 @@ import { ModalContainer } from './Dialog';
 import { Touchable } from '@/components/buttons/Touchable';
 
 interface PageDialogProps {
-  address: string;
+  address?: string;
+  /** The app's own page, where there is no address. */
+  html?: string;
   title: string;
   /** Called with each record that the page sends as JSON. */
   onMessage: (said: Record<string, unknown>) => void;
@@ -18,7 +20,7 @@ interface PageDialogProps {
 }
 
 /** A full-screen page of an outside company, with a close button. */
-export function PageDialog({ address, title, onMessage, onClose }: PageDialogProps) {
+export function PageDialog({ address, html, title, onMessage, onClose }: PageDialogProps) {
   const t = useTexts();
   const { insets } = useScreen();
   const withLook = usePageLook();
@@ -31,7 +33,7 @@ export function PageDialog({ address, title, onMessage, onClose }: PageDialogPro
         </View>
       )}
       <WebFrame
-        address={withLook(address)}
+        {...(address ? { address: withLook(address) } : { html, hasScripts: true })}
         title={title}
         onLoadEnd={() => setLoading(false)}
         onFailure={onClose}

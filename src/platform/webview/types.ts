@@ -9,9 +9,11 @@ export interface WebFrameHandle {
 }
 
 export interface WebFrameProps {
-  /** Scripts run only in a page with an address, not in `html`. */
+  /** Its scripts run; those in `html` don't, unless that says so. */
   address?: string;
   html?: string;
+  /** `html` is the app's own. */
+  hasScripts?: boolean;
   /** Injected into every page that loads. Phones only. */
   script?: string;
   /** The frame's name for screen readers. */
