@@ -79,8 +79,9 @@ export default function FriendsManage() {
   const friends = useApiQuery(getRecipients, undefined, { empty: [] });
   const rows = friends.data;
   const [chosenId, setChosenId] = useState(selected?.Id);
-  /** The selected ids while deleting several. */
-  const [picked, setPicked] = useState<readonly string[]>();
+  /** While deleting several: who is ticked, as far as they are still there. */
+  const [ticked, setPicked] = useState<readonly string[]>();
+  const picked = ticked && (rows ?? []).map(({ Id }) => Id).filter((id) => ticked.includes(id));
   const [isAsked, setAsked] = useState(false);
 
   // A recipient who was deleted, or whose link has stopped working, can't stay chosen.

@@ -85,6 +85,29 @@ test('only the recipients that were ticked are deleted, and one who is edited st
   );
 });
 
+test('recipients whose deletion got no response aren’t sent again with the next ones', async () => {
+  const friends = ['1', '2', '3'].map((Id) => ({ Id, NickName: `friend ${Id}`, TradeLinkIsEnable: true }));
+  service.before('SteamUser/QueryFriends', () => reply(friends));
+  service.before('SteamUser/DeleteFriend', () => {
+    friends.splice(0, 1);
+    throw new TypeError('lost');
+  });
+  open(FriendsManage, { onChosen: jest.fn() });
+  fireEvent.press(await screen.findByText('管理'));
+  const tick = (name: string) => fireEvent.press(screen.getByRole('checkbox', { name }));
+  tick('friend 1');
+  press('删除');
+  press('确定删除');
+  await waitFor(() => expect(screen.queryByText('friend 1')).toBeNull());
+  await waitFor(() => expect(screen.getByRole('button', { name: '删除' })).not.toBeBusy());
+  expect(screen.getByRole('button', { name: '删除' })).toBeDisabled();
+  service.before('SteamUser/DeleteFriend', () => reply(true));
+  tick('friend 2');
+  press('删除');
+  press('确定删除');
+  await waitFor(() => expect(sentTo('SteamUser/DeleteFriend')).toEqual([{ Id: ['1'] }, { Id: ['2'] }]));
+});
+
 test('a recipient is saved with the user of his own link, never with that of the link before', async () => {
   const [first, second] = service.world.traders.map(({ accounts }) => accounts[0]!);
   let late = () => undefined as void;
