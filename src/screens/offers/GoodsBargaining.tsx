@@ -7,13 +7,20 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { ServerHtml } from '@/components/text/ServerHtml';
-import { getLowestOffer } from '@/core/api/counterOffers';
+import {
+  CounterOfferState,
+  getCounterOfferStates,
+  getLowestOffer,
+  type CounterOfferRecord,
+} from '@/core/api/counterOffers';
 import { getTip } from '@/core/api/tips';
 import { toMoney } from '@/core/helpers/money';
+import { sameId } from '@/core/helpers/sameId';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
+import { callApi } from '@/core/net/callApi';
 import { useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
@@ -28,6 +35,15 @@ import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { useSubsidy } from '@/trade/payment/subsidy';
 import { OfferedItem } from './OfferedItem';
 import { endPrice, refusalOf } from './price';
+
+const ended: readonly number[] = [CounterOfferState.refused, CounterOfferState.cancelled];
+
+/** Withdraws a counter-offer, unless it has ended already: its money is back then, and it can't be withdrawn any more. */
+async function endOffer(offer: CounterOfferRecord): Promise<void> {
+  const states = await callApi(getCounterOfferStates, { orderIds: [offer.OrderNo], queryType: 1 });
+  const state = states?.find(({ OrderNum }) => sameId(OrderNum, offer.OrderNo))?.State;
+  if (state === undefined || !ended.includes(state)) await withdrawOffer(offer);
+}
 
 /** Offers less for a listing, and pays it at once. The seller decides later. */
 export default function GoodsBargaining() {
@@ -44,7 +60,7 @@ export default function GoodsBargaining() {
   /** What is still to be withdrawn: the cash desk may open more than once. */
   const earlier = useRef(replaces);
   const { payWithSubsidy, dialog } = useSubsidy(async (money: string) => {
-    if (earlier.current) await unlessLeft(withdrawOffer(earlier.current));
+    if (earlier.current) await unlessLeft(endOffer(earlier.current));
     earlier.current = undefined;
     await getGotoCashDesk({
       type: (goodsInfo.CDTimeSec ?? 0) > 0 ? CashDeskType.counterOfferInCoolDown : CashDeskType.counterOffer,

@@ -1,7 +1,13 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { listingDetail } from '@service/records/listingRecords';
-import { agree, draftCounterOffer, payCounterOffer, placeCounterOffer } from '@service/trade/orders/counterOffers';
+import {
+  agree,
+  draftCounterOffer,
+  endCounterOffer,
+  payCounterOffer,
+  placeCounterOffer,
+} from '@service/trade/orders/counterOffers';
 import { payIn } from '@service/trade/wallets';
 import { demoPhone } from '@service/world';
 import { firstGame } from '@/core/account/games';
@@ -28,7 +34,7 @@ jest.mock('@/trade/payment/shortcuts', () => ({
 const service = testService();
 const { world } = service;
 const user = world.userByPhone(demoPhone);
-const [one, other, third, fourth, fifth, sixth, seventh] = [...world.listings.values()].filter(
+const [one, other, third, fourth, fifth, sixth, seventh, eighth] = [...world.listings.values()].filter(
   ({ seller, trade, state, price }) => seller !== user && trade === 'sale' && state === 'live' && price > 10_000,
 );
 
@@ -134,6 +140,19 @@ test('who has paid more gets that back, and pays what was agreed', async () => {
   await pay();
   await waitFor(() => expect(mockPay).toHaveBeenCalledTimes(2));
   expect(service.count('CounterOfferApplication/CanceMyCounterOffer')).toBe(1);
+});
+
+test('what was agreed on can be paid although the earlier offer has ended meanwhile', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const offer = await agreeOn(eighth!, 9_500, 9_000);
+  await screen.findByText('双方同意¥90.00，支付前将先撤回原还价，退回¥95.00');
+  await pay();
+  const [name, params] = push.mock.lastCall! as unknown as [string, object];
+  screen.unmount();
+  renderScreen(<GoodsBargaining />, { name, params });
+  endCounterOffer(world, offer, 'refused');
+  await pay();
+  await waitFor(() => expect(mockPay.mock.lastCall).toMatchObject([{ money: '90.00' }]));
 });
 
 test('who has bought the item finds the order, and never reads that it was sold', async () => {
