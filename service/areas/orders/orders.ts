@@ -8,6 +8,7 @@ import {
   getTransactionPrompt,
   OrderState,
   remindPartner,
+  TradeType,
 } from '@/core/api/orders';
 import { LeaseState } from '@/core/api/rentOrders';
 import { getTradePartner, refreshTradePartner } from '@/core/api/tradeOffers';
@@ -221,6 +222,9 @@ const sellersReasons: Record<string, Name> = {
   ],
 };
 const buyersFaults = ['1', '4'];
+/** Their sellers give no reason. */
+const ofFurnaces: readonly number[] = [TradeType.furnaceSale, TradeType.furnaceGift];
+const noReason: Name = ['卖家已取消订单，货款已退回买家', 'Cancelled by the seller. The buyer was refunded'];
 
 serveSignedIn(cancelCall, ({ OrderId, cancelType }, visit) => {
   const { world, user } = visit;
@@ -231,7 +235,7 @@ serveSignedIn(cancelCall, ({ OrderId, cancelType }, visit) => {
       refuse(1100102, ['该饰品已转售，不能取消订单', 'You have sold this item on, and can’t cancel it']);
     const reason: Name = isBuyer
       ? ['买家已取消订单，货款已退回买家', 'Cancelled by the buyer, who was refunded']
-      : ['卖家已取消订单，货款已退回买家', 'Cancelled by the seller. The buyer was refunded'];
+      : noReason;
     cancelOrder(world, order, { reason, fault: isBuyer ? 'buyer' : 'seller' });
     return true;
   }
@@ -241,7 +245,9 @@ serveSignedIn(cancelCall, ({ OrderId, cancelType }, visit) => {
     refuse(1100102, ['卖家仍在发货时间内，暂不能取消', 'The seller still has time to deliver']);
   const reason: Name = isBuyer
     ? ['卖家未及时发货，买家已取消，货款已退回', 'The seller was late, so the buyer cancelled and was refunded']
-    : (sellersReasons[String(cancelType)] ?? refuse(500, ['请选择取消原因', 'Please say why']));
+    : ofFurnaces.includes(order.tradeType)
+      ? noReason
+      : (sellersReasons[String(cancelType)] ?? refuse(500, ['请选择取消原因', 'Please say why']));
   // The buyer of a pre-sale would lose the deposit by the seller's word alone: there, either side gets back what is theirs.
   const blamed = order.preSale ? undefined : 'buyer';
   const fault = !isBuyer && buyersFaults.includes(String(cancelType)) ? blamed : 'seller';

@@ -6,7 +6,7 @@ const toSend = { State: 1, SendOfferRole: 2, ExceptionTime: 3600 } as OrderRecor
 
 test.each([
   ['a purchase', Role.seller, TradeType.purchase, 'reason'],
-  ['an order that a furnace has made', Role.seller, TradeType.furnaceSale, 'reason'],
+  ['an order that a furnace has made', Role.seller, TradeType.furnaceSale, 'cancel'],
   ['a purchase', Role.buyer, TradeType.purchase, 'cancel'],
 ])('cancelling %s as role %s', (_what, role, type, question) => {
   const order = { ...toSend, TradeType: type };

@@ -1,4 +1,4 @@
-import { OrderState, Role, type OrderRecord } from '@/core/api/orders';
+import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
 import type { TextKey } from '@/core/i18n/texts';
 import { isPreSaleOrder } from '@/trade/orders/states';
 
@@ -52,6 +52,9 @@ export const orderAlerts = {
 
 type AlertKind = keyof typeof orderAlerts;
 
+/** The platform takes no reason for what a furnace has ordered. */
+const withReason: readonly number[] = [TradeType.purchase, TradeType.gift, TradeType.supply];
+
 /** What the cancel button asks: "reason" opens the seller's own dialog. */
 export function cancelQuestion(order: OrderRecord, roleType: number, sellerCancel: boolean): AlertKind | 'reason' {
   const isBuyer = Number(roleType) === Role.buyer;
@@ -59,6 +62,6 @@ export function cancelQuestion(order: OrderRecord, roleType: number, sellerCance
     if (order.State !== OrderState.preSale) return 'cancelPreSale';
     return isBuyer ? 'forfeitDeposit' : 'forfeitBond';
   }
-  if (sellerCancel) return 'reason';
+  if (sellerCancel && withReason.includes(order.TradeType)) return 'reason';
   return isBuyer && order.IsCompensation ? 'cancelCompensated' : 'cancel';
 }
