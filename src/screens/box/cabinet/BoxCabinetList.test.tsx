@@ -24,8 +24,11 @@ test('“all” retrieves what can be retrieved, and not what is on its way by n
   expect(opened).toHaveBeenCalledWith('/RetrieveStyleView', { items: [expect.objectContaining({ ID: '100' })] });
 });
 
-test('a trade link that couldn’t be checked says so: without its owner, nothing can be retrieved', async () => {
-  service.before('OpenBox/TradeLinkAnalysis', () => reply(null));
+test.each([
+  ['nothing', null],
+  ['empty fields', { Img: '', NickName: '', JoinTime: '' }],
+])('a trade link whose owner is %s says so, and nothing can be retrieved', async (_answer, owner) => {
+  service.before('OpenBox/TradeLinkAnalysis', () => reply(owner));
   renderScreen(<RetrieveStyleView />, { params: { items: [{ ID: '1' }] } });
   fireEvent.press(screen.getByText(t('retrieve_method_account')));
   fireEvent.press(screen.getByText(t('retrieve_method_trade_link')));
@@ -33,4 +36,5 @@ test('a trade link that couldn’t be checked says so: without its owner, nothin
   fireEvent.changeText(field, 'https://steam.test/');
   fireEvent(field, 'blur');
   await screen.findByText(t('load_failed'));
+  expect(screen.getByRole('button', { name: t('retrieve_count', { count: 1 }) })).toBeDisabled();
 });

@@ -45,7 +45,8 @@ export default function RetrieveStyleView() {
   const [checked, setChecked] = useState('');
   const found = useApiQuery(checkTradeLink, { TradeLink: checked }, { when: !!checked, fresh: true });
   const isChecked = !!link && checked === link;
-  const owner = isChecked && !found.latestFailure ? found.data : undefined;
+  // Some servers send a nameless record for a link that leads to nobody.
+  const owner = isChecked && !found.latestFailure && found.data?.NickName ? found.data : undefined;
   const account = picked && accounts.find(({ SteamId }) => SteamId === picked.SteamId);
 
   const check = async () => (isChecked ? found.refresh() : setChecked(link));
@@ -128,9 +129,9 @@ export default function RetrieveStyleView() {
               </AppText>
               <RefreshButton text={t('retrieve_refresh')} onRefresh={check} />
             </View>
-            {isChecked && found.latestFailure && (
+            {isChecked && !owner && !found.isLoading && (
               <AppText size="small" colour={orange} accessibilityLiveRegion="polite">
-                {found.latestFailure.message || t('load_failed')}
+                {found.latestFailure?.message || t('load_failed')}
               </AppText>
             )}
             {owner && (
