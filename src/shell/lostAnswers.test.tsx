@@ -171,6 +171,7 @@ const forms: Record<string, Form> = {
     fill: () => type('TAVR-2026-GIFT', 'cdk_input_cdk_code'),
     button: 'cdk_make_sure_exchange',
     leads: ['push /CDKExchangeList', 'close /Form'],
+    isTyped: true,
   },
   'a new name': {
     path: 'User/ModifyUserName',

@@ -18,7 +18,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, mainGradient, space, useScreen } from '@/core/theme/design';
-import { getRedeemRules, redeemCode } from '../api';
+import { getRedeemRecords, getRedeemRules, redeemCode } from '../api';
 
 const openRecords = () => Router.push('/CDKExchangeList');
 
@@ -31,9 +31,14 @@ export default function CDKExchange() {
   const [code, setCode] = useState('');
   const rules = useApiQuery(getRedeemRules, undefined, { quiet: true }).data?.CDKConfigText;
   useHeader({ right: <HeaderLink title={t('cdk_cdk_list')} onPress={openRecords} /> });
+  const isRedeemed = async () => {
+    const records = await callApi(getRedeemRecords, { PageIndex: 1, PageSize: 20 }, { quiet: true });
+    return records?.PageResult?.some(({ CDKNum }) => CDKNum === code);
+  };
   const redeem = useAction(async () => {
     if (!code) return ToastUtil.showText(t('cdk_input_cdk_code'));
-    const redeemed = callApi(redeemCode, { CDKNum: code }, { ifUnanswered: () => Router.leave(key, openRecords) });
+    const wayOut = { ifUnanswered: () => Router.leave(key, openRecords), hasArrived: isRedeemed };
+    const redeemed = callApi(redeemCode, { CDKNum: code }, wayOut);
     await unlessLeft(redeemed.then(() => ToastUtil.showText(t('cdk_cdk_success'))));
     return openRecords();
   });
