@@ -1,5 +1,5 @@
 import { RefreshControl } from 'react-native';
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { enterTeam, teamOf } from '@service/trade/teams';
 import { demoPhone } from '@service/world';
@@ -40,6 +40,24 @@ test('a second reaction to a message doesn’t wait for the first', async () => 
     await act(async () => fireEvent.press(button!));
   }
   expect(service.count(addReaction.path)).toBe(2);
+});
+
+test('the only reaction to a message goes when it is taken back', async () => {
+  const [message] = (await callApi(getTeamMessages, { PageIndex: 1, PageSize: 1 }))!.PageResult!;
+  service.before(getTeamMessages.path, () =>
+    reply({
+      PageResult: [{ ...message, InteractiveMessages: [{ MessageType: '表情', MarkInfo: '🍋' }] }],
+      TotalRecord: 1,
+    }),
+  );
+  service.before(addReaction.path, undefined);
+  // Servers may leave out an empty list.
+  service.before(getTeamMessage.path, () => reply({ ...message, InteractiveMessages: undefined }));
+  renderScreen(<SPBTeamNews />);
+  fireEvent.press(await screen.findByRole('button', { name: /^🍋/ }));
+  await waitFor(() => expect(screen.queryAllByText('🍋').length).toBe(0));
+  service.before(getTeamMessages.path, undefined);
+  service.before(getTeamMessage.path, undefined);
 });
 
 test('a bag whose draw ends otherwise than usual shows that in the end', async () => {

@@ -25,10 +25,11 @@ export function bagStateOf(bag: LuckBugInfo, now = Date.now()): BagState {
 
 /** Fixes the moment of the draw, so that a countdown doesn't start anew when its row scrolls back. */
 export function withTimes(message: TeamMessage, answeredAt = Date.now()): Timed<TeamMessage> {
-  const { LuckBugInfo: bag } = message;
+  const { LuckBugInfo: bag, InteractiveMessages = null } = message;
   const left = bag?.LotteryExpireHour ?? -1;
   const LotteryOverTime = left < 0 ? undefined : answeredAt / 1000 + left;
-  return { ...message, answeredAt, ...(bag && { LuckBugInfo: { ...bag, LotteryOverTime } }) };
+  // Without the list, the message has no reactions any more: it takes the place of an earlier one that had some.
+  return { ...message, InteractiveMessages, answeredAt, ...(bag && { LuckBugInfo: { ...bag, LotteryOverTime } }) };
 }
 
 /** The server's words, in either language. */
