@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { Children, Fragment, isValidElement, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
@@ -9,10 +9,12 @@ interface BottomBarProps {
   above?: ReactNode;
 }
 
-/** The bar at the bottom of a page: usually a total and a button. */
+/** The bar at the bottom of a page: usually a total and a button. What stands there alone takes the whole width. */
 export function BottomBar({ children, above }: BottomBarProps) {
   const colours = useColours();
   const { insets } = useScreen();
+  const [first, ...others] = Children.toArray(children);
+  const isAlone = !others.length && !(isValidElement(first) && first.type === Fragment);
   return (
     <View
       style={{
@@ -25,7 +27,10 @@ export function BottomBar({ children, above }: BottomBarProps) {
     >
       {above}
       <View
-        style={{ minHeight: 60, paddingVertical: space.s, gap: space.m, flexDirection: 'row', alignItems: 'center' }}
+        style={[
+          { minHeight: 60, paddingVertical: space.s, gap: space.m },
+          isAlone ? { justifyContent: 'center' } : { flexDirection: 'row', alignItems: 'center' },
+        ]}
       >
         {children}
       </View>

@@ -73,7 +73,7 @@ export default function OrderRentAccountComplaintSec() {
     <FormPage
       bottom={
         <BottomBar>
-          <Button title={t('ra_submit')} isBusy={submit.isBusy} onPress={() => void submit.run()} style={{ flex: 1 }} />
+          <Button title={t('ra_submit')} isBusy={submit.isBusy} onPress={() => void submit.run()} />
         </BottomBar>
       }
     >

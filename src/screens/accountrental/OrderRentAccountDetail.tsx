@@ -226,5 +226,5 @@ const styles = StyleSheet.create({
   login: { padding: space.m, gap: space.s, borderRadius: corner.l },
   step: { minHeight: 28, gap: space.s, flexDirection: 'row', alignItems: 'center' },
   number: { width: 22, height: 22, borderRadius: 11, alignItems: 'center', justifyContent: 'center' },
-  buttons: { flex: 1, gap: space.s, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end' },
+  buttons: { gap: space.s, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end' },
 });

@@ -79,7 +79,6 @@ export default function FriendsAdd() {
             isDisabled={!player || !link}
             isBusy={editor.isSaving}
             onPress={editor.save}
-            style={{ flex: 1 }}
           />
         </BottomBar>
       }

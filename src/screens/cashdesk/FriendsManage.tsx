@@ -174,7 +174,7 @@ export default function FriendsManage() {
             />
           </>
         ) : (
-          <Button title={t('sure')} isDisabled={!choice} onPress={answer} style={{ flex: 1 }} />
+          <Button title={t('sure')} isDisabled={!choice} onPress={answer} />
         )}
       </BottomBar>
       <CommonAlert

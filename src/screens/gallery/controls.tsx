@@ -243,6 +243,9 @@ function RowsAndBars() {
           <Price amount={577.5} size={20} style={{ flex: 1 }} />
           <Button title="立即支付" height={40} />
         </BottomBar>
+        <BottomBar>
+          <Button title="发布求购" />
+        </BottomBar>
       </Sample>
     </>
   );

@@ -87,7 +87,7 @@ function Offer({ input, isLoaded, running, run }: OfferProps) {
   return (
     <BottomBar>
       {/* Buttons that don't fit beside the price go below, and only there they grow. */}
-      <View style={{ flex: 1, gap: space.s, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' }}>
+      <View style={{ gap: space.s, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' }}>
         <View style={{ flexGrow: 1000, gap: 1 }}>
           {price && (
             <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: 4 }}>
@@ -173,13 +173,13 @@ export function TradeBar({ goods, actions, is3D }: { goods: Goods; actions: Trad
   if (isBeingPaid)
     return (
       <BottomBar>
-        <Button title={t('pay_confirming')} isDisabled style={{ flex: 1 }} />
+        <Button title={t('pay_confirming')} isDisabled />
       </BottomBar>
     );
   if (order.isLoading)
     return (
       <BottomBar>
-        <Skeleton style={{ flex: 1 }}>
+        <Skeleton>
           <Bone height={36} />
         </Skeleton>
       </BottomBar>

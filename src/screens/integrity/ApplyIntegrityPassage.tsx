@@ -102,7 +102,6 @@ function ApplicationForLevel({ level, applyInfo }: ApplicationForLevelProps) {
             isDisabled={!canCommit(form, t('copy_past_content'))}
             isBusy={commit.isBusy}
             onPress={() => void commit.run()}
-            style={{ flex: 1 }}
           />
         </BottomBar>
       }

@@ -30,7 +30,7 @@ export default function ApplySelectIntegrity() {
           <Button
             title={t(chosen && !chosen.CanApply ? 'integrity_soon' : 'integrity_up')}
             onPress={apply}
-            style={{ flex: 1, opacity: chosen?.CanApply ? 1 : 0.5 }}
+            style={{ opacity: chosen?.CanApply ? 1 : 0.5 }}
           />
         </BottomBar>
       }

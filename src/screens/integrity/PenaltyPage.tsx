@@ -63,7 +63,6 @@ export default function PenaltyPage() {
             isBusy={pay.isBusy}
             isDisabled={!(data.NeedPayMoney > 0)}
             onPress={() => void pay.run()}
-            style={{ flex: 1 }}
           />
         </BottomBar>
       }

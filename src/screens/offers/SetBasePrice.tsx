@@ -44,7 +44,7 @@ export default function SetBasePrice() {
     <FormPage
       bottom={
         <BottomBar>
-          <Button title={t('setting')} isBusy={set.isBusy} onPress={() => void set.run()} style={styles.button} />
+          <Button title={t('setting')} isBusy={set.isBusy} onPress={() => void set.run()} />
         </BottomBar>
       }
     >
@@ -89,5 +89,4 @@ const styles = StyleSheet.create({
   },
   field: { flexGrow: 1, flexBasis: 150 },
   unit: { marginLeft: space.s },
-  button: { flex: 1 },
 });

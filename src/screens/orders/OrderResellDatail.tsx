@@ -211,7 +211,7 @@ function Bar({ resale, refresh }: { resale: ResellRecord; refresh: () => Promise
   if (resale.IsTrading)
     return (
       <BottomBar>
-        <AppText tone="light" align="center" style={{ flex: 1 }}>
+        <AppText tone="light" align="center">
           {t('os_resale_trading')}
         </AppText>
       </BottomBar>

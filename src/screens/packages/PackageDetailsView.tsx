@@ -204,7 +204,7 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
   if (detail.IsOurGoods && refusalOf(detail) === 'package_gone')
     return (
       <BottomBar>
-        <AppText size={13} tone="sub" accessibilityRole="alert" style={{ flex: 1 }}>
+        <AppText size={13} tone="sub" accessibilityRole="alert">
           {t('package_gone')}
         </AppText>
       </BottomBar>

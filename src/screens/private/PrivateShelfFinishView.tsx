@@ -125,5 +125,5 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     borderTopWidth: 0.5,
   },
-  buttons: { flex: 1, gap: space.s, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end' },
+  buttons: { gap: space.s, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end' },
 });

@@ -137,7 +137,7 @@ export default function PublishedPurchaseList() {
           title={t('ask_publish')}
           isDisabled={!CanPurchase}
           onPress={() => Router.push('/PublishAskBuyDetails', { skuInfo, type: '发布' })}
-          style={{ flex: 1 }}
+          style={IsShowAddCredit && { flex: 1 }}
         />
       </BottomBar>
       <CommonAlert

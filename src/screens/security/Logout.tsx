@@ -75,7 +75,6 @@ export default function Logout() {
               isDisabled={left > 0}
               isBusy={apply.isBusy}
               onPress={ask}
-              style={{ flex: 1 }}
             />
           </BottomBar>
         }

@@ -57,7 +57,7 @@ export function TermsForm({ formula, type, depositTip, help, onCreate, isBusy, c
         </FurnaceSectionList>
       </View>
       <BottomBar>
-        <Button title={t('spb_creat')} isBusy={isBusy} onPress={onCreate} style={{ flex: 1 }} />
+        <Button title={t('spb_creat')} isBusy={isBusy} onPress={onCreate} />
       </BottomBar>
     </View>
   );

@@ -93,7 +93,6 @@ export function OrderDetailStateView({
     >
       <View
         style={{
-          flex: 1,
           flexDirection: 'row',
           flexWrap: 'wrap',
           alignItems: 'center',

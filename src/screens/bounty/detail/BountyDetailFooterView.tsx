@@ -33,7 +33,7 @@ export function BountyDetailFooterView({ bounty, since, isBusy, ...on }: BountyD
   if (State === BountyState.waiting && SJRole !== BountyRole.employer)
     return (
       <BottomBar>
-        <Button title={t('accept_orders_immediately')} isBusy={isBusy} onPress={on.onTake} style={{ flex: 1 }} />
+        <Button title={t('accept_orders_immediately')} isBusy={isBusy} onPress={on.onTake} />
       </BottomBar>
     );
   if (!step?.notice) return null;
@@ -120,7 +120,6 @@ const styles = StyleSheet.create({
   above: { paddingTop: space.m, gap: space.xs },
   notice: { lineHeight: 19 },
   partner: {
-    flex: 1,
     padding: space.s,
     gap: space.s,
     flexDirection: 'row',

@@ -212,7 +212,6 @@ export default function BountryFurnaceAddMetDetailView() {
           isDisabled={!fits}
           isBusy={pay.isBusy}
           onPress={pay.run}
-          style={{ flex: 1 }}
         />
       </BottomBar>
       <ReceiveSteamAccountPicker ref={picker} closeClick={choose} />

@@ -201,7 +201,7 @@ export default function WeaponCaseDetail() {
       </Refreshable>
       <FloatingRefresh bottom={78} onPress={() => void refresh()} />
       <BottomBar>
-        <Button title={t('box_buy_now')} isBusy={buy.isBusy} onPress={() => void buy.run(count)} style={{ flex: 1 }} />
+        <Button title={t('box_buy_now')} isBusy={buy.isBusy} onPress={() => void buy.run(count)} />
       </BottomBar>
       {isChoosing && (
         <BuyCaseCountModal

@@ -72,13 +72,7 @@ export default function WeaponBoxAddInventory() {
     <FormPage
       bottom={
         <BottomBar>
-          <Button
-            commits
-            title={title}
-            isBusy={publish.isBusy}
-            onPress={() => void publish.run()}
-            style={{ flex: 1 }}
-          />
+          <Button commits title={title} isBusy={publish.isBusy} onPress={() => void publish.run()} />
         </BottomBar>
       }
     >

@@ -135,7 +135,6 @@ export default function MyBoxOrderDetail() {
               onPress={() =>
                 Router.navigate('/MyBoxOpeningView', { orderId, status: order.Status, goodType: order.GoodsType })
               }
-              style={{ flex: 1 }}
             />
           )}
         </BottomBar>

@@ -26,7 +26,6 @@ export function BatchBar({ batch, onConfirm }: BatchBarProps) {
       {/* On small phones the buttons wrap below the total, which is never cut. */}
       <View
         style={{
-          flex: 1,
           columnGap: space.m,
           rowGap: space.xs,
           flexDirection: 'row',

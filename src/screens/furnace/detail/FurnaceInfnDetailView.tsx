@@ -126,7 +126,6 @@ export default function FurnaceInfnDetailView() {
             title={t(actions.isFull ? 'furnace_nothing_missing' : 'furnace_add_material')}
             isDisabled={actions.isFull}
             onPress={actions.addMaterial}
-            style={{ flex: 1 }}
           />
         </BottomBar>
       )}

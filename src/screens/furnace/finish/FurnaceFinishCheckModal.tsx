@@ -154,7 +154,6 @@ export function FurnaceFinishCheckModal({ furnaceID, records, onClose }: Furnace
           isDisabled={!selected}
           isBusy={isBusy}
           onPress={() => (result ? onClose() : selected && void compare(selected))}
-          style={{ flex: 1 }}
         />
       </BottomBar>
     </Sheet>

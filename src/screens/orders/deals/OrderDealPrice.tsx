@@ -162,7 +162,6 @@ export default function OrderDealPrice() {
             isBusy={all.isBusy}
             isDisabled={(isBusy && !all.isBusy) || !openOffers(rows).length}
             onPress={() => void all.run()}
-            style={styles.page}
           />
         </BottomBar>
       )}

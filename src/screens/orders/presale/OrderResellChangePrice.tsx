@@ -74,13 +74,7 @@ export default function OrderResellChangePrice() {
     <FormPage
       bottom={
         <BottomBar>
-          <Button
-            commits
-            title={t('kc_available')}
-            isBusy={publish.isBusy}
-            onPress={() => void publish.run()}
-            style={styles.wide}
-          />
+          <Button commits title={t('kc_available')} isBusy={publish.isBusy} onPress={() => void publish.run()} />
         </BottomBar>
       }
     >

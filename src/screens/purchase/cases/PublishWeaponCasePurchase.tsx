@@ -142,7 +142,6 @@ export default function PublishWeaponCasePurchase() {
               title={t('ask_publish')}
               isBusy={start.isBusy || publish.isBusy || recharge.isBusy || resume.isBusy}
               onPress={() => void start.run()}
-              style={{ flex: 1 }}
             />
           </BottomBar>
         }

@@ -114,7 +114,7 @@ export default function ConfirmRentOrder() {
       }
       hasManyButtons
       buttons={
-        <View style={{ flex: 1, gap: 10, flexDirection: 'row', justifyContent: 'flex-end' }}>
+        <View style={{ gap: 10, flexDirection: 'row', justifyContent: 'flex-end' }}>
           {terms.hasInstalments && wayButton(Way.instalments, t('rent_by_instalments'))}
           {wayButton(Way.deposit, t('rent_by_balance'))}
           {wayButton(

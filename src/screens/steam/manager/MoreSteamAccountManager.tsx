@@ -157,7 +157,6 @@ export default function MoreSteamAccountManager() {
         <Button
           title={t(count ? 'bind_steam_continue' : 'mine_add_steam_account')}
           onPress={() => Router.push('/SteamAccountManager', { isAddSteam: true })}
-          style={styles.page}
         />
       </BottomBar>
 

@@ -150,7 +150,7 @@ export default function SimulationResultsDetails() {
               isMain={at === actions.length - 1}
               isBusy={busy[action]}
               onPress={run[action]}
-              style={{ flex: 1 }}
+              style={actions.length > 1 && { flex: 1 }}
             />
           ))}
         </BottomBar>
