@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TextField } from '@/components/forms/TextField';
 import { useColours } from '@/core/theme/colours';
@@ -5,6 +6,9 @@ import { corner, tabularNums, space } from '@/core/theme/design';
 
 export type Side = 0 | 1;
 export type Pair = readonly [lower: string, upper: string];
+
+/** The value of an untouched wear field. Digits that are typed after it are decimals. */
+export const WEAR_PLACEHOLDER = '0.';
 
 interface NumberInputProps {
   value: string;
@@ -41,7 +45,7 @@ export function NumberInput({
   return (
     <TextField
       value={value}
-      onChangeText={(typed) => onChange(placeholder === '0.' ? typedBehindPoint(value, typed) : typed)}
+      onChangeText={(typed) => onChange(placeholder === WEAR_PLACEHOLDER ? typedBehindPoint(value, typed) : typed)}
       placeholder={placeholder}
       label={label}
       keyboardType={isWhole ? 'number-pad' : 'decimal-pad'}
@@ -57,36 +61,60 @@ export function NumberInput({
   );
 }
 
-interface RangeInputProps {
+export interface RangeInputProps {
   values: Pair;
-  onChange: (side: Side, text: string) => void;
+  /** Gets the smaller bound first, whichever field it was typed into. */
+  onChange: (values: Pair) => void;
+  /** Returns what a field keeps of the typed text. */
+  filter: (typed: string, side: Side) => string;
+  /** What is typed into a field comes to this. The field shows it once it has lost focus. */
+  settle?: (typed: Pair, side: Side) => Pair;
+  onBlur?: () => void;
   placeholders: Pair;
+  /** For screen readers, where the placeholders aren't clear enough. */
   labels?: Pair;
   isWhole?: boolean;
-  onFocus?: (side: Side) => void;
-  onBlur?: (side: Side) => void;
 }
 
-/** A lower and an upper bound. */
+const isOpen = (bound: string) => bound === '' || bound === WEAR_PLACEHOLDER;
+const inOrder = ([from, to]: Pair): Pair =>
+  !isOpen(from) && !isOpen(to) && Number(from) > Number(to) ? [to, from] : [from, to];
+const asTyped = (typed: Pair) => typed;
+
+/** A lower and an upper bound. The fields keep their texts while somebody types; all others only get bounds in order. */
 export function RangeInput({
   values,
   onChange,
+  filter,
+  settle = asTyped,
+  onBlur,
   placeholders,
   labels = placeholders,
   isWhole,
-  onFocus,
-  onBlur,
 }: RangeInputProps) {
   const colours = useColours();
+  const [held, hold] = useState({ typed: values, values });
+  // A preset, or "clear".
+  if (held.values.join() !== values.join()) hold({ typed: values, values });
+  const change = (typed: Pair, side: Side, isLeft = false) => {
+    const settled = settle(typed, side);
+    const next = inOrder(settled);
+    hold({ typed: isLeft ? settled : typed, values: next });
+    if (next.join() !== values.join()) onChange(next);
+  };
+  const type = (side: Side, text: string) => change(side ? [held.typed[0], text] : [text, held.typed[1]], side);
   const field = (side: Side) => (
     <NumberInput
-      value={values[side]}
-      onChange={(text) => onChange(side, text)}
+      value={held.typed[side]}
+      onChange={(text) => type(side, filter(text, side))}
       placeholder={placeholders[side]}
       label={labels[side]}
       isWhole={isWhole}
-      onFocus={() => onFocus?.(side)}
-      onBlur={() => onBlur?.(side)}
+      onFocus={() => !held.typed[side] && placeholders[side] === WEAR_PLACEHOLDER && type(side, WEAR_PLACEHOLDER)}
+      onBlur={() => {
+        change(held.typed, side, true);
+        onBlur?.();
+      }}
     />
   );
   return (

@@ -57,9 +57,8 @@ export function RentMarketFilterModal({
             <Section title={t('ra_price_range')}>
               <RangeInput
                 values={[lowest, highest]}
-                onChange={(side, typed) =>
-                  onChange({ ...filter, [side ? 'highest' : 'lowest']: checkInputMaxPrice(typed) })
-                }
+                onChange={([from, to]) => onChange({ ...filter, lowest: from, highest: to })}
+                filter={checkInputMaxPrice}
                 placeholders={[t('ra_lowest_price'), t('ra_highest_price')]}
               />
               <Cells>

@@ -37,7 +37,6 @@ test('servers and zones are neither shown nor sent', () =>
 test.each<[string, Partial<AccountFilter>, object]>([
   ['nothing', {}, { price_min: ',b', price_max: ',b', bmoney: 'a,b', qallow: 'a,b', one: '', many: '' }],
   ['a highest price', { highest: '5' }, { price_min: ',b', price_max: '5,b' }],
-  ['prices the wrong way round', { lowest: '10', highest: '5' }, { price_min: '5,b', price_max: '10,b' }],
   ['both switches', { switches: { bmoney: true, qallow: true } }, { bmoney: '1,b', qallow: '1,b' }],
   ['switches that are off again', { switches: { bmoney: false, qallow: false } }, { bmoney: '2,b', qallow: ',b' }],
 ])('%s in the query', (_name, filter, expected) =>

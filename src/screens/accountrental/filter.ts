@@ -52,11 +52,10 @@ export function filterGroups(
   groups: readonly RentAccountFilterGroup[],
   { lowest, highest, switches, chosen }: AccountFilter,
 ): ChosenFilterGroup[] {
-  const isSwapped = lowest !== '' && highest !== '' && Number(lowest) > Number(highest);
   const { bmoney, qallow } = switches;
   const values: Record<string, string | number | undefined> = {
-    price_min: isSwapped ? highest : lowest,
-    price_max: isSwapped ? lowest : highest,
+    price_min: lowest,
+    price_max: highest,
     // The server takes 2 for "with or without".
     bmoney: bmoney === undefined ? undefined : bmoney ? 1 : 2,
     qallow: qallow === undefined ? undefined : qallow ? 1 : '',

@@ -18,7 +18,7 @@ import { noSelection, type GoodsFilterSection, type GoodsFilterSelection } from 
 import { TypeSection } from '@/trade/goodsFilter/TypeSection';
 import { guarantees, labelsOf, titleOf, tradeStates } from './goods/labels';
 import { PickSection } from './goods/PickSection';
-import { findMaxSuffixNumber, isChanged, ordered, resultOf, savedOf, selectionOf } from './goods/result';
+import { findMaxSuffixNumber, isChanged, resultOf, savedOf, selectionOf } from './goods/result';
 import { SavedFilters } from './goods/SavedFilters';
 import { firstSection, offered, offersSaved, sectionsOf } from './goods/sections';
 import { HeroSection } from './goods/HeroSection';
@@ -80,7 +80,6 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
   const save = () => {
     const dataParam = savedOf(selection, entry, lists);
     if (!dataParam) return ToastUtil.showText(t('kc_select_fillter_content'));
-    setSelection(ordered);
     const name = t('kc_my_fillter_style');
     const number = 1 + findMaxSuffixNumber(saved.data?.map(({ Name }) => Name) ?? [], name);
     const sureAddMyFiller = () => {

@@ -1,10 +1,7 @@
 import { useState } from 'react';
 import { Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
-import type { Side } from '@/components/filter/RangeInput';
-import { RangeSection } from '@/components/filter/RangeSection';
 import { useTexts } from '@/core/i18n/texts';
-import { ToastUtil } from '@/core/ToastUtil';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { WearFields } from '@/trade/goodsFilter/RangeSections';
@@ -14,6 +11,7 @@ import type { PropertyFilterSection } from '@/trade/propertyFilter/params';
 import { labelOf } from './property/labels';
 import {
   CooldownSection,
+  FadeSection,
   PatternSection,
   PriceSection,
   TemplateSection,
@@ -22,13 +20,7 @@ import {
 import { options } from './property/options';
 import { KeychainSection, StickerSection } from './property/PickSections';
 import { sectionsOf } from './property/sections';
-import { inOrder, leaveFade, leaveWear, wearLimits, wearText } from './property/typed';
-
-/** The focused field. Its value is checked on blur. */
-interface Editing {
-  range: 'wear' | 'fade';
-  side: Side;
-}
+import { leaveWear, wearLimits, wearText } from './property/typed';
 
 /** Filters the listings of one item type by the properties of single items. */
 export default function PropertyFilterModal() {
@@ -39,26 +31,10 @@ export default function PropertyFilterModal() {
   const sections = sectionsOf(params);
   const [section, setSection] = useState(sections.find((each) => each === params.position) ?? sections[0]);
   const [chosen, setChosen] = useState(params.conditions);
-  const [editing, setEditing] = useState<Editing>();
   const limits = wearLimits(wearGroup, item.Property, t);
 
   const change = (part: Partial<PropertyFilterConditions>) => setChosen((now) => ({ ...now, ...part }));
 
-  /** The conditions after the focused field was checked. */
-  const settled = (): PropertyFilterConditions => {
-    if (editing?.range === 'wear') {
-      const [startWear, endWear] = leaveWear([chosen.startWear, chosen.endWear], editing.side, limits);
-      return { ...chosen, startWear, endWear };
-    }
-    if (editing?.range !== 'fade') return chosen;
-    const { values, limit } = leaveFade([chosen.startFade, chosen.endFade], editing.side);
-    if (limit) ToastUtil.showText(`${t(limit === 100 ? 'sy_zuidashuru' : 'sy_zuixiaoshuru')}${limit}%`);
-    return { ...chosen, startFade: values[0], endFade: values[1] };
-  };
-  const leave = () => {
-    setChosen(settled());
-    setEditing(undefined);
-  };
   const close = (conditions: PropertyFilterConditions) => {
     Router.close(key);
     onSureRestClick(conditions);
@@ -162,11 +138,7 @@ export default function PropertyFilterModal() {
             values={[chosen.startWear, chosen.endWear]}
             onChange={([startWear, endWear]) => change({ startWear, endWear })}
             filter={(typed) => checkDecimalInput(typed, 4)}
-            onFocus={(side) => {
-              setEditing({ range: 'wear', side });
-              if (!chosen[side ? 'endWear' : 'startWear']) change(side ? { endWear: '0.' } : { startWear: '0.' });
-            }}
-            onBlur={leave}
+            settle={(typed, side) => leaveWear(typed, side, limits)}
             presets={wearGroup.map(({ StartValue, EndValue }) => ({
               title: `${wearText(StartValue)}-${wearText(EndValue)}`,
               bounds: [wearText(StartValue), wearText(EndValue)],
@@ -175,17 +147,7 @@ export default function PropertyFilterModal() {
           />
         );
       case 'sy_jianbianqujian':
-        return (
-          <RangeSection
-            title={t(shown)}
-            values={[chosen.startFade, chosen.endFade]}
-            onChange={([startFade, endFade]) => change({ startFade, endFade })}
-            filter={(typed) => checkDecimalInput(typed, 1)}
-            placeholders={['≥80%', '≤100%']}
-            onFocus={(side) => setEditing({ range: 'fade', side })}
-            onBlur={leave}
-          />
-        );
+        return <FadeSection chosen={chosen} change={change} />;
     }
   };
 
@@ -195,14 +157,10 @@ export default function PropertyFilterModal() {
       index="right"
       sections={sections.map((id) => ({ id, title: t(id), chosen: [labelOf(id, chosen, params, t)] }))}
       current={section}
-      onSelect={(next) => {
-        // A field that unmounts with its section fires no `onBlur`.
-        leave();
-        setSection(next);
-      }}
+      onSelect={setSection}
       onClose={() => Router.close(key)}
       onReset={() => close(noConditions)}
-      onSure={() => close(inOrder(settled()))}
+      onSure={() => close(chosen)}
     >
       {section && <SectionPage key={section}>{renderSection(section)}</SectionPage>}
     </FilterPanel>

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
-import type { Pair, Side } from '@/components/filter/RangeInput';
+import { WEAR_PLACEHOLDER, type Pair } from '@/components/filter/RangeInput';
 import { RangeSection } from '@/components/filter/RangeSection';
 import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { WEAR_PLACEHOLDER, WearFields } from '@/trade/goodsFilter/RangeSections';
+import { WearFields } from '@/trade/goodsFilter/RangeSections';
 import { fadePresets } from '@/trade/propertyFilter/conditions';
 import { styleName } from '@/trade/propertyFilter/names';
 import { fadeResult, leaveFade, leaveWear, typedFade, typedWear, wearResult } from './property/requirements';
@@ -34,8 +34,6 @@ export default function PublishAskBuyFillter() {
   const [wear, setWear] = useState<Pair>([shown(startWear), shown(endWear)]);
   const [fade, setFade] = useState<Pair>([String(params.fadeStart ?? ''), String(params.fadeEnd ?? '')]);
   const [style, setStyle] = useState(params.styleName);
-  /** The field that is being typed in. */
-  const [editing, setEditing] = useState<{ range: 'wear' | 'fade'; side: Side; before: string }>();
 
   const sections: Section[] = [];
   if (!isEmpty(minWear) && !isEmpty(maxWear)) sections.push('sy_mosunqujian');
@@ -43,20 +41,13 @@ export default function PublishAskBuyFillter() {
   if (supportFade) sections.push('sy_jianbianqujian');
   const [section, setSection] = useState(sections[0]);
 
-  const settledWear = () => (editing?.range === 'wear' ? leaveWear(wear, editing.side, params) : wear);
-  const settledFade = () => (editing?.range === 'fade' ? leaveFade(fade, editing.side, editing.before) : fade);
-  const leave = () => {
-    setWear(settledWear());
-    setFade(settledFade());
-    setEditing(undefined);
-  };
   const close = (then?: () => void) => {
     Router.close(key);
     then?.();
   };
   const confirm = () => {
-    const [from, to] = wearResult(settledWear(), params);
-    const [fadeStart, fadeEnd] = fadeResult(settledFade());
+    const [from, to] = wearResult(wear, params);
+    const [fadeStart, fadeEnd] = fadeResult(fade);
     close(() => onSureClick(from, to, style, fadeStart, fadeEnd));
   };
 
@@ -76,11 +67,7 @@ export default function PublishAskBuyFillter() {
       index="right"
       sections={sections.map((id) => ({ id, title: t(id), chosen: [chosen[id]] }))}
       current={section}
-      onSelect={(next) => {
-        // A field that unmounts with its section fires no `onBlur`.
-        leave();
-        setSection(next);
-      }}
+      onSelect={setSection}
       onClose={() => close()}
       onReset={() => close(onRestClick)}
       onSure={confirm}
@@ -93,8 +80,7 @@ export default function PublishAskBuyFillter() {
             onChange={setWear}
             filter={(typed) => typedWear(typed, maxWear!)}
             empty={WEAR_PLACEHOLDER}
-            onFocus={(side) => setEditing({ range: 'wear', side, before: wear[side] })}
-            onBlur={leave}
+            settle={(typed, side) => leaveWear(typed, side, params)}
             presets={wearList.map(({ StartValue, EndValue }) => ({
               title: `${StartValue}-${EndValue}`,
               bounds: [checkDecimalInput(StartValue, 2), checkDecimalInput(EndValue, 2)],
@@ -120,8 +106,7 @@ export default function PublishAskBuyFillter() {
             onChange={setFade}
             filter={typedFade}
             placeholders={['80%', '100%']}
-            onFocus={(side) => setEditing({ range: 'fade', side, before: fade[side] })}
-            onBlur={leave}
+            settle={leaveFade}
             presets={fadePresets.map((bounds) => ({ title: `${bounds[0]}%-${bounds[1]}%`, bounds }))}
           />
         )}

@@ -50,7 +50,6 @@ export interface PublishAskBuyFilterParams {
   /** Percent; unset: no requirement. */
   fadeStart?: number | string;
   fadeEnd?: number | string;
-  /** The bounds as they were entered: the lower one may be the larger. */
   onSureClick: (
     startWear: number | string,
     endWear: number | string,

@@ -1,5 +1,4 @@
 import { isEmptyZero } from '@/core/helpers/checks';
-import { compareMoney } from '@/core/helpers/money';
 import { checkNumberInput } from '@/core/helpers/typing';
 import type { GoodsTypeGroup } from '@/core/api/filters';
 import type { LookUp, TextKey } from '@/core/i18n/texts';
@@ -77,21 +76,16 @@ export function typedCount(typed: string): string {
 }
 
 type Bound = number | string;
-const inOrder = (from: Bound, to: Bound): [Bound, Bound] => (compareMoney(from, to) > 0 ? [to, from] : [from, to]);
-
-/** Two bounds, the smaller one first; one that is open stays so. */
-const range = (from: Bound, to: Bound): [Bound, Bound] =>
-  isEmptyZero(from) || isEmptyZero(to) ? [from, to] : inOrder(from, to);
-
 /** A package holds two items at least. */
 const count = (bound: Bound): Bound => (bound === '' ? '' : Math.max(2, Number(bound)));
+const wear = (bound: Bound): Bound => (isEmptyZero(bound) ? 0 : bound);
 
 /** The filter's result for the list. */
-export function resultOf(chosen: PackageFilterResult, selectItemData: PackageFilterSection): PackageFilterResult {
-  const [startNum, endNum] = range(count(chosen.startNum), count(chosen.endNum));
-  const [startPrice, endPrice] = range(chosen.startPrice, chosen.endPrice);
-  const [startWear, endWear] = range(chosen.startWear, chosen.endWear).map((wear) =>
-    isEmptyZero(wear) ? 0 : wear,
-  ) as [Bound, Bound];
-  return { ...chosen, selectItemData, startNum, endNum, startPrice, endPrice, startWear, endWear };
-}
+export const resultOf = (chosen: PackageFilterResult, selectItemData: PackageFilterSection): PackageFilterResult => ({
+  ...chosen,
+  selectItemData,
+  startNum: count(chosen.startNum),
+  endNum: count(chosen.endNum),
+  startWear: wear(chosen.startWear),
+  endWear: wear(chosen.endWear),
+});

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { SectionPage } from '@/components/filter/FilterPanel';
-import type { Pair } from '@/components/filter/RangeInput';
+import { WEAR_PLACEHOLDER, type Pair } from '@/components/filter/RangeInput';
 import { RangeSection, type RangeSectionProps } from '@/components/filter/RangeSection';
 import { AppText } from '@/components/text/AppText';
 import { tabularNums, space } from '@/core/theme/design';
@@ -13,9 +13,6 @@ interface BoundsProps {
   to: number | string;
   onChange: (bounds: Pair) => void;
 }
-
-/** The value of an untouched wear field. Digits that are typed after it are decimals. */
-export const WEAR_PLACEHOLDER = '0.';
 
 interface WearFieldsProps extends Omit<RangeSectionProps, 'placeholders' | 'labels' | 'children'> {
   /** The ends of the scale, above the fields. */
@@ -51,15 +48,14 @@ const typedWear = (typed: string) => {
 
 export function WearSection({ title, from, to, onChange }: BoundsProps) {
   const shown = (wear: number | string) => (wear === 0 ? WEAR_PLACEHOLDER : String(wear));
-  const values: Pair = [shown(from), shown(to)];
   return (
     <SectionPage>
       <WearFields
         title={title}
-        values={values}
+        values={[shown(from), shown(to)]}
         onChange={onChange}
         filter={typedWear}
-        onBlur={() => values.includes('') && onChange([values[0] || WEAR_PLACEHOLDER, values[1] || WEAR_PLACEHOLDER])}
+        settle={([lower, upper]) => [lower || WEAR_PLACEHOLDER, upper || WEAR_PLACEHOLDER]}
         empty={WEAR_PLACEHOLDER}
         ends={['0.00', '1.00']}
       />

@@ -12,21 +12,6 @@ import {
 } from '@/trade/goodsFilter/selection';
 import { isPicked } from '@/trade/listings/stickers';
 
-/** Two bounds with the smaller one first, each as it was typed. */
-function inOrder<Bound extends number | string>(lower: Bound, upper: Bound): [Bound, Bound] {
-  return Number(lower) > Number(upper) ? [upper, lower] : [lower, upper];
-}
-
-/** The selection with its bounds put in order. */
-export function ordered(selection: GoodsFilterSelection): GoodsFilterSelection {
-  let { startPrice, endPrice, tempStartWear, tempEndWear } = selection;
-  if (startPrice !== '' && endPrice !== '')
-    [startPrice, endPrice] = inOrder(startPrice, endPrice).map(Number) as [number, number];
-  if (!isEmptyZero(tempStartWear) && !isEmptyZero(tempEndWear))
-    [tempStartWear, tempEndWear] = inOrder(tempStartWear, tempEndWear);
-  return { ...selection, startPrice, endPrice, tempStartWear, tempEndWear };
-}
-
 /** Adds the type names that a shop's search uses. */
 function withKeys(conditions: readonly GoodsTypeCondition[], { types }: GoodsLists): GoodsTypeCondition[] {
   return conditions.map((condition) => {
@@ -46,7 +31,7 @@ export function resultOf(
   entry: GoodsFilterEntry,
   lists: GoodsLists,
 ): GoodsFilterSelection {
-  const { tempStartWear, tempEndWear, goodsType, ...rest } = ordered(selection);
+  const { tempStartWear, tempEndWear, goodsType, ...rest } = selection;
   return {
     ...rest,
     selectItemData: section,
@@ -67,8 +52,7 @@ const isSame = (one: number | string, other: number | string) =>
   one === other || (typeof one !== typeof other && Number(one) === Number(other));
 
 /** Whether the selection differs from `before`, with which the filter was opened. */
-export function isChanged(before: GoodsFilterSelection, selection: GoodsFilterSelection): boolean {
-  const after = ordered(selection);
+export function isChanged(before: GoodsFilterSelection, after: GoodsFilterSelection): boolean {
   const open = (wear: number | string) => (isEmptyZero(wear) ? '' : wear);
   const lists = ({
     goodsType,
@@ -122,7 +106,7 @@ export function savedOf(
     tradable,
     guaranteeStatus,
     skinId,
-  } = ordered(selection);
+  } = selection;
   const bounds = [startPrice, endPrice, tempStartWear, tempEndWear].map((bound) => (isEmptyZero(bound) ? 0 : bound));
   const Stickers = stickerList.filter(isPicked);
   const chosen = [goodsType, property, Stickers, pendantStickerList, tempArrColorKey, skinId].some(

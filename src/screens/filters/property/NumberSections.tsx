@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 import { Chips } from '@/components/filter/Chips';
 import { SectionTitle } from '@/components/filter/FilterPanel';
@@ -5,12 +6,13 @@ import { NumberInput, type Side } from '@/components/filter/RangeInput';
 import { RangeSection } from '@/components/filter/RangeSection';
 import { space } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { checkInputMaxPrice } from '@/core/helpers/typing';
+import { ToastUtil } from '@/core/ToastUtil';
+import { checkDecimalInput, checkInputMaxPrice } from '@/core/helpers/typing';
 import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import { tierName } from '@/trade/propertyFilter/names';
 import type { PropertyFilterParams } from '@/trade/propertyFilter/params';
 import { cooldownPresets, deliveryPresets, options, pricePresets } from './options';
-import { cooldownDay, isPattern, wholeBetween } from './typed';
+import { cooldownDay, isPattern, leaveFade, wholeBetween } from './typed';
 
 interface SectionProps {
   chosen: PropertyFilterConditions;
@@ -46,6 +48,35 @@ export function PriceSection({
         hasPresets ? pricePresets.map((preset) => ({ title: t(preset.title), bounds: preset.bounds })) : undefined
       }
       presetsTitle={t('sy_kuaisuxuanze')}
+    />
+  );
+}
+
+/** Only once a field is left does it say which limit was passed: "9" may become "95". */
+export function FadeSection({ chosen: { startFade, endFade }, change }: SectionProps) {
+  const t = useTexts();
+  const passed = useRef<80 | 100>(undefined);
+  const explain = () => {
+    const limit = passed.current;
+    passed.current = undefined;
+    if (limit) ToastUtil.showText(`${t(limit === 100 ? 'sy_zuidashuru' : 'sy_zuixiaoshuru')}${limit}%`);
+  };
+  // A field that unmounts with its section fires no `onBlur`.
+  const explainLast = useEffectEvent(explain);
+  useEffect(() => () => explainLast(), []);
+  return (
+    <RangeSection
+      title={t('sy_jianbianqujian')}
+      values={[startFade, endFade]}
+      onChange={([from, to]) => change({ startFade: from, endFade: to })}
+      filter={(typed) => checkDecimalInput(typed, 1)}
+      settle={(typed, side) => {
+        const { values, limit } = leaveFade(typed, side);
+        passed.current = limit;
+        return values;
+      }}
+      onBlur={explain}
+      placeholders={['≥80%', '≤100%']}
     />
   );
 }

@@ -1,9 +1,8 @@
-import { noConditions, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import type { PropertyFilterBusiness } from '@/trade/propertyFilter/params';
 import type { Pair } from '@/components/filter/RangeInput';
 import { fadeResult, leaveWear as leaveRequired, typedWear, wearResult } from './requirements';
 import { sectionsOf } from './sections';
-import { cooldownDay, inOrder, isPattern, leaveFade, leaveWear, wearLimits, wholeBetween } from './typed';
+import { cooldownDay, isPattern, leaveFade, leaveWear, wearLimits, wholeBetween } from './typed';
 import type { LookUp } from '@/core/i18n/texts';
 
 const whole = { wearGroup: [{ StartValue: 0, EndValue: 0.07 }], styleGroup: ['Phase1'], supportFade: true };
@@ -91,16 +90,6 @@ test.each<[string, string]>([
 
 test('patterns are 0 to 1000', () =>
   expect(['0', '1000', '', '1001', '012', '1.5'].map(isPattern)).toEqual([true, true, true, false, false, false]));
-
-test('the smaller bound comes first', () => {
-  const typed: Partial<PropertyFilterConditions> = { startPrice: '800', endPrice: '90', rentStart: '300', rentEnd: '' };
-  expect(inOrder({ ...noConditions, ...typed })).toMatchObject({
-    startPrice: '90',
-    endPrice: '800',
-    rentStart: '300',
-    rentEnd: '',
-  });
-});
 
 describe('a purchase request', () => {
   const limits = { minWear: 0.06, maxWear: 0.8 };

@@ -22,12 +22,11 @@ const leave = (values: Pair, side: Side, lowest: string, highest: string): Pair 
   return side ? [values[0], kept] : [kept, values[1]];
 };
 
-/** A bound after its field has lost focus: an empty one becomes the end of the scale, a low one its beginning. */
+/** What a typed bound comes to: an empty one is the end of the scale, a low one its beginning. */
 export const leaveWear = (values: Pair, side: Side, { minWear = 0, maxWear = 1 }: Limits): Pair =>
   leave(values, side, String(minWear), String(maxWear));
-/** A fade that never was set stays unset; `before` is the value when the field got focus. */
-export const leaveFade = (values: Pair, side: Side, before: string): Pair =>
-  values[side] || before ? leave(values, side, '80', '100') : values;
+/** An empty bound of fade stays open. */
+export const leaveFade = (values: Pair, side: Side): Pair => (values[side] ? leave(values, side, '80', '100') : values);
 
 /** The request's range of wear: two zeros for none, else both bounds. */
 export function wearResult(

@@ -1,8 +1,7 @@
 import { checkDecimalInput, checkNumberInput } from '@/core/helpers/typing';
 import type { GoodsProperty } from '@/core/api/market';
 import type { LookUp } from '@/core/i18n/texts';
-import type { Pair, Side } from '@/components/filter/RangeInput';
-import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
+import { WEAR_PLACEHOLDER, type Pair, type Side } from '@/components/filter/RangeInput';
 import { exteriors } from '@/trade/propertyFilter/exteriors';
 import type { WearRange } from '@/trade/propertyFilter/params';
 
@@ -48,16 +47,16 @@ export function wearLimits(
 const within = (text: string, lowest: string, highest: string) =>
   Number(text) < Number(lowest) ? lowest : Number(text) > Number(highest) ? highest : text;
 
-/** A bound of wear after its field has lost focus: within the item's limits and the other bound. An untouched "0." is none. */
+/** What a typed bound of wear comes to: within the item's limits and the other bound. An untouched "0." is none. */
 export function leaveWear(values: Pair, side: Side, [lowest, highest]: Pair): Pair {
   const typed = checkDecimalInput(values[side], 4);
-  if (typed === '' || typed === '0.') return side ? [values[0], ''] : ['', values[1]];
+  if (typed === '' || typed === WEAR_PLACEHOLDER) return side ? [values[0], ''] : ['', values[1]];
   return side
     ? [values[0], within(typed, values[0] || lowest, highest)]
     : [within(typed, lowest, values[1] || highest), values[1]];
 }
 
-/** A bound of fade after its field has lost focus, in percent. `limit` is the one that the typed value had passed. */
+/** What a typed bound of fade comes to, in percent. `limit` is the one that the typed value had passed. */
 export function leaveFade(values: Pair, side: Side): { values: Pair; limit?: 80 | 100 } {
   const typed = checkDecimalInput(values[side], 1);
   if (typed === '') return { values };
@@ -67,23 +66,4 @@ export function leaveFade(values: Pair, side: Side): { values: Pair; limit?: 80 
     ? [values[0], within(text, values[0] || '80', '100')]
     : [within(text, '80', values[1] || '100'), values[1]];
   return { values: kept, limit };
-}
-
-type Bound =
-  'startPrice' | 'endPrice' | 'startPaint' | 'endPaint' | 'rentStart' | 'rentEnd' | 'depositStart' | 'depositEnd';
-const ranges: readonly (readonly [Bound, Bound])[] = [
-  ['startPrice', 'endPrice'],
-  ['startPaint', 'endPaint'],
-  ['rentStart', 'rentEnd'],
-  ['depositStart', 'depositEnd'],
-];
-
-/** The conditions for the list, with the smaller bound first. */
-export function inOrder(conditions: PropertyFilterConditions): PropertyFilterConditions {
-  const ordered = { ...conditions };
-  for (const [lower, upper] of ranges) {
-    const [from, to] = [conditions[lower], conditions[upper]];
-    if (from && to && Number(from) > Number(to)) Object.assign(ordered, { [lower]: to, [upper]: from });
-  }
-  return ordered;
 }

@@ -127,7 +127,7 @@ export default function PublishWeaponCasePurchase() {
       minWear,
       maxWear,
       styleList: [],
-      onSureClick: (from, to) => choice.chooseWear(Number(from) > Number(to) ? [to, from] : [from, to]),
+      onSureClick: (from, to) => choice.chooseWear([from, to]),
       onRestClick: () => choice.chooseWear(anyWear),
     });
   };

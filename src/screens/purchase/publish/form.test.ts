@@ -33,7 +33,7 @@ test.each([
 test.each<[string, Conditions, string]>([
   ['nothing', anyItem, '不限'],
   ['any fade', { ...anyItem, fade: [80, 100] }, '不限'],
-  ['all of them', chosenConditions('0.15', '0.07', 'P2', 95, 90), '0.07-0.15、P2、90%-95%'],
+  ['all of them', chosenConditions('0.07', '0.15', 'P2', 90, 95), '0.07-0.15、P2、90%-95%'],
   ['one bound', { ...anyItem, fade: [90, undefined] }, '≥90%'],
 ])('the filter row sums up %s', (_name, conditions, text) => {
   expect(summaryOf(conditions, t)).toBe(text);

@@ -43,10 +43,6 @@ export const wearText = ([from, to]: Conditions['wear']): string =>
 export const summaryOf = ({ wear, style, fade }: Conditions, t: LookUp): string =>
   [wearText(wear), style && setStreamStyleName(style, t), fadeText(fade)].filter(Boolean).join('、') || t('no_limit');
 
-const inOrder = <Value extends Bound>(one: Value, other: Value): [Value, Value] =>
-  one !== undefined && other !== undefined && Number(one) > Number(other) ? [other, one] : [one, other];
-
-/** What the filter has sent: its lower bound may be the larger. */
 export const chosenConditions = (
   startWear: number | string,
   endWear: number | string,
@@ -54,9 +50,9 @@ export const chosenConditions = (
   startFade: Bound,
   endFade: Bound,
 ): Conditions => ({
-  wear: inOrder(startWear, endWear),
+  wear: [startWear, endWear],
   style: styleOf(style),
-  fade: inOrder(startFade === '' ? undefined : startFade, endFade === '' ? undefined : endFade),
+  fade: [startFade, endFade],
 });
 
 const percent = (share: number | undefined): number | undefined => (Number(share) > 0 ? accMul(share, 100) : undefined);
