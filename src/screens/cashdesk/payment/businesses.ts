@@ -6,7 +6,7 @@ import { callApi } from '@/core/net/callApi';
 import type { KeptPayment, StoredPage } from '@/core/store';
 import { MaterialUse } from '@/trade/furnace/payments';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import type { CashDeskParams, Payable } from '@/trade/payment/payable';
+import type { CashDeskParams } from '@/trade/payment/payable';
 import type { End } from '@/trade/payment/usePaymentEnd';
 import { places, type Place } from './places';
 import { requests, type PayRequest } from './payRequests';
@@ -55,27 +55,32 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
   ended?(params: CashDeskParams<Type>, end: End): void;
 
   // leaving
-  /** When the screen that opened the desk closes with it: the same could be ordered there again, or for an old price. */
+  /** When the screen that opened the desk closes with it. By default it does as a form should: see `closesForm`. */
   closesOpener?: readonly Outcome[] | ((params: CashDeskParams<Type>) => readonly Outcome[]);
   /** The page that opens once the desk has closed. */
   opens?(params: CashDeskParams<Type>, end: End, orderId: string | undefined): StoredPage | undefined;
 }
 
-/** A request that creates nothing can be sent again. */
-const repeats = <Request>(request: Request) => ({ request, again: request });
+/** A request that creates nothing can be sent again, and the page of what it pays for stays. */
+const repeats = <Request>(request: Request) => ({ request, again: request, closesOpener: [] });
 
 /** Several listings at once, for the user's own account. */
 const isBatchBuy = ({ goodsList, isFormula, receiverId }: CashDeskParams<typeof CashDeskType.buy>) =>
   !!goodsList && !isFormula && !receiverId;
 
-/** A form that shows listings as they were when it opened. */
-const closesForm: readonly Outcome[] = ['ordered', 'unsure', 'gone'];
+/** The same could be ordered there again, or for an old price. */
+export const closesForm: readonly Outcome[] = ['ordered', 'paid', 'unsure', 'gone'];
 
 /** A rent without deposit, which can only be paid in instalments. */
 export const isRentInInstalments = (params: CashDeskParams): params is CashDeskParams<typeof CashDeskType.rent> =>
   params.type === CashDeskType.rent && Number(params.DepositsType) === 302;
 
-const recharge = { request: requests.toRecharge, isRecharge: true, successText: 'recharged' } as const;
+const recharge = {
+  request: requests.toRecharge,
+  isRecharge: true,
+  successText: 'recharged',
+  closesOpener: [],
+} as const;
 
 const hasOrderExpired = async ([orderNum = '']: string[]) =>
   (await callApi(getOrderState, { orderNum }, { quiet: true }))?.OrderState === OrderState.cancelled;
@@ -95,13 +100,11 @@ const counterOffer = {
   order: TradeType.counterOffer,
   asksIfPaid: true,
   successText: 'offer_placed',
-  closesOpener: closesForm,
 } as const;
 const preSale = {
   place: places.orders,
   order: TradeType.purchase,
   isReceiverChosen: true,
-  closesOpener: closesForm,
 } as const;
 
 const supply = {
@@ -113,12 +116,7 @@ const supply = {
   closesOpener: [],
 } as const;
 
-type Known = { orderIds: unknown } | { goodsNums: unknown } | { alias: string };
-/** What a form creates has no id yet: once that is paid, or may be, the next tap would create another. So its row says when the form closes. */
-type WithExit<Type extends CashDeskType> =
-  Payable<Type> extends Known ? unknown : Payable<Type> extends { body: unknown } ? { closesOpener: unknown } : unknown;
-
-export const businesses: { [Type in CashDeskType]: Business<Type> & WithExit<Type> } = {
+export const businesses: { [Type in CashDeskType]: Business<Type> } = {
   [CashDeskType.recharge]: { ...recharge, place: places.wallet },
   [CashDeskType.fund]: { ...recharge, place: places.fund },
   [CashDeskType.fundOther]: { ...recharge, place: places.fund },
@@ -157,6 +155,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> & WithExit<Typ
     request: requests.addPrice,
     place: places.offers,
     order: TradeType.counterOffer,
+    closesOpener: [],
   },
   [CashDeskType.buyPreSale]: { ...preSale, request: requests.preSellFullPaymentOrder },
   [CashDeskType.buyResale]: { ...preSale, request: requests.reSellFullPaymentOrder },
@@ -197,7 +196,6 @@ export const businesses: { [Type in CashDeskType]: Business<Type> & WithExit<Typ
     request: requests.createBuyTransferOrder,
     place: places.orders,
     order: ['/OrderBuyDetail', { roleType: 0, orderType: 15 }],
-    closesOpener: closesForm,
     opens: (_params, _end, orderId) =>
       orderId ? ['/OrderBuyDetail', { orderId, roleType: 0, orderType: 15 }] : undefined,
   },
@@ -248,6 +246,8 @@ export const businesses: { [Type in CashDeskType]: Business<Type> & WithExit<Typ
     place: places.cases,
     order: ['/MyBoxOrderDetail', { roleType: 1 }],
     instalments: () => true,
+    // The case's page: more of them can be bought.
+    closesOpener: [],
     opens: ({ goodsType = 0 }, end, orderId) =>
       end === 'paid' ? ['/MyBoxOpeningView', { orderId, status: 0, goodType: goodsType }] : undefined,
   },
@@ -297,6 +297,8 @@ export const businesses: { [Type in CashDeskType]: Business<Type> & WithExit<Typ
   [CashDeskType.createBounty]: {
     request: requests.payBountyFurnaceDeposit,
     place: places.bounties,
+    // Its form leads on to the user's bounties.
+    closesOpener: [],
   },
   [CashDeskType.takeBounty]: {
     request: requests.payBountyDSDeposit,

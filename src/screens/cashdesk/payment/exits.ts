@@ -3,11 +3,11 @@ import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/payable';
 import type { End } from '@/trade/payment/usePaymentEnd';
 import { pageOfOrder } from '@/trade/orders/openOrder';
-import { businessOf, type Outcome } from './businesses';
+import { businessOf, closesForm, type Outcome } from './businesses';
 
 /** The screens that close with the desk, by their keys. The page of an order stays, and loads again. */
 export function closedWith(params: CashDeskParams, outcome: Outcome): string[] {
-  const { closesOpener = [] } = businessOf(params);
+  const { closesOpener = closesForm } = businessOf(params);
   const outcomes = typeof closesOpener === 'function' ? closesOpener(params) : closesOpener;
   if (!params.opener || params.isFromOrder || !outcomes.includes(outcome)) return [];
   // Nothing was ordered when they are gone: the user can select others there, with the same conditions.
