@@ -131,6 +131,12 @@ const texts = {
       },
       {
         selector:
+          ":function:has(JSXIdentifier[name=/^(Search(Field|Button)|ListSearch|FilterButton|Range(Input|Section))$/]) JSXOpeningElement[name.name='PagedList']:not(:has(> :matches(JSXAttribute[name.name='onClear'], JSXSpreadAttribute)))",
+        message:
+          'It would say that there is nothing yet, though nothing fits: `onClear` takes the search or filter back.',
+      },
+      {
+        selector:
           "JSXAttribute[name.name='onClose'] ConditionalExpression[test.name='isBusy'], JSXOpeningElement:has(JSXAttribute[name.name='onPress'] > JSXExpressionContainer > Identifier[name=/^(onC|c)lose$/]) > JSXAttribute[name.name='isDisabled']",
         message: 'A server can be silent for ten minutes: a dialog can be left all the same.',
       },

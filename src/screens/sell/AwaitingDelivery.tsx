@@ -116,7 +116,8 @@ export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: numbe
               list={list}
               idOf={idOf}
               loading={<OrderSkeletons hasState={false} />}
-              empty={t(keyword ? 'nothing_fits' : 'nothing_to_send')}
+              empty={t('nothing_to_send')}
+              onClear={keyword ? () => setKeyword('') : undefined}
               renderRow={(order) => <Row key={order.OrderNum} order={order} />}
             />
           )}

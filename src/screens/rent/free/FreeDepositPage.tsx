@@ -187,7 +187,7 @@ export default function FreeDepositPage() {
             <GoodsGridSkeleton />
           </View>
         }
-        empty={word ? t('trade_up_search_try_again') : undefined}
+        onClear={word ? () => setWord('') : undefined}
         renderRow={renderRow}
       />
       {isTold && (

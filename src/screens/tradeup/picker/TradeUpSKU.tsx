@@ -184,6 +184,7 @@ export default function TradeUpSKU() {
           renderRow={renderRow}
           loading={<GoodsRowsSkeleton pictureWidth={96} pictureHeight={70} rowHeight={132} above={space.m} />}
           contentStyle={{ paddingBottom: CART_HEIGHT + insets.bottom }}
+          onClear={Object.keys(fields).length ? () => setConditions(noConditions) : undefined}
           header={
             <View>
               <SKUDetailHeader
