@@ -137,6 +137,11 @@ const texts = {
       },
       {
         selector:
+          "JSXOpeningElement[name.name='TextField']:not(:has(> :matches(JSXAttribute[name.name=/^(label|placeholder)$/], JSXSpreadAttribute)))",
+        message: 'Screen readers need its `label` or `placeholder`, also below a title.',
+      },
+      {
+        selector:
           "JSXAttribute[name.name='onClose'] ConditionalExpression[test.name='isBusy'], JSXOpeningElement:has(JSXAttribute[name.name='onPress'] > JSXExpressionContainer > Identifier[name=/^(onC|c)lose$/]) > JSXAttribute[name.name='isDisabled']",
         message: 'A server can be silent for ten minutes: a dialog can be left all the same.',
       },

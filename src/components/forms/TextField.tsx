@@ -48,7 +48,7 @@ export interface TextFieldProps extends Omit<TextInputProps, 'value' | 'style' |
 
 const digitKeyboards = ['decimal-pad', 'number-pad', 'numeric', 'phone-pad'];
 
-/** The app's text field. Give every field a placeholder or a label. */
+/** The app's text field. */
 export function TextField({
   value,
   onChangeText,
