@@ -3,8 +3,10 @@ import { ignoreTap } from '@/core/helpers/tap';
 import { renderScreen } from '@/testing/renderScreen';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
 import { CommonAlert, type CommonAlertProps } from './CommonAlert';
 import { Dialog } from './Dialog';
+import { useDialog } from './useDialog';
 
 const alert = (props: Partial<CommonAlertProps>) => (
   <CommonAlert visible message="确定要下架吗？" sure="下架" closeClick={undefined} {...props} />
@@ -33,6 +35,34 @@ it('only reports its buttons, hides itself by the cross, and comes back when it 
   rerender(alert({ ...props, visible: false }));
   rerender(alert(props));
   expect(screen.getByText('确定要下架吗？')).toBeTruthy();
+});
+
+it.each<[string, boolean, string | undefined, string]>([
+  ['closes once its action has succeeded', true, undefined, ''],
+  ['stays after a refusal', false, undefined, 'first'],
+  ['leaves the next question alone', true, 'second', 'second'],
+])('%s', async (_name, isDone, next, left) => {
+  function Page() {
+    const question = useDialog<string>();
+    const run = async () => {
+      await Promise.resolve();
+      if (next) question.show(next);
+      return isDone;
+    };
+    return (
+      <>
+        <Button title="ask" onPress={() => question.show('first')} />
+        <AppText testID="open">{question.open ?? ''}</AppText>
+        {alert({ visible: question.open === 'first', closeClick: question.close, sureClick: run })}
+      </>
+    );
+  }
+  renderScreen(<Page />);
+  fireEvent.press(screen.getByText('ask'));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  fireEvent.press(screen.getByText('下架'));
+  await act(() => jest.advanceTimersByTimeAsync(0));
+  expect(screen.getByTestId('open')).toHaveTextContent(left);
 });
 
 it('shows its buttons together with the text of the server, so that they never move', async () => {

@@ -4,6 +4,8 @@ import X from 'lucide-react-native/icons/x';
 import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
+import { rememberPlace } from '@/core/navigation/place';
+import { Router } from '@/core/navigation/router';
 import { Button } from '@/components/buttons/Button';
 import { Dialog } from './Dialog';
 import { ServerHtml, useServerHtml } from '@/components/text/ServerHtml';
@@ -32,7 +34,7 @@ export interface CommonAlertProps {
   cancel?: string;
   /** The label of the main button: "OK" without it. */
   sure?: string;
-  /** The buttons call `closeClick` where they have no action of their own. */
+  /** The buttons call `closeClick` where they have no action of their own, and a returned `run` does so once it has succeeded. */
   sureClick?: () => Tapped;
   cancelClick?: () => void;
   /** The way out: a tap outside, the back key, the cross. `undefined` only where the user has to answer. */
@@ -85,6 +87,13 @@ export function CommonAlert(props: CommonAlertProps) {
   const hide = () => {
     setShown(false);
     props.closeClick?.();
+  };
+  const answer = () => {
+    const [screen, isHere] = [Router.getCurrentKey(), rememberPlace()];
+    const done = (props.sureClick ?? props.closeClick)?.();
+    // On this page, the action may have asked the next question.
+    const close = () => (isHere() || Router.getCurrentKey() !== screen) && props.closeClick?.();
+    if (done instanceof Promise) void done.then((isDone) => isDone && close());
   };
   const dialog = {
     label: title ?? message,
@@ -167,7 +176,7 @@ export function CommonAlert(props: CommonAlertProps) {
           commits={!!cancel}
           isDisabled={props.sureDisabled}
           isBusy={props.isBusy}
-          onPress={props.sureClick ?? props.closeClick}
+          onPress={answer}
           style={[{ flex: 1, paddingHorizontal: space.s }, props.sureBtnStyle]}
         />
       </View>
