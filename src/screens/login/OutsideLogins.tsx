@@ -10,9 +10,12 @@ import { getAlipayUserInfoAuth, onAppleButtonPress } from '@/core/login/signIns'
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
+import { isLocalService } from '@/core/settings';
 import { OutsideIcon, type OutsideName } from './OutsideIcon';
 
-const names: OutsideName[] = Platform.OS === 'android' ? ['alipay', 'steam'] : ['alipay', 'apple', 'steam'];
+/** In a browser, only the local service plays Apple's login. */
+const hasApple = Platform.OS === 'ios' || (Platform.OS === 'web' && isLocalService);
+const names: OutsideName[] = hasApple ? ['alipay', 'apple', 'steam'] : ['alipay', 'steam'];
 
 interface OutsideLoginsProps {
   isAutonomously: boolean;

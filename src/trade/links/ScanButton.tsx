@@ -8,6 +8,7 @@ import { checkCameraScan } from '@/core/helpers/permissions';
 import { session } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { isLocalService } from '@/core/settings';
 import { requestCameraScan } from './cameraScan';
 import { scan } from './scan';
 
@@ -22,6 +23,8 @@ export function ScanButton({ size = 18, tintColor }: { size?: number; tintColor?
     else void scan();
   };
   const close = () => setAsking(false);
+  // In a browser, only the local service has something to scan.
+  if (Platform.OS === 'web' && !isLocalService) return null;
   return (
     <>
       <Touchable
