@@ -1,5 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { sharedByFriends } from '@service/outside/camera';
 import { writeCode } from '@service/records/shareCodes';
 import { SCAN_LOGIN_URL } from '@/core/settings';
@@ -97,6 +97,15 @@ test('every kind of thing that friends share opens a page of its own', async () 
     '/SimulationResultsDetails',
     '/FurnaceInfnDetailView',
   ]);
+});
+
+test('a code without the fields that would be 0 opens a listing for rent', async () => {
+  const code = writeCode(0, rent.num);
+  const { CodeType: _, GoodsInfo, ...shared } = (await findShared(code))!;
+  service.before('Setting/GetPnDetailInfo', () => reply({ ...shared, GoodsInfo: { ...GoodsInfo, Price: undefined } }));
+  await scanResult(code);
+  service.before('Setting/GetPnDetailInfo', undefined);
+  expect(pushed.mock.calls).toEqual([['/GoodsDetail', has({ type: 'rent', goodsInfo: has({ GoodsNum: rent.num }) })]]);
 });
 
 test('every code that has opened something is kept, and the server hears of those that weren’t scanned', async () => {

@@ -94,7 +94,8 @@ function thingOf({
   ReplaceInfo,
   FurnaceInfo,
 }: ShareCodeDetail): SharedThing | undefined {
-  const type = GoodsInfo?.Price === 0 ? 'rent' : 'buy';
+  // A listing for rent costs 0, which some servers leave out.
+  const type = GoodsInfo?.Price ? 'buy' : 'rent';
   switch (CodeType) {
     case 0:
       if (!GoodsInfo) return undefined;
@@ -113,8 +114,7 @@ function thingOf({
         ? {
             kind: 'listing',
             goods: { ...GoodsInfo, AssetId: GoodsInfo.AssetId || ShareId },
-            type,
-            from: GoodsInfo.GoodsNum ? '分享1' : '订单',
+            ...(GoodsInfo.GoodsNum ? { type, from: '分享1' } : { type: 'buy', from: '订单' }),
           }
         : undefined;
     case 6:
@@ -133,8 +133,9 @@ const withoutGoods = [2, 3, 6, 7, 8];
 
 /** Looks up a share code. When the shared thing is gone, shows a message and returns `undefined`. */
 export async function findShared(PnCode: string): Promise<ShareCodeDetail | undefined> {
-  const found = await callApi(getSharedThing, { PnCode });
-  if (!found) return undefined;
+  const read = await callApi(getSharedThing, { PnCode });
+  if (!read) return undefined;
+  const found = { ...read, CodeType: read.CodeType ?? 0 };
   if (!withoutGoods.includes(found.CodeType) && isEmpty(found.GoodsInfo)) {
     ToastUtil.showText(t('shared_expired'));
     return undefined;
