@@ -8,7 +8,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getIntegrityLevels } from './api';
 import { ProgrammePage } from './ProgrammePage';
-import { LevelCard } from './LevelCard';
+import { codeOf, LevelCard } from './LevelCard';
 
 /** The levels of the trust programme, one of which the user applies for. */
 export default function ApplySelectIntegrity() {
@@ -16,12 +16,12 @@ export default function ApplySelectIntegrity() {
   const t = useTexts();
   const levels = useApiQuery(getIntegrityLevels, undefined, { empty: [] });
   const [code, setCode] = useState<number>();
-  const chosen = levels.data?.find(({ IntegrityPayType }) => IntegrityPayType === code);
+  const chosen = levels.data?.find((level) => codeOf(level) === code);
 
   const apply = () => {
     if (!chosen) ToastUtil.showText(t('integrity_choose_first'));
     else if (isCanUp === false) ToastUtil.showText(t('integrity_no_up'));
-    else if (chosen.CanApply) Router.navigate('/ApplyIntegrityPassage', { level: chosen.IntegrityPayType });
+    else if (chosen.CanApply) Router.navigate('/ApplyIntegrityPassage', { level: code });
   };
   return (
     <ProgrammePage
@@ -41,14 +41,15 @@ export default function ApplySelectIntegrity() {
         <LoadingView />
       ) : levels.data?.length ? (
         levels.data.map((level) => {
-          const isBase = level.IntegrityPayType === 0;
+          const own = codeOf(level);
+          const isBase = own === 0;
           return (
             <LevelCard
-              key={level.IntegrityPayType}
+              key={own}
               level={level}
               badge={t(isBase ? 'integrity_current' : 'integrity_free')}
               isOn={isBase ? undefined : level === chosen}
-              onPress={isBase ? undefined : () => setCode(level.IntegrityPayType)}
+              onPress={isBase ? undefined : () => setCode(own)}
             />
           );
         })

@@ -18,6 +18,9 @@ const looks = [
   { background: 'linear-gradient(116deg, #4E4E4C 3%, #221D1C 98%, #131211 98%)', colour: CommonWhite },
 ];
 
+/** The level's code. Servers may leave out that of the base level, which is 0. */
+export const codeOf = ({ IntegrityPayType }: IntegrityTypeInfo): number => IntegrityPayType || 0;
+
 interface LevelCardProps {
   level: IntegrityTypeInfo;
   badge: string;
@@ -30,8 +33,8 @@ interface LevelCardProps {
 /** A level of the trust programme, with what it grants. */
 export function LevelCard({ level, badge, isOn, onPress, children }: LevelCardProps) {
   const t = useTexts();
-  const { IntegrityPayType, IntegrityTypeCinese, Description, AviliableRate, CashRate, IsAnXinBuy } = level;
-  const { background, colour } = looks[Math.abs(IntegrityPayType) % looks.length]!;
+  const { IntegrityTypeCinese, Description, AviliableRate, CashRate, IsAnXinBuy } = level;
+  const { background, colour } = looks[Math.abs(codeOf(level)) % looks.length]!;
   return (
     <Touchable
       kind="plain"
