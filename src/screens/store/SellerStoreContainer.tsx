@@ -64,7 +64,7 @@ export default function SellerStoreContainer() {
         tabs={tabs.map((tab) => ({
           name: tab,
           title: t(titles[tab]),
-          draw: () => <StoreTabList settings={storeLists[tab]} userId={seller.UserID} game={game} />,
+          draw: () => <StoreTabList settings={storeLists[tab]} userId={userInfo.UserID} game={game} />,
         }))}
         front={front}
         onChange={setChosen}

@@ -111,6 +111,16 @@ it('guests sort after a login, and get their rows back without a sort', async ()
   await screen.findAllByText('购买');
 });
 
+it('its rows load once, also where its record has the seller’s id in another kind', async () => {
+  const seller = jest.fn(() => reply({ UserID: Number(trader.id), UserName: 'Loaded' }));
+  service.before('Customer/GetUserSendInfoNew', seller);
+  openShop();
+  await screen.findAllByText('Loaded');
+  await screen.findAllByText('购买');
+  service.before('Customer/GetUserSendInfoNew', undefined);
+  expect(queries()).toHaveLength(1);
+});
+
 it('a lease that was taken over leaves its tab, and the pager gets the next leases from it', async () => {
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   openShop('transfer');
