@@ -128,7 +128,7 @@ const forms: Record<string, Form> = {
   'a filter': {
     path: 'MyFilter/AddMyFilter',
     screen: <SaveMyFillterSelectTip />,
-    params: { name: '1', dataParam: noFilter },
+    params: { name: '1', dataParam: noFilter, saved: [] },
     button: 'sure',
     leads: ['close /Form'],
     isTyped: true,

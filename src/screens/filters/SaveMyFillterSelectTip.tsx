@@ -17,7 +17,7 @@ const LONGEST = 16;
 
 /** The dialog for the name of a saved filter. It closes when the server has saved it, so that no failure loses a typed name. */
 export default function SaveMyFillterSelectTip() {
-  const { name, dataParam, saved: before = [], sureAddMyFiller } = useParams('/SaveMyFillterSelectTip');
+  const { name, dataParam, saved: before, sureAddMyFiller } = useParams('/SaveMyFillterSelectTip');
   const key = useScreenKey();
   const t = useTexts();
   const [typed, setTyped] = useState('');
@@ -26,7 +26,7 @@ export default function SaveMyFillterSelectTip() {
     const Name = typed || name;
     const isSaved = async () => {
       const saved = await callApi(getSavedFilters, { filterSource: dataParam.Type }, { quiet: true });
-      return saved?.some((filter) => filter.Name === Name && !before.some(({ ID }) => sameId(ID, filter.ID)));
+      return before && saved?.some((filter) => filter.Name === Name && !before.some(({ ID }) => sameId(ID, filter.ID)));
     };
     await callApi(addSavedFilter, { ...dataParam, Name }, { ifUnanswered: close, hasArrived: isSaved });
     close();

@@ -106,29 +106,32 @@ test('a filter is saved under its name, which a refusal leaves in the field; app
   await waitFor(() => expect(screen.queryByText('确定删除该筛选方案？')).toBeNull());
 });
 
-test('a filter that hasn’t reached the server isn’t taken for an older one of the same name', async () => {
-  const service = testService();
-  const user = service.world.userByPhone(demoPhone);
-  signIn(user.id, { USERINFO: { UserId: user.id } as never });
-  const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
-  const prices = { StartPice: 0, EndPice: 0, StartPaintWear: 0, EndPaintWear: 0 };
-  const lists = { GoodsType: [], Property: [], Stickers: [], Keychains: [], Color: [], SkinId: [] };
-  const dataParam = { Type: '3', ...lists, ...prices, AssetStatus: -1, GuaranteeStatus: '' };
-  await callApi(addSavedFilter, { ...dataParam, Name: '匕首' }, { ifUnanswered: jest.fn() });
-  const saved = await callApi(getSavedFilters, { filterSource: '3' });
-  open(SaveMyFillterSelectTip, { name: '匕首', dataParam, saved });
-  service.before(addSavedFilter.path, () => {
-    throw new TypeError('Network request failed');
-  });
-  press('确定');
-  await waitFor(() => expect(screen.getByRole('button', { name: '确定' })).toBeEnabled());
-  expect(close).not.toHaveBeenCalled();
-  service.before(addSavedFilter.path, undefined);
-  service.loseAnswer(addSavedFilter.path);
-  press('确定');
-  await waitFor(() => expect(close).toHaveBeenCalled());
-  close.mockRestore();
-});
+test.each([true, false])(
+  'a filter that hasn’t reached the server isn’t taken for an older one, known: %s',
+  async (isKnown) => {
+    const service = testService();
+    const user = service.world.userByPhone(demoPhone);
+    signIn(user.id, { USERINFO: { UserId: user.id } as never });
+    const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
+    const prices = { StartPice: 0, EndPice: 0, StartPaintWear: 0, EndPaintWear: 0 };
+    const lists = { GoodsType: [], Property: [], Stickers: [], Keychains: [], Color: [], SkinId: [] };
+    const dataParam = { Type: '3', ...lists, ...prices, AssetStatus: -1, GuaranteeStatus: '' };
+    await callApi(addSavedFilter, { ...dataParam, Name: '匕首' }, { ifUnanswered: jest.fn() });
+    const saved = await callApi(getSavedFilters, { filterSource: '3' });
+    service.before(addSavedFilter.path, () => {
+      throw new TypeError('Network request failed');
+    });
+    open(SaveMyFillterSelectTip, { name: '匕首', dataParam, saved: isKnown ? saved : undefined });
+    press('确定');
+    await waitFor(() => expect(screen.getByRole('button', { name: '确定' })).toBeEnabled());
+    expect(close).not.toHaveBeenCalled();
+    service.before(addSavedFilter.path, undefined);
+    service.loseAnswer(addSavedFilter.path);
+    press('确定');
+    if (isKnown) await waitFor(() => expect(close).toHaveBeenCalled());
+    close.mockRestore();
+  },
+);
 
 // "_" stands for what the field shows.
 test.each<[string, string[], string]>([

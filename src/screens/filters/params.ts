@@ -29,7 +29,7 @@ export interface SaveFilterDialogParams {
   /** The default name. */
   name: string;
   dataParam: Omit<SavedGoodsFilter, 'Name'>;
-  /** Those that are there already: their names can be used again. */
+  /** Those that are there already, if they are known: their names can be used again. */
   saved?: readonly ListedFilter[];
   /** Called when the server has the filter. */
   sureAddMyFiller?: () => void;
