@@ -7,6 +7,7 @@ import { TradeType } from '@/core/api/orders';
 import { reload } from '@/core/net/reload';
 import { queryClient } from '@/core/net/queryClient';
 import { emit, listen } from '@/core/events';
+import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { ClaimTag } from '@/trade/listings/parts';
@@ -14,12 +15,15 @@ import { beginPayment, settlePayment } from '@/trade/payment/followPayments';
 import { GoodsBody } from './GoodsBody';
 import { LargePicture } from './LargePicture';
 import { RentTerms } from './Lease';
-import type { Goods } from './useGoods';
+import { LandscapeBar } from './inspect/LandscapeBar';
+import { useGoods, type Goods } from './useGoods';
 import { signIn } from '@/testing/signIn';
 
 jest.mock('@/platform/webview', () => ({ WebFrame: () => null }));
 
 const refused = reply(null, 500, '繁忙');
+/** Where a payment can be looked up. */
+const place = { title: 'mine_buy_list', page: ['/Order'] } as const;
 
 afterEach(() => queryClient.clear());
 
@@ -135,7 +139,6 @@ it('says that it was ordered, to the one who has done so, and nothing before it 
 
   // While the money may still come, it offers no other one in its place.
   const paid = { goodsNums: [listing.num] };
-  const place = { title: 'mine_buy_list', page: ['/Order'] } as const;
   let key = '' as ReturnType<typeof beginPayment>;
   act(() => void (key = beginPayment(paid, { place }, () => true)));
   expect(screen.getByText('付款确认中')).toBeTruthy();
@@ -147,6 +150,25 @@ it('says that it was ordered, to the one who has done so, and nothing before it 
   act(() => settlePayment(key, 'paid'));
   await screen.findByText('您已下单', {}, { timeout: 3000 });
   expect(screen.getByText('查看订单')).toBeTruthy();
+});
+
+it('offers nothing over the game, either, while it is being paid', async () => {
+  const { service } = begin();
+  const listing = [...service.world.listings.values()].find(
+    ({ trade, state, seller }) => trade === 'sale' && state === 'live' && seller.id !== session.owner,
+  )!;
+  const Bar = () => (
+    <LandscapeBar
+      goods={useGoods({ goodsInfo: { GoodsNum: listing.num }, type: 'buy' })}
+      actions={{ run: jest.fn(), running: undefined, dialogs: null }}
+    />
+  );
+  renderScreen(<Bar />);
+  await screen.findByText('购买');
+  let key = '' as ReturnType<typeof beginPayment>;
+  act(() => void (key = beginPayment({ goodsNums: [listing.num] }, { place }, () => true)));
+  expect(screen.queryByText('购买')).toBeNull();
+  act(() => settlePayment(key, 'failed'));
 });
 
 it('leads whoever rents the item to the lease', async () => {

@@ -7,6 +7,7 @@ import { isEmptyZero } from '@/core/helpers/checks';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
+import { useIsBeingPaid } from '@/trade/payment/openPayments';
 import { buttonsOf, hasBar, priceLines, type BarInput } from '../bar';
 import type { TradeActions } from '../useTradeActions';
 import type { Goods } from '../useGoods';
@@ -17,7 +18,8 @@ export function LandscapeBar({ goods, actions }: { goods: Goods; actions: TradeA
   const { width, height } = useScreen();
   const { facts, listing, side, params, isCS2, isLoaded, isTraded, isGone, failure, answeredAt } = goods;
   const input: BarInput = { listing, side, params, is3D: true, now: getCurrentSecond(answeredAt) };
-  const isOffered = isLoaded && isTraded && !isGone && !failure && hasBar(input);
+  const isBeingPaid = useIsBeingPaid({ goodsNums: [goods.num] });
+  const isOffered = isLoaded && isTraded && !isGone && !failure && !isBeingPaid && hasBar(input);
   const isPainted = isCS2 && (facts.PaintIndex ?? 0) > 0;
   const lines = [
     isPainted && (facts.PaintSeed ?? -1) >= 0 && `${t('sy_paintseed')}${t('colon')}${facts.PaintSeed}`,
