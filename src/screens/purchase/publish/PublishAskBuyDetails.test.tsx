@@ -4,9 +4,11 @@ import { reply, testService } from '@service/testService';
 import { requestsBy } from '@service/trade/purchaseRequests';
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone, type ItemType } from '@service/world';
+import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { refetch } from '@/core/net/queries';
+import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import {
@@ -70,6 +72,17 @@ test('what an item has to be like can still be chosen after a failed look-up', a
   service.before(getWearSeedIndexModel.path, undefined);
   fireEvent.press(retry);
   await screen.findByRole('button', { name: '筛选' });
+});
+
+test('what is asked for goes to the account that shows, also when the accounts load after the form has opened', async () => {
+  const { price, ask } = await open();
+  await act(() => getQuerySteamAccountList());
+  const { SteamId, NickName } = stored.get('RECEIVEGOODSSTEAMINFO')!;
+  screen.getByText(NickName);
+  await ask(price);
+  await waitFor(() => expect(service.count(publishRequest.path)).toBe(1));
+  const { sent } = service.seen.findLast(({ path }) => path === publishRequest.path)!;
+  expect(sent).toMatchObject({ SteamID: SteamId });
 });
 
 test('whoever gets no response to a change of their request finds it in their list, and asks for no more than they meant', async () => {

@@ -20,8 +20,9 @@ import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
-import { stored } from '@/core/store';
+import { stored, useStored } from '@/core/store';
 import { space, useScreen } from '@/core/theme/design';
+import { useReceiver } from '@/trade/accounts/useReceiver';
 import { getPurchaseInfo, type RequestDetail } from '../api';
 import { FormRow, Help } from '../FormRow';
 import { FundBand } from '../FundBand';
@@ -43,14 +44,13 @@ export default function PublishAskBuyDetails() {
   return request.data ? <RequestForm item={skuInfo} request={request.data} /> : <PageLoading />;
 }
 
-function newForm(isCS2: boolean): Form {
+function newForm(isCS2: boolean): Omit<Form, 'account'> {
   const user = session.owner;
   return {
     price: '',
     count: '1',
     conditions: anyItem,
     takesPreSale: isCS2 && !!user && stored.get(`${user}-supportPreSupply`) === true,
-    account: stored.get('ASKBUYSTEAMINFO'),
   };
 }
 
@@ -75,9 +75,10 @@ function RequestForm({ item, request }: RequestFormProps) {
   const { width, isNarrow } = useScreen();
   const isCS2 = useGame() === CS2;
   const [begun] = useState(() => newForm(isCS2));
+  const [account] = useReceiver(useStored('ASKBUYSTEAMINFO'));
   const [edits, setEdits] = useState<Partial<Form>>({});
   // What isn't edited follows the request: somebody may supply it meanwhile.
-  const form = { ...begun, ...(request && formOf(request)), ...edits };
+  const form = { ...begun, account, ...(request && formOf(request)), ...edits };
   const change = (part: Partial<Form>) => setEdits((now) => ({ ...now, ...part }));
   const { price, count } = form;
 
