@@ -1,5 +1,9 @@
-import { goalOf, type NoticeGoal } from './remoteNotices';
-import type { RemoteNoticePayload } from '@/core/events';
+import { renderHook } from '@testing-library/react-native';
+import { emit, type RemoteNoticePayload } from '@/core/events';
+import { session } from '@/core/login/session';
+import { useEntered } from '@/core/navigation/leaving';
+import { Router } from '@/core/navigation/router';
+import { goalOf, useRemoteNotices, type NoticeGoal } from './remoteNotices';
 
 const trade = (businessId: number, details?: object): RemoteNoticePayload => ({
   sysType: 1,
@@ -55,4 +59,22 @@ test.each<[string, RemoteNoticePayload, NoticeGoal | undefined]>([
   ['nothing without a kind', {} as RemoteNoticePayload, undefined],
 ])('a tapped notice opens %s', (_, notice, goal) => {
   expect(goalOf(notice, '7')).toEqual(goal);
+});
+
+test.each([
+  ['takes the place of the one in front', false, 'replace'],
+  ['opens above one with a typed price', true, 'push'],
+] as const)('a tapped notice’s order %s', (_, isTyped, way) => {
+  jest.spyOn(session, 'owner', 'get').mockReturnValue('7');
+  jest.spyOn(Router, 'getCurrentRouteName').mockReturnValue('/OrderCounterOfferDetail');
+  // A hook without a screen has this key.
+  jest.spyOn(Router, 'getCurrentKey').mockReturnValue('');
+  const opened = { push: jest.spyOn(Router, 'push'), replace: jest.spyOn(Router, 'replace') };
+  Object.values(opened).forEach((each) => each.mockReset().mockImplementation(() => undefined));
+  renderHook(() => {
+    useRemoteNotices();
+    useEntered(isTyped);
+  });
+  emit('SendRemoteNoti', trade(2, { TradeType: 1, UserType: 1 }));
+  expect(opened[way]).toHaveBeenCalledWith('/OrderBuyDetail', expect.objectContaining({ orderId: 'O1' }));
 });

@@ -9,7 +9,7 @@ import { readFields } from '@/core/numberFields';
 import { AppScheme } from '@/core/settings';
 import { session } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
-import { leaveFor } from '@/core/navigation/leaving';
+import { hasEntered, leaveFor } from '@/core/navigation/leaving';
 import { Router, type RouteName } from '@/core/navigation/router';
 import { openURL } from '@/trade/links/links';
 
@@ -107,14 +107,15 @@ export function goalOf(
   }
 }
 
-/** One order takes the place of another, so that many tapped notices don't pile up. */
-const isOfOrders = (name: string | undefined): boolean => /^\/Order.*(Detail|ListController)$/.test(name ?? '');
+/** One order takes the place of another, so that many tapped notices don't pile up, unless a price was typed there. */
+const isReplaced = (): boolean =>
+  /^\/Order.*(Detail|ListController)$/.test(Router.getCurrentRouteName() ?? '') &&
+  !hasEntered({ key: Router.getCurrentKey()! });
 
 async function openGoal(goal: NoticeGoal): Promise<void> {
   if (goal.game) selectGame(goal.game);
   if (goal.tab) Router.navigate(goal.tab, goal.params as never);
-  if (goal.page)
-    (isOfOrders(Router.getCurrentRouteName()) ? Router.replace : Router.push)(goal.page, goal.params as never);
+  if (goal.page) (isReplaced() ? Router.replace : Router.push)(goal.page, goal.params as never);
   try {
     if (goal.link) await openURL(goal.link);
     if (!goal.listing) return;
