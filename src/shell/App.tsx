@@ -15,6 +15,7 @@ import { backAction } from '@/shell/navigation/backAction';
 import { askForConsent } from '@/screens/login/consent';
 import { firstRows } from '@/shell/start/firstRows';
 import { reloadFront } from '@/core/net/reload';
+import { leaveFor } from '@/core/navigation/leaving';
 import { Router, useAppNavigation } from '@/core/navigation/router';
 import { XNavigator } from '@/shell/navigation/RootStack';
 
@@ -49,7 +50,7 @@ export function App() {
   }, []);
   useEvent('UserFirstAgreeNoti', () => startCrashReports(CrashReports));
   useEvent('pushEvent', ({ param }) => stored.set('UmengPush', param));
-  useEvent('11111', () => Router.navigate('/Buy'));
+  useEvent('11111', () => leaveFor('/Buy', () => Router.navigate('/Buy')));
 
   const onReady = () => {
     // In a new root, the screens of the last one have closed.

@@ -1,5 +1,6 @@
 import { act, render } from '@testing-library/react-native';
 import { testService } from '@service/testService';
+import { emit, listen } from '@/core/events';
 import { askOutsidePage } from '@/core/navigation/outsidePages';
 import { navigationRef, Router } from '@/core/navigation/router';
 import { AppVersion } from '@/core/settings';
@@ -42,6 +43,20 @@ test('a new root goes on when the last one unmounts', async () => {
   expect(closed).toHaveBeenCalledWith(undefined);
   act(() => Router.push('/AboutMe'));
   expect(stack()).toEqual(['/Home', '/AboutMe']);
+});
+
+test('a shortcut of the system to the purchase requests closes no open dialog without asking', async () => {
+  stored.change({ AGREEMENTPOLICYEDITINGTIME: 'true', TokenKey: 'token', RefreshTokenKey: 'token' });
+  const asked = jest.fn();
+  const end = listen('AskToLeave', asked);
+  render(<Root />);
+  await settle();
+  act(() => Router.push('/BindSteamView'));
+  act(() => emit('11111'));
+  expect(stack()).toEqual(['/Home', '/BindSteamView']);
+  act(() => asked.mock.lastCall![0].go());
+  expect(stack()).toEqual(['/Home']);
+  end();
 });
 
 test('a new root asks for consent once', async () => {
