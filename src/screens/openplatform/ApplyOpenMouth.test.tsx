@@ -27,3 +27,10 @@ test('an application that was approved meanwhile shows so once the user is back'
   await act(() => jest.advanceTimersByTimeAsync(1000));
   screen.getByText(t('open_api_enter'));
 });
+
+test('who has never applied can apply, also where the server leaves out zeros', async () => {
+  service.before('OpenPlatformApply/QueryApplyJoinStatus', () => reply({ IsBuy: false }));
+  renderScreen(<ApplyOpenMouth />);
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  screen.getByText(t('open_api_apply'));
+});

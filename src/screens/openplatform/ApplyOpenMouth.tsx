@@ -53,8 +53,9 @@ export default function ApplyOpenMouth() {
   const mobile = useUser()?.BindMobile ?? '';
   const [alert, setAlert] = useState<Alert>();
   const close = () => setAlert(undefined);
-  const { AuditStatus = -1, Remark = '' } = state.data ?? {};
-  const button = buttons[AuditStatus];
+  // Some servers leave out zeros.
+  const { AuditStatus = 0, Remark = '' } = state.data ?? {};
+  const button = state.data && buttons[AuditStatus];
 
   const enter = useAction(async () => {
     const info = await unlessLeft(callApi(getCertificate));
