@@ -194,8 +194,8 @@ export const payCalls = {
     Numbered & { OrderNums: string[] }
   >('OpenBox/CreateBoxOrders'),
   /** `Type` 1: the deposit of an application, 2: a top-up. */
-  boxMasterBondPay: pay<{ PayMoney: string | number; Type: 1 | 2 }, Unnumbered>('OpenBox/BoxMasterBondPay'),
-  boxOpenPay: pay<{ OrderIds: string[]; PayMoney: string | number }, OfFurnace>('OpenBox/PayBoxOrders'),
+  boxMasterBondPay: pay<{ PayMoney: number; Type: 1 | 2 }, Unnumbered>('OpenBox/BoxMasterBondPay'),
+  boxOpenPay: pay<{ OrderIds: string[]; PayMoney: number }, OfFurnace>('OpenBox/PayBoxOrders'),
   payAndPublishOrEdit: pay<PreSalePublishing, { PublishPreGoodsResponse: { GoodsNum: string }[] }>(
     publishPreSales.path,
   ),
@@ -208,5 +208,5 @@ export const payCalls = {
   payBountyFurnaceDeposit: pay<BountyTerms>('SJReplace/CreateSJ'),
   payBountyDSDeposit: pay<BountyDepositInfo>('SJReplace/ReceiveOrder'),
   payBountyOrder: pay<BountyPayInfo>('SJReplace/SJReplacePay'),
-  payintegrityRevokePayRequest: pay<{ PayMoney: string | number }, Unnumbered>('IntegrityPay/IntegrityRevokePay'),
+  payintegrityRevokePayRequest: pay<{ PayMoney: number }, Unnumbered>('IntegrityPay/IntegrityRevokePay'),
 };

@@ -65,7 +65,7 @@ export type BountyTerms = {
   /** Everybody sees it. */
   PublishType: 1;
   IsRetrieve: boolean;
-  PayMoney: string;
+  PayMoney: number;
   PayScene: 4;
 };
 

@@ -62,7 +62,7 @@ export default function CreateBountyFurnaceView() {
       RewardRate: accDiv(rate, 100),
       PublishType: 1,
       IsRetrieve: isRetrieved,
-      PayMoney: money,
+      PayMoney: Number(money),
       PayScene: 4,
     };
     await getGotoCashDesk({ type: CashDeskType.createBounty, money, alias: unpaidBounty(reward), body });

@@ -385,7 +385,7 @@ function loadApp() {
       ),
       create: tap(async () => {
         const terms = { FormulaId: 'F1', RewardRate: 0.1, PublishType: 1, IsRetrieve: false } as const;
-        const body = { ...terms, PayMoney: '10.00', PayScene: 4 } as const;
+        const body = { ...terms, PayMoney: 10, PayScene: 4 } as const;
         await getGotoCashDesk({ type: CashDeskType.createBounty, money: '10.00', alias: 'bounty 1.00', body });
       }),
       'open a furnace': tap(async () => {

@@ -255,7 +255,7 @@ test.each<[about: string, opened: Opened, chosen: Partial<Tap>, body: object]>([
     { voucher },
     { OrderType: 9, PayType: -1, CouponId: 'V1', Goods: goods(3, 4) },
   ],
-  ['a penalty', { type: 208 }, {}, { PayType: -1, PayScene: 4, PayMoney: '20.00' }],
+  ['a penalty', { type: 208 }, {}, { PayType: -1, PayScene: 4, PayMoney: 20 }],
   ['a deposit that is topped up', { type: 210, money: 700 }, {}, { PayType: -1, PayScene: 4, PayMoney: 700, Type: 2 }],
   [
     'a recharge',

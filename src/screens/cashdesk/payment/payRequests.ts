@@ -137,7 +137,7 @@ const gone = ({ params: { goodsNums } }: TapOnListings) =>
 const existing = ({ orderIds }: Tap) => ({ OrderIds: orderIds });
 const firstOrder = ({ orderIds }: Tap) => orderIds[0]!;
 const ofFurnace = (tap: Tap) => ({ FurnaceID: firstOrder(tap) });
-const amountOf = ({ params }: Tap) => ({ PayMoney: params.money });
+const amountOf = ({ params }: Tap) => ({ PayMoney: Number(params.money) });
 const partsOf = ({ transferFee, deposit }: { transferFee?: Amount; deposit?: Amount }) => ({
   TransferFee: sum(transferFee),
   Bond: sum(deposit),

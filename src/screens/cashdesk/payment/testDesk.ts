@@ -71,7 +71,7 @@ const prepared: { [Type in CashDeskType]?: Partial<Payable<Type>> } = {
       ReplaceBusinessType: 0,
     },
   },
-  205: { body: { FormulaId: '1', RewardRate: 0.1, PublishType: 1, IsRetrieve: false, PayMoney: '1.00', PayScene: 4 } },
+  205: { body: { FormulaId: '1', RewardRate: 0.1, PublishType: 1, IsRetrieve: false, PayMoney: 1, PayScene: 4 } },
   206: { body: { SJNum: '1', SteamId: '1', ReceiveOrderMats: [], PayScene: 4 } },
 };
 
