@@ -1,11 +1,16 @@
+import { loadMissingSteamAccounts } from '@/core/account/steam';
+import { showFailure } from '@/core/net/actions';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
+import { lookUp } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 
+async function open(): Promise<void> {
+  await lookUp(loadMissingSteamAccounts());
+  if (stored.get('STEAMINFO')?.SteamId) Router.push('/TradeUpSimulateContainer', { formulaId: '' });
+  else ToastUtil.showText(t('trade_up_bind_steam'));
+}
+
 /** Opens the simulator for a new formula. It needs a user with a Steam account. */
-export const startFormula = () =>
-  Router.whenSignedIn(() => {
-    if (stored.get('STEAMINFO')?.SteamId) Router.push('/TradeUpSimulateContainer', { formulaId: '' });
-    else ToastUtil.showText(t('trade_up_bind_steam'));
-  });
+export const startFormula = () => Router.whenSignedIn(() => void open().catch(showFailure));
