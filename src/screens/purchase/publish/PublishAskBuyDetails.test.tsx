@@ -105,6 +105,25 @@ test('whoever gets no response to a change of their request finds it in their li
   left.mockRestore();
 });
 
+test('whoever changes only the price asks for no more than is still missing by then', async () => {
+  const left = jest.spyOn(Router, 'leave').mockImplementation(() => undefined);
+  logIn();
+  const [request] = requestsBy(user, world);
+  request!.left = 5;
+  renderScreen(<PublishAskBuyDetails />, {
+    name: '/PublishAskBuyDetails',
+    params: { type: '修改', skuInfo: { Id: request!.id, PresettingGoodsId: request!.type.id } },
+  });
+  await waitFor(async () => expect(await screen.findByLabelText('求购数量')).toHaveDisplayValue('5'));
+  // Somebody supplies two of them.
+  request!.left = 3;
+  fireEvent.press(screen.getByRole('button', { name: '发布求购' }));
+  fireEvent.press(await screen.findByRole('button', { name: '确认发布' }));
+  await waitFor(() => expect(left).toHaveBeenCalled());
+  expect(request!.left).toBe(3);
+  left.mockRestore();
+});
+
 test('what was typed stays when the request has found its seller meanwhile', async () => {
   logIn();
   const [request] = requestsBy(user, world);

@@ -10,7 +10,7 @@ import { useAppReturn } from '@/core/navigation/appReturn';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, isUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
-import { useApiQuery, usePoll } from '@/core/net/queries';
+import { refetch, useApiQuery, usePoll } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -157,7 +157,8 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
     await checkReceiver(account);
     // The prices may have failed to load, or not be there yet for other conditions. The server knows the bounds by itself.
     const latest = info ?? briefly(callApi(getPurchasePriceInfo, priced, { quiet: true }));
-    const [balance, bounds] = await unlessLeft(Promise.all([askFund(), latest]));
+    // Somebody may have supplied some of what a request asked for when the form opened.
+    const [balance, bounds] = await unlessLeft(Promise.all([askFund(), latest, request && refetch(getPurchaseInfo)]));
     return setQuestion({ kind: 'sure', paysLater, balance, bounds });
   });
 
