@@ -9,15 +9,18 @@ import {
   placeCounterOffer,
 } from '@service/trade/orders/counterOffers';
 import { payIn } from '@service/trade/wallets';
+import { bargainOn } from '@service/areas/offers/bargains';
 import { demoPhone } from '@service/world';
 import { firstGame } from '@/core/account/games';
 import { DOTA2 } from '@/core/account/selectedGame';
-import { BargainStatus, findBargainingMessages } from '@/core/api/bargaining';
+import { BargainStatus, findBargainingMessages, getBargain, nameBargainPrice } from '@/core/api/bargaining';
 import { getMyCounterOffers } from '@/core/api/counterOffers';
 import { getMyOrders } from '@/core/api/orders';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { queryClient } from '@/core/net/queryClient';
+import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import type { Payable } from '@/trade/payment/payable';
 import { renderScreen } from '@/testing/renderScreen';
@@ -34,7 +37,7 @@ jest.mock('@/trade/payment/shortcuts', () => ({
 const service = testService();
 const { world } = service;
 const user = world.userByPhone(demoPhone);
-const [one, other, third, fourth, fifth, sixth, seventh, eighth] = [...world.listings.values()].filter(
+const [one, other, third, fourth, fifth, sixth, seventh, eighth, ninth] = [...world.listings.values()].filter(
   ({ seller, trade, state, price }) => seller !== user && trade === 'sale' && state === 'live' && price > 10_000,
 );
 
@@ -153,6 +156,22 @@ test('what was agreed on can be paid although the earlier offer has ended meanwh
   endCounterOffer(world, offer, 'refused');
   await pay();
   await waitFor(() => expect(mockPay.mock.lastCall).toMatchObject([{ money: '90.00' }]));
+});
+
+test('the seller may change the listing’s price while both bargain: what they agree on can still be paid', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  service.before(getBargain.path, undefined);
+  const goodsInfo = listingDetail(ninth!, { world, user, language: '1', headers: {}, origin: '' });
+  const named = { Type: 1, Price: '90', BusinessNo: ninth!.num } as const;
+  await callApi(nameBargainPrice, named, { ifUnanswered: () => undefined });
+  renderScreen(<NegotiatingPrice />, { name: '/NegotiatingPrice', params: { goodsInfo } });
+  await screen.findByText('等待对方输入喊价金额');
+  const bargain = bargainOn(world, ninth!, user)!;
+  const { num } = world.change(ninth!, { price: ninth!.price - 100 });
+  bargain.prices.seller = 9_000;
+  act(() => reload());
+  await pay();
+  expect(push.mock.lastCall).toMatchObject(['/GoodsBargaining', { goodsInfo: { GoodsNum: num }, buyerPrice: '90.00' }]);
 });
 
 test('who has bought the item finds the order, and never reads that it was sold', async () => {

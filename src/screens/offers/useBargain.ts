@@ -17,6 +17,7 @@ import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
 import { editResponse, useApiQuery } from '@/core/net/queries';
+import { getRecord } from '@/core/net/record';
 import { gameOf } from '@/trade/listings/item';
 import type { ListingRecord } from '@/trade/listings/listing';
 import { offersQuery, OfferTab } from '@/trade/offers/source';
@@ -32,19 +33,25 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
 
   const goodsNum = goodsInfo?.GoodsNum;
   const firstId = bargainIdOf(bargainInfo);
-  // A listing's conversation begins with the first message. From then on it has a number.
-  const [known, setKnown] = useState(firstId);
-  const bargain = useApiQuery(getBargain, known ? { BargainingId: known } : { goodsNum }, {
+  // A listing's conversation begins with the first message. From then on it has a number, and keeps that when the listing gets another one.
+  const [id, setId] = useState(firstId);
+  const bargain = useApiQuery(getBargain, firstId ? { BargainingId: firstId } : { goodsNum }, {
     keep: true,
     fresh: true,
-    empty: known ? undefined : { Status: BargainStatus.nothingNamed },
+    load: (options) =>
+      id
+        ? getRecord(getBargain, { BargainingId: id }, options)
+        : getRecord(getBargain, { goodsNum }, options, { Status: BargainStatus.nothingNamed }),
   });
+  const found = bargainIdOf(bargain.data);
+  if (found && !sameId(found, id)) setId(found);
   const record = bargain.data ?? bargainInfo ?? {};
-  const id = bargainIdOf(bargain.data) || known;
 
   const listed = record.GoodsInfo ?? undefined;
+  // The seller may have changed the price since the listing was opened, which gives it another number.
+  const now = filled({ GoodsNum: listed?.GoodsNum, SellingPrice: listed?.SellingPrice });
   // From the last to the first that counts: what a list knows, the bargain's listing, its record, the listing that was opened.
-  const item = { ...filled(bargainInfo), ...filled(listed), ...filled(record), ...filled(goodsInfo) };
+  const item = { ...filled(bargainInfo), ...filled(listed), ...filled(record), ...filled(goodsInfo), ...now };
   // A notice or a favourite may have led to an item of the other game.
   const game = useGameOf(gameOf(item));
   const assetId = String(item.AssetId ?? '');
@@ -55,7 +62,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   ).data;
   const facts = filled(previews?.[0]);
   // A counter-offer isn't a listing, though it names one.
-  const source = goodsInfo?.SellingPrice === undefined ? listed : goodsInfo;
+  const source = goodsInfo?.SellingPrice === undefined ? listed : { ...goodsInfo, ...now };
   const listing = source && ({ ...source, GoodsImg: source.GoodsImg || item.Img, ...facts } as ListingRecord);
 
   const Type = sideNumber(role);
@@ -93,8 +100,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   const [lost, setLost] = useState<readonly ShownMessage[]>([]);
 
   const reload = async () => {
-    if (!sameId(id, known)) setKnown(id);
-    else await bargain.refresh();
+    await bargain.refresh();
     await list.refresh({ quiet: true });
   };
   const sent = () => void reload();
