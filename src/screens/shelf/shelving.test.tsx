@@ -525,21 +525,25 @@ test('a lower price gives some of the bond back, and needs no money', async () =
 });
 
 test.each([
-  ['sale', RentAndSaleListView, dear],
+  ['sale', 'has ended', RentAndSaleListView, dear, reply(null, 3002, '求购已结束'), '求购已结束'],
+  ['sale', 'pays less by then', RentAndSaleListView, dear, reply({ Id: '1', SteamId: '1', UnitPrice: 4 }), /^该求购已/],
   // The fund covers its bond.
-  ['presale', PreSaleShelvesView, () => '5'],
-] as const)('nothing is taken off %s for a purchase request that has ended', async (trade, Screen, priceOf) => {
-  const listing = ownListing(trade);
-  service.before(PRICES, () => reply([{ MaxPurchasePrice: 99999, PurchaseModel: { Id: '1' } }]));
-  service.before('Purchase/GetMatchPurchaseInfo', () => reply(null, 3002, '求购已结束'));
-  change(listing, Screen);
-  await type(priceOf(listing.asset));
-  await press('改价');
-  await press('下架并去供应');
-  await screen.findByText('求购已结束');
-  expect(service.count('SteamUserProfile/DelistingGoods')).toBe(0);
-  expect(listing.state).toBe('live');
-});
+  ['presale', 'has ended', PreSaleShelvesView, () => '5', reply(null, 3002, '求购已结束'), '求购已结束'],
+] as const)(
+  'nothing is taken off %s for a purchase request that %s',
+  async (trade, _how, Screen, priceOf, match, said) => {
+    const listing = ownListing(trade);
+    service.before(PRICES, () => reply([{ MaxPurchasePrice: 99999, PurchaseModel: { Id: '1' } }]));
+    service.before('Purchase/GetMatchPurchaseInfo', () => match);
+    change(listing, Screen);
+    await type(priceOf(listing.asset));
+    await press('改价');
+    await press('下架并去供应');
+    await screen.findByText(said);
+    expect(service.count('SteamUserProfile/DelistingGoods')).toBe(0);
+    expect(listing.state).toBe('live');
+  },
+);
 
 test('a deposit that is too low is refused in one way, and stays to be corrected', async () => {
   const said = jest.spyOn(ToastUtil, 'showText');

@@ -6,6 +6,7 @@ import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
+import { stop } from '@/trade/actions/checks';
 import { openSupply as openSupplyOf } from '@/trade/supply/openSupply';
 import { delistForSupply, getAssetPriceInfo, type AssetPriceInfo } from './api';
 import { paysMore } from './edits';
@@ -39,6 +40,8 @@ export async function supplyInstead(row: ShelfItem, shelf: { editPrice: boolean;
   // Nothing is taken off sale before somebody wants it.
   const match = await matchRequest(row);
   if (!shelf.editPrice) return void (await openSupply(row, match));
+  // The one that the user was asked about may have ended, or pay less now.
+  if (!paysMore(match.UnitPrice, row.SellPrice)) stop('request_over');
   const numbers = row.Items.flatMap(({ GoodsNums }) => GoodsNums ?? []);
   await unlessLeft(callApi(delistForSupply, numbers));
   emit('SoldOutSuccessNoti');
