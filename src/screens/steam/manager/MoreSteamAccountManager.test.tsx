@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { getSteamGroups } from '@/core/api/steam';
 import { reloadFront } from '@/core/net/reload';
@@ -41,6 +41,23 @@ test('while the hidden accounts load, those that still show can’t be hidden by
   await screen.findByText(user.accounts[0]!.name);
   expect(screen.queryByText('取消隐藏')).toBeNull();
   service.before(getSteamGroups.path, undefined);
+});
+
+test('an account that was hidden isn’t shown again by a second “hide” when the list can’t load', async () => {
+  signIn(user.id, { LanguageAutoKey: false });
+  jest.spyOn(page, 'hasMouse').mockReturnValue(true);
+  renderScreen(<MoreSteamAccountManager />);
+  const [more] = await screen.findAllByLabelText('更多操作');
+  service.before(getSteamGroups.path, () => reply(null, 7, '服务器繁忙'));
+  fireEvent.press(more!);
+  fireEvent.press((await screen.findAllByText('隐藏'))[0]!);
+  const again = await screen.findByRole('button', { name: /重试/ });
+  expect(screen.queryByLabelText('更多操作')).toBeNull();
+  service.before(getSteamGroups.path, undefined);
+  fireEvent.press(again);
+  await waitFor(() => expect(again).not.toBeOnTheScreen());
+  user.accounts.forEach((account) => (account.hidden = false));
+  service.seen.length = 0;
 });
 
 test('accounts move to another group and out of sight, and groups change places', async () => {

@@ -4,7 +4,12 @@ import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { Refreshable } from '@/components/lists/Refreshable';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/states/placeholders';
+import {
+  CommonListViewFooter,
+  CommonLoadingEmptyView,
+  FailedView,
+  RowsLoading,
+} from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { sameId } from '@/core/helpers/sameId';
 import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
@@ -52,8 +57,8 @@ export default function MoreSteamAccountManager() {
   const isOpen = ({ GroupId, SteamGroupForSteams }: SteamAccountGroup) =>
     expanded.includes(GroupId) && SteamGroupForSteams.length > 0;
   const isHidden = filter === '0';
-  // Hiding is a toggle: until the new filter's accounts are there, "show" would hide one of the others.
-  const canSwipe = !list.isChanging && (count > 1 || isHidden);
+  // Hiding is a toggle: while nobody knows how the accounts stand now, it could do the opposite.
+  const canSwipe = !list.isChanging && !list.latestFailure && (count > 1 || isHidden);
   const hint = useSwipeHint(canSwipe ? groups.find(isOpen)?.SteamGroupForSteams[0]?.SteamId : undefined);
 
   const added = useQuickAction(async (steamId: string) => {
@@ -129,6 +134,7 @@ export default function MoreSteamAccountManager() {
           >
             {list.isLoading && <RowsLoading />}
             {list.failure && <FailedView failure={list.failure} onRetry={() => void load()} />}
+            {list.data && list.latestFailure && <CommonListViewFooter state="failed" onRetry={() => void load()} />}
             {list.data && !count && !custom.length && <CommonLoadingEmptyView />}
             {byDefault && (count > 0 || custom.length > 0) && (
               <MoreSteamGroupSection {...section(byDefault, t('default_group'))} onHelp={() => setHelping(true)} />
