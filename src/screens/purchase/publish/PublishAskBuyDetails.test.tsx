@@ -105,24 +105,40 @@ test('whoever gets no response to a change of their request finds it in their li
   left.mockRestore();
 });
 
-test('whoever changes only the price asks for no more than is still missing by then', async () => {
-  const left = jest.spyOn(Router, 'leave').mockImplementation(() => undefined);
-  logIn();
-  const [request] = requestsBy(user, world);
-  request!.left = 5;
-  renderScreen(<PublishAskBuyDetails />, {
-    name: '/PublishAskBuyDetails',
-    params: { type: '修改', skuInfo: { Id: request!.id, PresettingGoodsId: request!.type.id } },
-  });
-  await waitFor(async () => expect(await screen.findByLabelText('求购数量')).toHaveDisplayValue('5'));
-  // Somebody supplies two of them.
-  request!.left = 3;
-  fireEvent.press(screen.getByRole('button', { name: '发布求购' }));
-  fireEvent.press(await screen.findByRole('button', { name: '确认发布' }));
-  await waitFor(() => expect(left).toHaveBeenCalled());
-  expect(request!.left).toBe(3);
-  left.mockRestore();
-});
+test.each([
+  ['before they publish it', false],
+  ['while they recharge the fund for it', true],
+])(
+  'whoever changes a request asks for no more than is missing when somebody supplies it %s',
+  async (_when, isShort) => {
+    const name = '/PublishAskBuyDetails';
+    const opened = jest.spyOn(Router, 'navigate').mockImplementation();
+    const left = jest.spyOn(Router, 'leave').mockImplementation();
+    logIn();
+    const wallet = walletOf(world, user);
+    const { fund } = wallet;
+    const request = requestsBy(user, world).find(({ isPaidLater, price }) => !isPaidLater && price <= fund)!;
+    request.left = 5;
+    const skuInfo = { Id: request.id, PresettingGoodsId: request.type.id };
+    renderScreen(<PublishAskBuyDetails />, { name, params: { type: '修改', skuInfo } });
+    await waitFor(async () => expect(await screen.findByLabelText('求购数量')).toHaveDisplayValue('5'));
+    if (isShort) wallet.fund = request.price - 2000;
+    else request.left = 3;
+    fireEvent.press(screen.getByRole('button', { name: '发布求购' }));
+    if (isShort) {
+      fireEvent.press(await screen.findByRole('button', { name: '充值并发布' }));
+      await waitFor(() => expect(opened).toHaveBeenCalled());
+      request.left = 3;
+      wallet.fund = fund;
+      await act(async () => tellOpener(name, { end: 'paid', response: {} }));
+    }
+    fireEvent.press(await screen.findByRole('button', { name: '确认发布' }));
+    await waitFor(() => expect(left).toHaveBeenCalled());
+    expect(request.left).toBe(3);
+    wallet.fund = fund;
+    [opened, left].forEach((spy) => spy.mockRestore());
+  },
+);
 
 test('what was typed stays when the request has found its seller meanwhile', async () => {
   logIn();

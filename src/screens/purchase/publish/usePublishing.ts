@@ -119,13 +119,24 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
     }
   };
 
+  const askSure = async (paysLater: boolean) => {
+    // The prices may have failed to load, or not be there yet for other conditions. The server knows the bounds by itself.
+    const latest = info ?? briefly(callApi(getPurchasePriceInfo, priced, { quiet: true }));
+    // Somebody may have supplied some of what a request asked for when the form opened.
+    const [balance, bounds] = await unlessLeft(Promise.all([askFund(), latest, request && refetch(getPurchaseInfo)]));
+    return setQuestion({ kind: 'sure', paysLater, balance, bounds });
+  };
+
   // The cash desk is back. Whether the money has arrived, only the fund can tell.
   const [awaitsMoney, setAwaitsMoney] = useState(false);
   const resume = useAction(async (body: PurchaseTerms) => {
     const balance = await askFund();
-    if (compareMoney(balance, body.UnitPrice) >= 0) return send(body);
-    setAwaitsMoney(true);
-    return ToastUtil.showLongText(t('fund_still_short'));
+    if (compareMoney(balance, body.UnitPrice) < 0) {
+      setAwaitsMoney(true);
+      return ToastUtil.showLongText(t('fund_still_short'));
+    }
+    const now = request && (await callApi(getPurchaseInfo, { Id: request.Id }));
+    return now?.CurCount === request?.CurCount ? send(body) : askSure(body.IsFreePay);
   });
   usePoll(() => fund.refresh(), 3000, awaitsMoney && isFundShort(fund.data?.Remaining, price));
   const { recharge, forget } = useRecharge(
@@ -155,11 +166,7 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
     if (paysLater && request?.IsFreePurchase && compareMoney(accMul(price, count), request.RemainingAmount) > 0)
       return ToastUtil.showText(t('free_pay_over_limit'));
     await checkReceiver(account);
-    // The prices may have failed to load, or not be there yet for other conditions. The server knows the bounds by itself.
-    const latest = info ?? briefly(callApi(getPurchasePriceInfo, priced, { quiet: true }));
-    // Somebody may have supplied some of what a request asked for when the form opened.
-    const [balance, bounds] = await unlessLeft(Promise.all([askFund(), latest, request && refetch(getPurchaseInfo)]));
-    return setQuestion({ kind: 'sure', paysLater, balance, bounds });
+    return askSure(paysLater);
   });
 
   // Signed after all, in the payment app.
