@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useId } from 'react';
 import { AppState } from 'react-native';
-import { useQuery, type QueryKey } from '@tanstack/react-query';
+import { hashKey, useQuery, type QueryKey } from '@tanstack/react-query';
 import { asFailure, type CallOptions, type Failure } from './callApi';
 import { queryClient } from './queryClient';
 import { getRecord, keyOf } from './record';
@@ -43,6 +43,10 @@ export interface QueryOptions<Read = unknown> {
   empty?: Read;
 }
 
+/** Whether both differ by their language only. */
+const isTranslation = (one: QueryKey, other: QueryKey) =>
+  one[3] !== other[3] && hashKey(one.slice(0, 3)) === hashKey(other.slice(0, 3));
+
 /** One record from a server. */
 export function useApiQuery<Sent, Read>(
   call: Call<Sent, Read>,
@@ -51,9 +55,9 @@ export function useApiQuery<Sent, Read>(
 ): QueryResult<Read> {
   const user = useOwner();
   const asker = useId();
-  const isOwn = (key: QueryKey | undefined) => key?.[2] === (user ?? '');
+  const queryKey = keyOf(call, sent, user, useLanguage());
   const query = useQuery({
-    queryKey: [...keyOf(call, sent, user, useLanguage()), ...(fresh ? [asker] : [])],
+    queryKey: [...queryKey, ...(fresh ? [asker] : [])],
     ...(fresh && { gcTime: 0 }),
     queryFn: async ({ signal, queryKey }) => {
       const options = { signal, quiet: quiet || isUnasked(queryKey) };
@@ -62,8 +66,11 @@ export function useApiQuery<Sent, Read>(
     },
     enabled: when,
     meta: useQueryMeta(call, quiet),
-    // Never another user's data.
-    placeholderData: keep ? (previous, before) => (isOwn(before?.queryKey) ? previous : undefined) : undefined,
+    // Never another user's data. In another language it stays in any case: a form would unmount, with all that was typed.
+    placeholderData: (previous, before) => {
+      const key = before?.queryKey ?? [];
+      return key[2] === queryKey[2] && (keep || isTranslation(key, queryKey)) ? previous : undefined;
+    },
   });
   const { refetch } = query;
   const latestFailure = asFailure(query.error);

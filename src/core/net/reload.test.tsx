@@ -6,6 +6,7 @@ import { act, render, renderHook } from '@testing-library/react-native';
 import { onTabMessage, tellTabs } from '@/platform/page';
 import { change, read, type Call } from '@/core/contract';
 import { navigationRef } from '@/core/navigation/router';
+import { stored } from '@/core/store';
 import { callApi, Failure } from './callApi';
 import { connection } from './connection';
 import { useAction, useQuickAction } from './actions';
@@ -102,6 +103,18 @@ test('what is on the screen loads again also after somebody has set the phone’
   await callApi(set);
   await wait();
   expect(seen).toEqual(['Set', 'Below']);
+});
+
+test('another language keeps what is on the screen until its own is there', async () => {
+  stored.set('LanguageAutoKey', false);
+  openScreens(<Shows call={getBelow} />);
+  await wait();
+  Object.assign(server, { value: 'new', delays: { Below: new Promise((resolve) => setTimeout(resolve, 1000)) } });
+  act(() => stored.set('LanguageAutoKey', true));
+  await wait();
+  expect(shown.Below).toBe('old');
+  await wait(1000);
+  expect(shown.Below).toBe('new');
 });
 
 test('what a change doesn’t concern isn’t asked for again, unless it is named', async () => {
