@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { demoPhone } from '@service/world';
+import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { getFurnaceVoucherConfig } from '@/trade/furnace/api';
@@ -59,6 +60,17 @@ test.each([
   expect(service.seen.filter(({ path }) => path === createFurnace.path).map(({ sent }) => sent)).toEqual(
     IsNoWear ? [] : [{ ...terms, AllowReplace: true }],
   );
+});
+
+test('a typed title isn’t lost to a link that closes the page', async () => {
+  service.before(getFurnaceFormula.path, () => reply({ HLMaterials: [], HLResult: [], IsNoWear: true }));
+  renderScreen(<CreateFurnaceView />, { name: '/Furnace', params: { formulaID: 'F1', des: '低磨损' } });
+  fireEvent.press(await screen.findByText('低磨损'));
+  expect(hasEntered({ key: '/Furnace' })).toBe(false);
+  fireEvent.changeText(screen.getByDisplayValue('低磨损'), '高磨损');
+  fireEvent.press(screen.getByRole('button', { name: '确定' }));
+  await screen.findByText('高磨损');
+  expect(hasEntered({ key: '/Furnace' })).toBe(true);
 });
 
 test('a deposit that has risen with the market is shown before it is paid', async () => {

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { CS2 } from '@/core/account/selectedGame';
+import { useEntered } from '@/core/navigation/leaving';
 import { useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
 import { useReceiver } from '@/trade/accounts/useReceiver';
@@ -19,12 +20,15 @@ export default function CreateFurnaceView() {
   const formula = useApiQuery(getFurnaceFormula, { FormulaID: formulaID, GameId: CS2 }, { fresh: true });
   // Loads together with the formula: a line that came later would push the terms away below the finger.
   const voucher = useApiQuery(getFurnaceVoucherConfig, undefined, { quiet: true }).data;
-  const [form, setForm] = useState<FurnaceForm>(() => ({
+  const [first] = useState<FurnaceForm>(() => ({
     title: des ?? '',
     openRate: String(openRate ?? ''),
     publishState: String(tepmPublishState || PublishState.open),
     isFreeAfterLoss: true,
   }));
+  const [form, setForm] = useState(first);
+  // Title and fee are typed in dialogs, whose fields go with them.
+  useEntered(form !== first);
   const [receiver, setReceiver] = useReceiver();
   const opening = useOpening(formula.data, () => termsOf(formulaID, form, receiver));
   return (

@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import type { OrderRecord } from '@/core/api/orders';
+import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { renderScreen } from '@/testing/renderScreen';
@@ -14,11 +15,13 @@ test('whoever may write descriptions can do so although that couldn’t be loade
   signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   service.before('User/QueryUserSetting', () => reply(null, 500, '系统维护中'));
   const orderDetail = { OrderNo: '1', GoodsName: 'AK-47' } as unknown as OrderRecord;
-  renderScreen(<OrderResellChangePrice />, { params: { orderDetail, price: 10, isEdit: false } });
+  renderScreen(<OrderResellChangePrice />, { name: '/Resell', params: { orderDetail, price: 10, isEdit: false } });
   fireEvent.press(await screen.findByLabelText('添加描述'));
   fireEvent.changeText(screen.getByPlaceholderText('请勿填写联系方式等违规内容'), '久经沙场');
   fireEvent.press(screen.getByText('确定'));
   await screen.findByText('久经沙场');
+  // A link that closes the page asks first.
+  expect(hasEntered({ key: '/Resell' })).toBe(true);
 });
 
 test('a new price whose answer gets lost stays, and can be sent again', async () => {

@@ -18,6 +18,7 @@ import { emit } from '@/core/events';
 import { isEmptyZero } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
+import { useEntered } from '@/core/navigation/leaving';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -42,6 +43,8 @@ export default function OrderResellChangePrice() {
   const item = itemOf(orderDetail);
   const [asked, setAsked] = useState(String(resellPrice ?? ''));
   const [note, setNote] = useState(remark ?? '');
+  // Its field goes with the dialog.
+  useEntered(note !== (remark ?? ''));
   const [isDescribing, setDescribing] = useState(false);
 
   const reference = useApiQuery(
