@@ -11,7 +11,7 @@ test('a furnace takes as many items of a type as it has open slots for it', () =
       slot('c', SlotState.added),
       slot('b'),
       slot('a', SlotState.adding),
-      slot('b'),
+      { ...slot('b'), State: undefined as never },
     ]),
   ).toEqual([
     { key: '0-b', HashName: 'b', Num: 3 },

@@ -3,7 +3,6 @@ import { chanceOf, wearText } from '@/trade/formulas/records';
 import {
   FurnaceStateText,
   PublishState,
-  SlotState,
   type FurnaceDetailInfo,
   type FurnaceMaterial,
   type FurnaceOutcome,
@@ -25,6 +24,9 @@ export const outcomesOf = (
     ? { real: furnace.HLResult ?? [], simulated: furnace.RealResultInfo ?? [] }
     : { real: [], simulated: furnace.HLResult ?? [] };
 
+/** Whether a slot still takes a material. Servers may leave out this state, which is 0. */
+export const isOpenSlot = ({ State }: Pick<FurnaceMaterial, 'State'>): boolean => !State;
+
 /** How many more items of a type a furnace takes. */
 export interface MaterialLimit {
   key: string;
@@ -34,11 +36,10 @@ export interface MaterialLimit {
 
 export function getLimitAddStockData(materials: readonly FurnaceMaterial[] | null | undefined): MaterialLimit[] {
   const limits = new Map<string, MaterialLimit>();
-  for (const { State, HashName } of materials ?? []) {
-    if (State !== SlotState.empty) continue;
+  for (const { HashName } of (materials ?? []).filter(isOpenSlot)) {
     const known = limits.get(HashName);
     if (known) known.Num++;
-    else limits.set(HashName, { key: `${State}-${HashName}`, HashName, Num: 1 });
+    else limits.set(HashName, { key: `0-${HashName}`, HashName, Num: 1 });
   }
   return [...limits.values()];
 }

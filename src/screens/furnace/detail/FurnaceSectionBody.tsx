@@ -8,13 +8,12 @@ import { Common359B13, CommonF67027, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import {
   FurnaceStateText,
-  SlotState,
   type FurnaceChangeRecord,
   type FurnaceDetailInfo,
   type FurnaceMaterial,
 } from '@/trade/furnace/records';
 import { FurnaceRealResultRow } from '@/trade/furnace/FurnaceRealResultRow';
-import { outcomesOf, topUpOf } from '@/trade/furnace/rules';
+import { isOpenSlot, outcomesOf, topUpOf } from '@/trade/furnace/rules';
 import { FurnaceMaterialCard, FurnaceOutcomeCard } from './cards';
 import { FurnaceChangeRecordRow } from './FurnaceChangeRecordRow';
 import type { SectionName } from './sections';
@@ -56,7 +55,7 @@ function Materials({ furnace, since, onTapRealResultItem, onTapItem }: FurnaceSe
             slot={slot}
             allowReplace={furnace.AllowReplace}
             since={since}
-            onPress={isPooling && slot.State === SlotState.empty ? () => onTapRealResultItem(slot) : undefined}
+            onPress={isPooling && isOpenSlot(slot) ? () => onTapRealResultItem(slot) : undefined}
             onCancelOrder={() => onTapItem(slot)}
           />
         ))}

@@ -15,7 +15,7 @@ import { tabularNums } from '@/core/theme/design';
 import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
 import { entryPrice, wearText } from '@/trade/formulas/records';
 import { SlotState, type FurnaceMaterial, type FurnaceOutcome } from '@/trade/furnace/records';
-import { chanceLabel, wearRange } from '@/trade/furnace/rules';
+import { chanceLabel, isOpenSlot, wearRange } from '@/trade/furnace/rules';
 import { Label } from './widgets';
 
 /** The text that `CommonSKUImg` knows for a special item. */
@@ -97,7 +97,7 @@ export function FurnaceMaterialCard({ slot, allowReplace, since, onPress, onCanc
         wearSectionValue={range && t('furnace_wear_range', range)}
       />
       <View style={styles.corner}>
-        {slot.State === SlotState.empty && (
+        {isOpenSlot(slot) && (
           <Label text={t('furnace_no_add_material')} background={allowReplace ? CommonF08E17 : CommonE6432D} />
         )}
         {slot.State === SlotState.adding && <Label text={t('furnace_adding_material')} background={Common359B13} />}

@@ -5,8 +5,8 @@ import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { withLoading } from '@/trade/links/withLoading';
-import { FurnaceStateText, SlotState, type FurnaceDetailInfo, type FurnaceMaterial } from '@/trade/furnace/records';
-import { getLimitAddStockData } from '@/trade/furnace/rules';
+import { FurnaceStateText, type FurnaceDetailInfo, type FurnaceMaterial } from '@/trade/furnace/records';
+import { getLimitAddStockData, isOpenSlot } from '@/trade/furnace/rules';
 import { AddTip, StillMissing } from './addDialogs';
 import { judgeSlot } from './api';
 
@@ -44,7 +44,7 @@ export function useAddMaterial(furnace: FurnaceDetailInfo | undefined, FurnaceId
     isFull: !limits.length,
     add: () => tell('missing'),
     addTo: (slot: FurnaceMaterial) => {
-      const isOpen = slot.State === SlotState.empty && furnace?.FurnaceState === FurnaceStateText.pooling;
+      const isOpen = isOpenSlot(slot) && furnace?.FurnaceState === FurnaceStateText.pooling;
       if (isOpen) void withLoading(() => judge(slot));
     },
     dialogs: (

@@ -21,9 +21,12 @@ const slotStates: Record<number, TextKey> = {
   [-2]: 'furnace_replace_returned_material',
 };
 
-function SlotTag({ state, isEnded }: { state: number | undefined; isEnded: boolean }) {
+/** Servers may leave out that of an open slot, which is 0. */
+const stateOf = ({ MaterialState }: TradeUpMaterial): number => MaterialState || 0;
+
+function SlotTag({ state, isEnded }: { state: number; isEnded: boolean }) {
   const t = useTexts();
-  const text = state === undefined || (state === 0 && isEnded) ? undefined : slotStates[state];
+  const text = state === 0 && isEnded ? undefined : slotStates[state];
   if (!text) return null;
   return (
     <AppText
@@ -70,8 +73,8 @@ export function useCloudCards(cloud: Result | undefined, id: string, wasRevealed
     /** While materials are missing. */
     supply: isOpen ? () => supply() : undefined,
     materialCard: (slot: TradeUpMaterial) => ({
-      ...(cloud && !cloud.isReal && { tag: <SlotTag state={slot.MaterialState} isEnded={cloud.isEnded} /> }),
-      ...(isOpen && slot.MaterialState === 0 && { onPress: () => supply(slot) }),
+      ...(cloud && !cloud.isReal && { tag: <SlotTag state={stateOf(slot)} isEnded={cloud.isEnded} /> }),
+      ...(isOpen && stateOf(slot) === 0 && { onPress: () => supply(slot) }),
     }),
     outcomeCard: (outcome: SimulationOutcome) => ({
       ...(cloud?.isReal && { priceLabel: t('result_value') }),
