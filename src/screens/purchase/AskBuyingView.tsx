@@ -68,12 +68,12 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
   const filter = filters[index]!;
   const search = (text: string) => setSearches(searches.map((word, at) => (at === index ? text : word)));
 
-  const state = useApiQuery(getPurchaseState, undefined, { when: isSignedIn, quiet: true });
-  useEvent('PurchaseStateMessageNoti', ({ IsOpen }) => void editResponse(getPurchaseState, undefined, () => IsOpen));
+  const state = useApiQuery(getPurchaseState, undefined, { when: isSignedIn, quiet: true, empty: false });
+  const show = (isOpen: boolean | null | undefined) => editResponse(getPurchaseState, undefined, () => !!isOpen);
+  useEvent('PurchaseStateMessageNoti', ({ IsOpen }) => void show(IsOpen));
   const change = useQuickAction(async (IsOpen: boolean) => {
     try {
-      const isOpen = await callApi(switchPurchases, { IsOpen });
-      editResponse(getPurchaseState, undefined, (now) => isOpen ?? now);
+      show(await callApi(switchPurchases, { IsOpen }));
     } catch (error) {
       void state.refresh();
       throw error;
