@@ -56,7 +56,7 @@ function newForm(isCS2: boolean): Omit<Form, 'account'> {
 
 const formOf = (request: RequestDetail): Partial<Form> => ({
   price: String(request.UnitPrice),
-  count: String(request.CurCount),
+  count: String(request.CurCount || 0),
   conditions: conditionsOf(request),
   takesPreSale: !!request.IsSupportPreSale,
   ...(request.SteamID && {

@@ -7,9 +7,10 @@ test.each([
   [{ UnitPrice: 120 }, 'recharge'],
   [{ UnitPrice: 100 }, 'open'],
   [{ CurCount: 0 }, 'count'],
+  [{ CurCount: undefined }, 'count'],
   [{}, 'open'],
 ])('with 100 in the fund, a paused request %j goes on by "%s"', (more, step) => {
-  expect(nextStepOf({ ...request, ...more }, 100)).toBe(step);
+  expect(nextStepOf({ ...request, ...more } as OwnRequest, 100)).toBe(step);
 });
 
 test('paused requests are selected by what they need, and none that is paid after use', () => {
@@ -29,6 +30,7 @@ test('only what the fund pays for needs a recharge, and not while the fund is un
   expect(canEdit({ State: 0, IsFreePurchase: true })).toBe(false);
   expect(canEdit({ State: '0' as never, IsFreePurchase: true })).toBe(false);
   expect(canReopen({ ...request, IsFreePurchase: true })).toBe(true);
+  expect(canReopen({ ...request, IsFreePurchase: true, State: undefined as never })).toBe(true);
   expect(canReopen({ ...request, IsFreePurchase: true, CurCount: 0 })).toBe(false);
 });
 

@@ -12,7 +12,7 @@ export function nextStepOf(
   balance: Amount,
 ): NextStep {
   if (isFundShort(balance, UnitPrice)) return 'recharge';
-  return CurCount <= 0 ? 'count' : 'open';
+  return CurCount > 0 ? 'open' : 'count';
 }
 
 /** Paused requests are selected by what they need: the bar has one button for all of them. Those paid after use can't be selected. */
@@ -24,8 +24,8 @@ export const canSelect = (
   !request.IsFreePurchase && (!isPaused || !first || nextStepOf(request, balance) === nextStepOf(first, balance));
 
 type InState = Partial<Pick<OwnRequest, 'State'>>;
-// Servers also send codes as texts.
-export const isPaused = ({ State }: InState): boolean => String(State) === String(RequestState.paused);
+// Servers also send codes as texts, or leave out a 0.
+export const isPaused = ({ State }: InState): boolean => String(State || 0) === String(RequestState.paused);
 export const isBuying = ({ State }: InState): boolean => String(State) === String(RequestState.buying);
 
 /** A paused request that is paid after use can only be opened again or stopped. */
@@ -47,8 +47,7 @@ const states: Partial<Record<number, TextKey>> = {
   [RequestState.buying]: 'ask_qiugouzhong',
   [RequestState.offline]: 'ask_offline_state',
 };
-export const stateKeyOf = (state: number | undefined): TextKey | undefined =>
-  state === undefined ? undefined : states[state];
+export const stateKeyOf = (state: number | undefined): TextKey | undefined => states[state || 0];
 
 /** A count as it is typed: whole, from 1 to 999, or empty. */
 export function typedCount(typed: string): string {
