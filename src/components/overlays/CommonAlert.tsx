@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { ActivityIndicator, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { ActivityIndicator, View, type TextStyle, type ViewStyle } from 'react-native';
 import X from 'lucide-react-native/icons/x';
 import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
@@ -42,9 +42,6 @@ export interface CommonAlertProps {
   sureDisabled?: boolean;
   /** What the user has agreed to is under way: the button turns. The dialog can be closed all the same. */
   isBusy?: boolean;
-  cancelBtnStyle?: StyleProp<ViewStyle>;
-  cancelTitleStyle?: StyleProp<TextStyle>;
-  sureBtnStyle?: StyleProp<ViewStyle>;
   showClose?: boolean;
   /** A tap outside hides it at once, without waiting for the parent. */
   closable?: boolean;
@@ -52,6 +49,9 @@ export interface CommonAlertProps {
   maskClosable?: boolean;
   bottomCustom?: ReactNode;
 }
+
+/** Half of the row, where both titles fit into it. Otherwise each button has a line of its own, with the main one on top. */
+const button: ViewStyle = { flexGrow: 1, flexShrink: 1, minWidth: '47%', paddingHorizontal: space.s };
 
 /** The app's standard alert. It reports its buttons; the parent hides it. */
 export function CommonAlert(props: CommonAlertProps) {
@@ -155,6 +155,7 @@ export function CommonAlert(props: CommonAlertProps) {
       <View
         style={{
           flexDirection: 'row',
+          flexWrap: 'wrap-reverse',
           gap: 10,
           marginTop: 20,
           marginBottom: space.xl,
@@ -162,13 +163,7 @@ export function CommonAlert(props: CommonAlertProps) {
         }}
       >
         {!!cancel && (
-          <Button
-            title={cancel}
-            isMain={false}
-            onPress={props.cancelClick ?? props.closeClick}
-            style={[{ flex: 1, paddingHorizontal: space.s }, props.cancelBtnStyle]}
-            titleStyle={props.cancelTitleStyle}
-          />
+          <Button title={cancel} isMain={false} onPress={props.cancelClick ?? props.closeClick} style={button} />
         )}
         <Button
           title={sure ?? t('sure')}
@@ -177,7 +172,7 @@ export function CommonAlert(props: CommonAlertProps) {
           isDisabled={props.sureDisabled}
           isBusy={props.isBusy}
           onPress={answer}
-          style={[{ flex: 1, paddingHorizontal: space.s }, props.sureBtnStyle]}
+          style={button}
         />
       </View>
       {bottomCustom}

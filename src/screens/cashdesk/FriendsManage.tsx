@@ -181,7 +181,6 @@ export default function FriendsManage() {
         visible={isAsked}
         title={t('deleteselectedfriends')}
         sure={t('confirm_delete')}
-        sureBtnStyle={{ flex: 1.5, paddingHorizontal: space.s }}
         cancel={t('cancel')}
         sureClick={() => void remove.run()}
         closeClick={() => setAsked(false)}

@@ -51,7 +51,6 @@ export function BetterRequestAlert({
       }
       cancel={t(isEdit ? 'os_change_price' : 'kc_available')}
       sure={t(isEdit ? 'delisting_goods_to_supply' : 'go_to_supply')}
-      sureBtnStyle={isEdit && { flex: 2 }}
       cancelClick={onList}
       sureClick={onSupply}
       closeClick={onClose}
