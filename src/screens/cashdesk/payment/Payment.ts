@@ -166,7 +166,7 @@ function onChange(
   if (!next(desk.state, news)) return false;
   desk.go(news);
   if (orderIds) desk.keepOrders(orderIds);
-  if (isClosed) desk.tellOpener(news === 'paid' ? 'paid' : 'unpaid');
+  if (isClosed) desk.closeAndTell(news === 'paid' ? 'paid' : 'unpaid');
   else if (news === 'paid') showSuccess(desk, offers);
   else if (!desk.asksIfPaid) desk.closeAndTell('unpaid', t('pay_failed'));
   return !isClosed;

@@ -249,6 +249,17 @@ test.each(table.filter(([type]) => type > 0 && !unnumbered.includes(type)))(
   },
 );
 
+test.each([12, 202, 301] as const)(
+  '%i closes its form also when the money comes after the payment app was cancelled',
+  async (type) => {
+    const { told } = await payFor({ type }, PayType.alipay, 'cancelled');
+    expect(told).not.toContain('opener');
+    desk.arrive();
+    await jest.advanceTimersByTimeAsync(LATER);
+    expect(desk.log).toContain('close "opener"');
+  },
+);
+
 test('a rented account whose record names no state isn’t taken for paid', async () => {
   notBegun = null;
   expect((await payFor({ type: 12 }, PayType.alipay, 'never')).successes).toBe(0);
