@@ -28,7 +28,7 @@ test('instalments are offered by amount, each with the terms that hold for it', 
   const fees = [
     { ...fee, ID: 'old', IsUsedFee: false },
     fee,
-    { ...fee, ID: 'b', MinMoney: 500, MaxMoney: 5000, InterestDiscount: 0 },
+    { ...fee, ID: 'b', MinMoney: 500, MaxMoney: 5000, InterestDiscount: undefined as never },
     { ...fee, ID: 'c', FQNum: 6, InterestDiscount: 5 },
   ];
   const ids = (money: string, anyAmount?: boolean) => periodsFor(money, config, fees, anyAmount).map(({ ID }) => ID);
@@ -40,6 +40,8 @@ test('instalments are offered by amount, each with the terms that hold for it', 
   expect(ids('5000.01')).toEqual([]);
   expect(ids('600', true)).toEqual(['old', 'c', '']);
   expect(bestPeriod(periodsFor('100', config, fees))?.ID).toBe('c');
+  // Servers may leave out a 0.
+  expect(bestPeriod(periodsFor('600', config, fees))?.InterestDiscount).toBe(0);
   expect(bestPeriod([])).toBeUndefined();
   expect(periodsFor('100', null, fees)).toEqual([]);
   expect(periodsFor('100', { ...config, HBFQNumConfigs: null }, fees)).toEqual([]);

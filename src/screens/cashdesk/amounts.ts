@@ -39,7 +39,7 @@ export function periodsFor(
   return HBFQNumConfigs.map((period) => {
     const fee = terms.find(({ FQNum }) => FQNum === period.FQNum);
     return fee
-      ? { FQNum: period.FQNum, ID: fee.ID, FqRate: fee.FeeRate, InterestDiscount: fee.InterestDiscount }
+      ? { FQNum: period.FQNum, ID: fee.ID, FqRate: fee.FeeRate, InterestDiscount: fee.InterestDiscount || 0 }
       : { ...period, ID: '', InterestDiscount: 10 };
   });
 }
