@@ -41,7 +41,8 @@ export function handleStatusText(
         ? t('bargain_pay_rest', { price, rest: money(missing) })
         : t('bargain_pay_less', { price, paid: money(paid) });
   }
-  const line = lines[Number(Status)];
+  // Servers may leave out a 0.
+  const line = lines[Number(Status || BargainStatus.nothingNamed)];
   return line ? t(line[role === 'buyer' ? 0 : 1], { price }) : '';
 }
 
