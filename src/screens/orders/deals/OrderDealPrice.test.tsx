@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
-import { getTradePartner } from '@/core/api/tradeOffers';
+import { acceptOrderOffer, getTradePartner } from '@/core/api/tradeOffers';
 import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -10,7 +10,10 @@ import { getWaitingOffers, OfferStep, resolveOffers } from '../api';
 import OrderDealPrice from './OrderDealPrice';
 import { signIn } from '@/testing/signIn';
 
-jest.mock('@/trade/orders/offer', () => ({ checkSteamLogin: async () => undefined }));
+jest.mock('@/trade/orders/offer', () => ({
+  ...jest.requireActual<object>('@/trade/orders/offer'),
+  checkSteamLogin: async () => undefined,
+}));
 
 test('whoever asks who an offer goes to is shown nobody else, however late the profiles come', async () => {
   const service = testService();
@@ -62,4 +65,16 @@ test('offers that went out at once aren’t followed by a failure when a partner
   expect(service.seen.at(-1)?.sent).toEqual({ orderId: '1' });
   await waitFor(() => expect(all).not.toBeBusy());
   expect(says).not.toHaveBeenCalled();
+});
+
+test('a sale is accepted as a sale, also where the server leaves out its type’s 0', async () => {
+  const service = testService();
+  signIn(service.world.userByPhone(demoPhone).id);
+  service.before(getWaitingOffers.path, () =>
+    reply([{ OrderNum: '1', State: OfferStep.toAccept, GoodsName: 'AK-47' }]),
+  );
+  service.before(acceptOrderOffer.path, () => reply({}));
+  renderScreen(<OrderDealPrice />);
+  fireEvent.press(await screen.findByRole('button', { name: t('os_receive_offer') }));
+  await waitFor(() => expect(service.count(acceptOrderOffer.path)).toBe(1));
 });

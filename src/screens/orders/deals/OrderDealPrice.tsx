@@ -35,7 +35,7 @@ const edit = (change: (rows: OneClickOfferItem[]) => OneClickOfferItem[]) =>
 
 const dealOf = ({ OrderNum, Type, CurrentSteamId }: OneClickOfferItem): Deal => ({
   orderId: OrderNum,
-  kind: Number(Type) === 0 ? 'order' : 'rent',
+  kind: Number(Type || 0) === 0 ? 'order' : 'rent',
   steamId: CurrentSteamId,
 });
 
