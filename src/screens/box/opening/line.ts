@@ -2,9 +2,9 @@ import { sameId } from '@/core/helpers/sameId';
 import type { BoxOpeningState, BoxResultItem, OpeningAnimation } from '../api';
 
 /** What the animation shows for a state of the opening: 1 the queue, 2 that cases are being opened, 3 the results. */
-export function phaseOf(status: number | string): 1 | 2 | 3 | undefined {
+export function phaseOf(status: number | string | undefined): 1 | 2 | 3 | undefined {
   const phases: Record<number, 1 | 2 | 3> = { 0: 1, 100: 2, 200: 3, 900: 3 };
-  return phases[Number(status)];
+  return phases[Number(status || 0)];
 }
 
 const FINAL = 900;

@@ -31,3 +31,10 @@ test.each([undefined, 0, ItemState.protected])(
     expect(await screen.findByText('3天')).toBeOnTheScreen();
   },
 );
+
+test('an unpaid order can be paid, also where the server leaves out its 0', async () => {
+  signIn(world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
+  service.before('OpenBox/MyOrderDetail', () => reply({ OrderNum: '1', TotalMoney: 20, RemainingTime: 300 }));
+  renderScreen(<MyBoxOrderDetail />, { params: { orderId: '1', roleType: CaseRole.buyer } });
+  expect(await screen.findByRole('button', { name: '立即支付' })).toBeOnTheScreen();
+});

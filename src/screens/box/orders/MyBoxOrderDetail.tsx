@@ -36,6 +36,7 @@ import { ProtectionBadge } from '../widgets/ItemStage';
 import { openedItem } from '../widgets/openedItem';
 import { OpeningProgress } from '../widgets/OpeningProgress';
 import { factsOf } from './facts';
+import { readOrder } from './rules';
 
 const idOf = ({ ID }: BoxResultItem): string => ID;
 const none: readonly BoxResultItem[] = [];
@@ -50,7 +51,7 @@ export default function MyBoxOrderDetail() {
   const { insets } = useScreen();
   const sent = { OrderNum: orderId };
   const query = useApiQuery(getCaseOrder, sent);
-  const order = query.data;
+  const order = query.data && readOrder(query.data);
   const [isExpanded, setExpanded] = useState(false);
   const [headerHeight, setHeaderHeight] = useState(0);
   const [isFarDown, setFarDown] = useState(false);
@@ -61,7 +62,7 @@ export default function MyBoxOrderDetail() {
 
   const pay = useAction(async () => {
     // It may have been paid elsewhere, or have run out.
-    const now = await unlessLeft(callApi(getCaseOrder, sent));
+    const now = readOrder(await unlessLeft(callApi(getCaseOrder, sent)));
     editResponse(getCaseOrder, sent, () => now);
     if (now.Status !== CaseOrderState.unpaid) return;
     await getGotoCashDesk({

@@ -6,6 +6,7 @@ import { OrderSkeletons } from '@/trade/orders/list/OrderList';
 import { CaseRole, getCaseOrders, type BoxOrderRecord } from '../api';
 import { useRowsEnd } from '../widgets/useRowsEnd';
 import { CaseOrderRow } from './CaseOrderRow';
+import { readOrder } from './rules';
 
 const idOf = ({ OrderNum }: BoxOrderRecord): string => OrderNum;
 
@@ -19,7 +20,11 @@ const EDGE = 15;
 
 /** Orders of one kind, as their buyer or the cases' owner sees them. */
 export function MyBoxOrderList({ type, roleType }: MyBoxOrderListProps) {
-  const list = usePagedList(getCaseOrders, { RoleType: roleType, OrderType: type }, { idOf, complete: timed });
+  const list = usePagedList(
+    getCaseOrders,
+    { RoleType: roleType, OrderType: type },
+    { idOf, complete: (page) => timed({ ...page, PageResult: (page.PageResult ?? []).map(readOrder) }) },
+  );
   useRowsEnd(list.rows);
 
   const renderRow = (item: BoxOrderRecord) => (

@@ -1,6 +1,12 @@
 import type { TextKey } from '@/core/i18n/texts';
 import { CaseOrderState, CaseRole, type BoxOrderRecord } from '../api';
 
+/** An order as it came. Servers may leave out the 0 of one that isn't paid. */
+export const readOrder = (order: BoxOrderRecord): BoxOrderRecord => ({
+  ...order,
+  Status: order.Status || CaseOrderState.unpaid,
+});
+
 type Order = Pick<BoxOrderRecord, 'Status' | 'RemainingTime'>;
 
 /** What the last line of an order in a list says: the reason of its end, the time left to pay, or the amount. */
