@@ -4,6 +4,7 @@ import { reply, testService } from '@service/testService';
 import type { Listing } from '@service/world';
 import { Button } from '@/components/buttons/Button';
 import { useAction } from '@/core/net/actions';
+import { readFields } from '@/core/numberFields';
 import { activateSpb } from '@/core/api/sharing';
 import type { UserInfo } from '@/core/api/user';
 import { renderScreen } from '@/testing/renderScreen';
@@ -24,7 +25,7 @@ function Purchase({ listing }: { listing: Listing }) {
 }
 
 /** A user who isn't a member yet, and has opened a share code. */
-function begin() {
+function begin(SpbInfo: object = { Status: 0 }) {
   pay.mockClear();
   const service = testService();
   const me = service.world.userByPhone('13912345678');
@@ -32,7 +33,7 @@ function begin() {
   me.certified = true;
   signIn(me.id, {
     LanguageAutoKey: false,
-    USERINFO: { UserId: me.id, SpbInfo: { Status: 0 } } as UserInfo,
+    USERINFO: readFields({ UserId: me.id, SpbInfo }) as UserInfo,
     ShareOpenRecords: [{ GoodsNum: listing.num, PnCode: 'X' }],
   });
   renderScreen(<Purchase listing={listing} />);
@@ -48,6 +49,13 @@ it('who joins goes on to the payment, and is promised no money', async () => {
   expect(screen.queryByText(/¥/)).toBeNull();
   await press('开通并支付');
   await waitFor(() => expect(pay).toHaveBeenCalledWith('thing'));
+});
+
+it('who has nothing to do with the programme yet is asked to join', async () => {
+  begin({ TeamId: '', Status: '0', Remark: '', IsJoinTeam: false, ShareCode: '' });
+  await press('买');
+  expect(screen.getByText('开通并支付')).toBeOnTheScreen();
+  expect(pay).not.toHaveBeenCalled();
 });
 
 it('who closes the question while they join pays nothing', async () => {

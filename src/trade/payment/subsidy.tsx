@@ -2,7 +2,7 @@ import { sameId } from '@/core/helpers/sameId';
 import type { ReactNode } from 'react';
 import { useDialog } from '@/components/overlays/useDialog';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { activateProgramme } from '@/core/account/programme';
+import { activateProgramme, programmeOf } from '@/core/account/programme';
 import { checkSubsidy } from '@/core/api/sharing';
 import { showFailure, useAction } from '@/core/net/actions';
 import { callApi, Failure } from '@/core/net/callApi';
@@ -48,9 +48,10 @@ export function useSubsidy<Thing>(pay: (thing: Thing) => Promise<unknown>): {
       }),
     );
     if (isSubsidised === undefined) return show({ thing, isForMembers: false });
-    const { Status, Remark } = session.user?.SpbInfo ?? {};
-    if (isSubsidised && Status === 0) return show({ thing, isForMembers: true });
-    if (isSubsidised && Status === 2 && Remark) ToastUtil.showText(Remark);
+    const programme = programmeOf(session.user);
+    if (isSubsidised && programme === 'inactive') return show({ thing, isForMembers: true });
+    const remark = session.user?.SpbInfo?.Remark;
+    if (isSubsidised && programme === 'disabled' && remark) ToastUtil.showText(remark);
     return pay(thing);
   };
 
