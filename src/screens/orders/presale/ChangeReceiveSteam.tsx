@@ -33,7 +33,8 @@ export default function ChangeReceiveSteam() {
   const close = () => Router.close(screen);
   const change = useAction(async () => {
     if (!chosen) return;
-    await callApi(changeReceiver, { SteamId: chosen, OrderId: orderId });
+    // If it was made, the first of the accounts is another one by now. The order's page shows which has the item.
+    await callApi(changeReceiver, { SteamId: chosen, OrderId: orderId }, { ifUnanswered: close });
     close();
     ToastUtil.showText(t('or_change_steam_account_success'));
   });
