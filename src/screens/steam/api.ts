@@ -141,7 +141,7 @@ interface SessionTokens {
 /** Steam's response: its HTTP status, its result code, and its data. Read it with `relay/askSteam.ts`. */
 export interface SteamAnswer<Body> {
   HttpStatusCode: number;
-  ErrorCode: number;
+  ErrorCode?: number;
   Body?: Body | null;
 }
 

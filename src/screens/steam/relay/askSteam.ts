@@ -44,9 +44,10 @@ type SteamMessages = { other: TextKey } & { [code: number]: TextKey };
 export function readAnswer<Body>(answer: SteamAnswer<Body> | null | undefined, messages: SteamMessages): Body {
   const { HttpStatusCode, ErrorCode, Body: body } = answer ?? {};
   const isReached = HttpStatusCode === 200;
-  const code = ErrorCode;
+  // Servers may leave out a 0.
+  const code = ErrorCode ?? SteamCode.ok;
   if (isReached && isDone(code) && !isEmpty(body)) return body as Body;
-  const message = (isReached && code !== undefined && messages[code]) || messages.other;
+  const message = (isReached && messages[code]) || messages.other;
   throw new SteamFailure(t(message), isReached ? code : undefined);
 }
 
