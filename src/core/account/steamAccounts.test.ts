@@ -112,6 +112,11 @@ test.each([
   expect(opened).toHaveBeenLastCalledWith('/TipBindSteam', { errorCode, returnModel });
 });
 
+test.each([{ Code: 0, SteamInfoReturnModel: null }, {}])('a check is passed with the answer %j', async (answer) => {
+  answers.mockResolvedValueOnce(true).mockResolvedValueOnce(answer);
+  await expect(getCheckMoreSteamInfo('102')).resolves.toBe(answer);
+});
+
 test('whoever has gone elsewhere meanwhile is told, and stays there', async () => {
   const front = jest.spyOn(Router, 'getCurrentKey').mockReturnValueOnce('inventory').mockReturnValue('chat');
   const link = jest.spyOn(ToastUtil, 'showLink').mockImplementation(() => undefined);

@@ -113,7 +113,8 @@ function promptLogin(from: string | undefined, asked: readonly (Id | null | unde
   return prompt(from, '400101', account && { ...account, HasGuard: account.GuardStatus === 102 });
 }
 
-const passed = ({ Code }: SteamCheckResult): boolean => Code === 0;
+/** Some servers leave out the 0. */
+const passed = ({ Code }: SteamCheckResult): boolean => !Code;
 
 /** A refused check has its result in the failure. With an unknown code the server's message says more than the prompt. */
 function explain(from: string | undefined, error: unknown): unknown {
