@@ -58,28 +58,33 @@ test('a typed code stays while the server, which refuses whoever has no certific
   answer(reply(null, 300110));
 });
 
-test('a code that didn’t arrive stays, and one that did gives way to the new state', async () => {
-  let State = 2;
-  service.before(getStudentCertificate.path, () => reply({ State }));
-  service.before(initFaceVerify.path, () => reply({ Params: '1', IsFace: false }));
-  service.before(certifyStudent.path, () => {
-    throw new TypeError('Network request failed');
-  });
-  renderScreen(<StudentAuth />);
-  fireEvent.press(await screen.findByRole('button', { name: t('student_verify_again') }));
-  fireEvent.changeText(screen.getByPlaceholderText(t('inputstudentcode')), 'ABC');
-  const send = () => fireEvent.press(screen.getByRole('button', { name: t('student_verify') }));
-  send();
-  await waitFor(() => expect(service.count(certifyStudent.path)).toBe(1));
-  await waitFor(() => expect(screen.getByRole('button', { name: t('student_verify') })).not.toBeBusy());
-  expect(screen.getByDisplayValue('ABC')).toBeTruthy();
+// Some servers leave out the 0.
+test.each([0, undefined])(
+  'a code that didn’t arrive stays, and one that did gives way to its state %j',
+  async (now) => {
+    let State: number | undefined = 2;
+    service.seen = [];
+    service.before(getStudentCertificate.path, () => reply({ State }));
+    service.before(initFaceVerify.path, () => reply({ Params: '1', IsFace: false }));
+    service.before(certifyStudent.path, () => {
+      throw new TypeError('Network request failed');
+    });
+    renderScreen(<StudentAuth />);
+    fireEvent.press(await screen.findByRole('button', { name: t('student_verify_again') }));
+    fireEvent.changeText(screen.getByPlaceholderText(t('inputstudentcode')), 'ABC');
+    const send = () => fireEvent.press(screen.getByRole('button', { name: t('student_verify') }));
+    send();
+    await waitFor(() => expect(service.count(certifyStudent.path)).toBe(1));
+    await waitFor(() => expect(screen.getByRole('button', { name: t('student_verify') })).not.toBeBusy());
+    expect(screen.getByDisplayValue('ABC')).toBeTruthy();
 
-  State = 0;
-  send();
-  await screen.findByText(t('yanzhengzhong'));
-  expect(service.count(certifyStudent.path)).toBe(1);
-  for (const { path } of [getStudentCertificate, initFaceVerify, certifyStudent]) service.before(path, undefined);
-});
+    State = now;
+    send();
+    await screen.findByText(t('yanzhengzhong'));
+    expect(service.count(certifyStudent.path)).toBe(1);
+    for (const { path } of [getStudentCertificate, initFaceVerify, certifyStudent]) service.before(path, undefined);
+  },
+);
 
 test('a student applies with code, place and face, and applies again without another face check', async () => {
   mockPass.mockImplementation(({ searchParams }: URL) => {

@@ -29,7 +29,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import type { Position } from '@/platform/location';
 import { certifyStudent, getSchools, getStudentCertificate, type SchoolRow, type StudentCertRecord } from './api';
-import { stateOf } from './student';
+import { isBeingVerified, stateOf } from './student';
 
 /** The state of the user's certification as a student, or the form for a new one. */
 export default function StudentAuth() {
@@ -67,7 +67,7 @@ export default function StudentAuth() {
         <FailedView failure={query.failure} onRetry={() => void query.refresh()} />
       ) : result.data ? (
         <StudentState record={result.data}>
-          {result.data.State !== 0 && (
+          {!isBeingVerified(result.data) && (
             <Button
               title={t('student_verify_again')}
               onPress={() => setNew(true)}
@@ -142,10 +142,13 @@ function StudentForm({ schools, onSent }: StudentFormProps) {
   const { locate, alert } = usePosition();
   const [face, setFace] = useState<{ check: FaceCheck; position: Position }>();
 
-  const isBeingVerified = async () => (await callApi(getStudentCertificate, undefined, { quiet: true }))?.State === 0;
+  const hasArrived = async () => {
+    const record = await callApi(getStudentCertificate, undefined, { quiet: true });
+    return !!record && isBeingVerified(record);
+  };
   const send = async ({ Params }: FaceCheck, position: Position) => {
     const sent = { verifyCode: code, certifyId: Params, ...position };
-    await callApi(certifyStudent, sent, { ifUnanswered: onSent, hasArrived: isBeingVerified });
+    await callApi(certifyStudent, sent, { ifUnanswered: onSent, hasArrived });
     onSent();
   };
   const apply = useAction(async () => {

@@ -76,8 +76,8 @@ export const certifyForeigner = change<ForeignForm, { ActionParam: string; Order
 // students
 
 export interface StudentCertRecord {
-  /** -1 none, 0 being verified, 1 passed, 2 failed, 3 expired. */
-  State: number;
+  /** -1 none, 0 or missing: being verified, 1 passed, 2 failed, 3 expired. */
+  State?: number;
   Remark?: string;
   /** 1: enrolled. The two calls have names of their own for this and for the graduation. */
   EducationState?: number;

@@ -17,14 +17,17 @@ const titles: Partial<Record<number, TextKey>> = {
   3: 'student_expired',
 };
 
-export const stateTitle = ({ State }: Pick<StudentCertRecord, 'State'>, t: LookUp): string => {
+/** The state is 0 then, which some servers leave out. */
+export const isBeingVerified = ({ State }: Pick<StudentCertRecord, 'State'>): boolean => !State;
+
+export const stateTitle = ({ State = 0 }: Pick<StudentCertRecord, 'State'>, t: LookUp): string => {
   const title = titles[State];
   return title ? t(title) : '';
 };
 
 /** What a screen says about a certification. `tip`: what it is good for. */
 export function stateOf(record: StudentCertRecord, t: LookUp, tip?: { tipContent: string; IsEnabled: boolean }): Shown {
-  const { State, Remark, EducationState, EdgraduationState, Expected, Expectedgraduationdate } = record;
+  const { State = 0, Remark, EducationState, EdgraduationState, Expected, Expectedgraduationdate } = record;
   const about: Partial<Record<number, string>> = {
     0: t('yanzhengdengdai'),
     1: tip?.IsEnabled ? removeHtmlTags(tip.tipContent) : '',
