@@ -11,7 +11,7 @@ import { ProductTotals } from '@/trade/furnace/products/ProductTotals';
 import { getReplaceProducts, getReplaceStatistics, type ReplaceProductRecord } from './api';
 import { badges } from './badges';
 import { SellingAction } from './ProductBottomView';
-import { hasPrice } from './selection';
+import { hasPrice, productRows } from './selection';
 import { useProductSelection } from './useProductSelection';
 
 interface ProductSellListProps {
@@ -21,13 +21,13 @@ interface ProductSellListProps {
   isInFront: boolean;
 }
 
-const idOf = ({ Id }: ReplaceProductRecord) => Id;
+const { idOf } = productRows;
 
 /** The user's products that are being sold. */
 export function ProductSellList({ state, inputText, isInFront }: ProductSellListProps) {
   const t = useTexts();
   const conditions = { PageState: 2, State: state, SPName: inputText } as const;
-  const list = usePagedList(getReplaceProducts, conditions, { idOf });
+  const list = usePagedList(getReplaceProducts, conditions, productRows);
   const totals = useApiQuery(getReplaceStatistics, conditions, { quiet: true, keep: true });
   const selected = useProductSelection({
     list: String(state),

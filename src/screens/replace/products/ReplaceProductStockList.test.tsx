@@ -54,6 +54,27 @@ test('a product that is on sale already gets another price', async () => {
   jest.useRealTimers();
 });
 
+test('a product in its cool-down goes on pre-sale, also where the server leaves out its 0 and “false”', async () => {
+  const product = { Id: '7', AssetId: '1', GoodsId: '2', SPName: 'AK-47', RefPrice: 12 };
+  service.before('YunReplace/YunReplaceProductList', () => reply({ PageResult: [product] }));
+  service.before('YunReplace/YTHResultOneClickPrice', () => reply({ goodsPriceInfos: [{ Price: 13 }] }));
+  signIn(user.id, { LanguageAutoKey: false });
+  jest.useFakeTimers();
+  renderScreen(
+    <>
+      <ReplaceProductStockList isInFront />
+      <ProductBottomView isFocused />
+    </>,
+  );
+  await pass();
+  fireEvent.press(screen.getByRole('checkbox', { name: 'AK-47' }));
+  await pass();
+  fireEvent.press(screen.getByRole('button', { name: '预售' }));
+  await pass();
+  expect(screen.getByText(/预售价/)).toBeTruthy();
+  jest.useRealTimers();
+});
+
 test('a search without a match says so, and can be taken back', async () => {
   const product = { Id: '7', State: ProductState.onSale, AssetId: '1', GoodsId: '2', SPName: 'AK-47' };
   service.before('YunReplace/YunReplaceProductList', ({ sent }) =>

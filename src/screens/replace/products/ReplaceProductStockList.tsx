@@ -37,7 +37,7 @@ import {
 } from './api';
 import { badges } from './badges';
 import { ProductAction } from './ProductBottomView';
-import { isFree, priced } from './selection';
+import { isFree, priced, productRows } from './selection';
 import { useProductSelection } from './useProductSelection';
 
 /** Asks whether products go on pre-sale at these prices; without `forSale`, to which Steam account they go. */
@@ -46,7 +46,7 @@ interface Question {
   forSale?: readonly (ReplaceProductRecord & { Price: Numeric })[];
 }
 
-const idOf = ({ Id }: ReplaceProductRecord) => Id;
+const { idOf } = productRows;
 
 /** What came out of the user's cloud replaces, and is still with the platform. */
 export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
@@ -56,7 +56,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   const [sort, setSort] = useState(0);
   const { SortType, SortValue } = productSorts[sort]!;
   const conditions = { PageState: 1, State: -1, SPName, SortValue, SortType } as const;
-  const list = usePagedList(getReplaceProducts, conditions, { idOf });
+  const list = usePagedList(getReplaceProducts, conditions, productRows);
   const totals = useApiQuery(getReplaceStatistics, conditions, { quiet: true, keep: true });
   const selected = useProductSelection({
     list: '',

@@ -1,5 +1,19 @@
+import type { Page } from '@/core/contract';
 import { ProductState } from '@/trade/furnace/products/records';
 import type { ReplaceProductRecord } from './api';
+
+/** What both lists of products need of `usePagedList`. Some servers leave out 0 and `false`. */
+export const productRows = {
+  idOf: ({ Id }: ReplaceProductRecord) => Id,
+  complete: async (page: Page<ReplaceProductRecord>) => ({
+    ...page,
+    PageResult: (page.PageResult ?? []).map((row) => ({
+      ...row,
+      State: row.State ?? ProductState.inStock,
+      Tradable: row.Tradable ?? false,
+    })),
+  }),
+};
 
 /** Products that share one state: what can be done with them depends on it. */
 export interface ProductSelection {
