@@ -67,8 +67,8 @@ export interface OrderRecord {
   /** 8 in state 8: Steam waits for the confirmation. */
   DetailsState?: number;
   TradeType: number;
-  /** Below 2 the buyer sends the Steam offer, 2: the seller. */
-  SendOfferRole: number;
+  /** Below 2 the buyer sends the Steam offer, 2: the seller. Read it by `isSentByBuyer`. */
+  SendOfferRole?: number;
   /** What is left of the current step. While a delivery is settled: below 0 once the trade can't be reversed any more. */
   ExceptionTime?: number | null;
   /** Both count from the payment: how long the other party has had for the offer, and from when on one may remind or cancel. */
@@ -150,6 +150,9 @@ export interface OrderRecord {
   Asset?: AssetPreview;
   SendPriceState?: OfferStatus;
 }
+
+/** Who sends the Steam offer. Servers may leave out a role of 0. */
+export const isSentByBuyer = ({ SendOfferRole = 0 }: Pick<OrderRecord, 'SendOfferRole'>): boolean => SendOfferRole < 2;
 
 /** 1: an offer was sent before. Counter-offers read it from `State`. */
 export interface OfferStatus {

@@ -4,6 +4,7 @@ import { getCounterOffer } from '@/core/api/counterOffers';
 import {
   getMyOrders,
   getOrder,
+  isSentByBuyer,
   OrderState,
   Role,
   TradeType,
@@ -152,7 +153,7 @@ export const pageOfOwn = ([order, ...others]: readonly OrderRecord[]): ReturnTyp
 
 /** The numbers of those whose Steam offer the seller sends. */
 export const sentBySeller = (orders: readonly OrderRecord[]): string[] =>
-  orders.filter(({ SendOfferRole }) => !(SendOfferRole < 2)).map(({ OrderNo }) => OrderNo);
+  orders.filter((order) => !isSentByBuyer(order)).map(({ OrderNo }) => OrderNo);
 
 function useOrder<Sent, Row>(
   orders: Orders<Sent, Row>,

@@ -43,6 +43,13 @@ test.each<[string, number, Partial<OrderRecord>, line: string, buttons: string]>
   ['a buyer sends', BUYER, { SendOfferRole: 1 }, 'sale_wait_send_offer 3600', 'sendPrice'],
   ['a seller waits', SELLER, { SendOfferRole: 1 }, 'sale_wait_other_send_offer 3600', ''],
   [
+    'a buyer sends, and the server leaves out 0',
+    BUYER,
+    { SendOfferRole: undefined },
+    'sale_wait_send_offer 3600',
+    'sendPrice',
+  ],
+  [
     'a gift is sent by its seller',
     SELLER,
     { TradeType: 2, SendOfferRole: 0 },

@@ -1,4 +1,4 @@
-import { OrderState, Role, TradeType, type OrderClaim, type OrderRecord } from '@/core/api/orders';
+import { isSentByBuyer, OrderState, Role, TradeType, type OrderClaim, type OrderRecord } from '@/core/api/orders';
 import { accSub, moneyText, sum, toMoney } from '@/core/helpers/money';
 import { type LookUp, t as defaultT } from '@/core/i18n/texts';
 import type { OrderButton } from './buttons';
@@ -54,7 +54,7 @@ function factsOf(order: OrderRecord, roleType: number) {
   const isGift = gifts.includes(type);
   const isPurchase = purchases.includes(type);
   const isSupply = type === TradeType.supply;
-  const buyerSends = !isGift && order.SendOfferRole < 2;
+  const buyerSends = !isGift && isSentByBuyer(order);
   const left = secondsOf(order.ExceptionTime);
   return {
     order,

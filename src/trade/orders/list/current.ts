@@ -1,4 +1,4 @@
-import { OrderState, type OrderRecord, type OrderStateRecord, type OrderTimes } from '@/core/api/orders';
+import { isSentByBuyer, OrderState, type OrderRecord, type OrderStateRecord, type OrderTimes } from '@/core/api/orders';
 import { filled } from '@/core/helpers/checks';
 import { sameId } from '@/core/helpers/sameId';
 
@@ -17,12 +17,11 @@ export const isInTab = (state: number, tab: string): boolean =>
   tab === OrderTab.all || tab === (ownTabs[state] ?? OrderTab.underWay);
 
 /** The order waits for a step that Steam or the other side may have taken meanwhile: its state is asked for. */
-export function isWaiting({ SendOfferRole, State }: Pick<OrderRecord, 'SendOfferRole' | 'State'>): boolean {
-  const states: readonly number[] =
-    Math.trunc(SendOfferRole) < 2
-      ? [OrderState.toSend, OrderState.unpaid, OrderState.preSale]
-      : [OrderState.toAccept, OrderState.preSale];
-  return states.includes(State);
+export function isWaiting(order: Pick<OrderRecord, 'SendOfferRole' | 'State'>): boolean {
+  const states: readonly number[] = isSentByBuyer(order)
+    ? [OrderState.toSend, OrderState.unpaid, OrderState.preSale]
+    : [OrderState.toAccept, OrderState.preSale];
+  return states.includes(order.State);
 }
 
 /** What has become of an order, in the fields of its row. An empty field says nothing: the row's own stays. */
