@@ -129,7 +129,7 @@ function endWithoutResponse(desk: Desk, key: PaymentKey, tap: Tap): void {
 
 /** Opens the payment app. `isTrusted`: the payment is over when the app says that it is paid. */
 async function openApp(desk: Desk, key: PaymentKey, actionParam: string, isTrusted: boolean): Promise<void> {
-  const { unpaidText = 'pay_open', place } = desk.business;
+  const { unpaidText = desk.orderIds.length ? 'pay_open' : 'pay_nothing_made', place } = desk.business;
   // It doesn't open for somebody who has left or stopped waiting, nor once earlier money has come.
   const opens = !desk.isClosed && desk.go('inApp');
   const result = opens ? await aliPay(actionParam) : { resultStatus: CANCELLED, memo: '' };

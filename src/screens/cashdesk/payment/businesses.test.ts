@@ -260,6 +260,20 @@ test.each([12, 202, 301] as const)(
   },
 );
 
+test.each([
+  [0, {}, '支付未完成，您可以重新提交'],
+  [102, {}, '支付未完成，您可以重新提交'],
+  [209, {}, '支付未完成，您可以重新提交'],
+  [205, {}, '支付尚未完成，可在「我的悬赏」查看'],
+  [203, { orderIds: ['F1'] }, '支付尚未完成，可在「我的合炉」查看'],
+] as const)(
+  '%i with %j, cancelled in the payment app, says where it is only if it exists',
+  async (type, opened, said) => {
+    await payFor({ type, ...opened }, PayType.alipay, 'cancelled');
+    expect(desk.log).toContain(`“${said}”`);
+  },
+);
+
 test('a rented account whose record names no state isn’t taken for paid', async () => {
   notBegun = null;
   expect((await payFor({ type: 12 }, PayType.alipay, 'never')).successes).toBe(0);

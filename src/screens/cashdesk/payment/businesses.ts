@@ -11,7 +11,7 @@ import type { End } from '@/trade/payment/usePaymentEnd';
 import { places, type Place } from './places';
 import { requests, type PayRequest } from './payRequests';
 
-/** What can become of a payment. "ordered": what it is for exists now, paid or not. "gone": it can't be had any more, or not at this price. */
+/** What can become of a payment. "ordered": the server accepts the request, paid or not. "gone": it can't be had any more, or not at this price. */
 export type Outcome = End | 'ordered' | 'gone';
 
 /** What sets a business apart. What isn't given here, all businesses do alike. */
@@ -46,10 +46,11 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
   hasExpired?: (orderIds: string[]) => Promise<boolean>;
   /** The trade type of the orders that may now wait for the buyer's Steam offer. */
   offers?(params: CashDeskParams<Type>): number | undefined;
-  /** The toast of a success, and of a cancelled payment; `null`: the opener shows the result. */
+  /** The toast of a success; `null`: the opener shows the result. */
   successText?: TextKey | null;
   /** The same where the seller sends the Steam offer. By default it has to be accepted within twelve hours. */
   acceptText?: TextKey;
+  /** That of a cancelled payment. By default it says where the order is, or that there is none. */
   unpaidText?: TextKey | null;
   /** Tells other screens, besides the one that has opened the desk: that one has `usePaymentEnd`. */
   ended?(params: CashDeskParams<Type>, end: End): void;
@@ -225,7 +226,6 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
   [CashDeskType.publishPreSale]: {
     request: requests.payAndPublishOrEdit,
     place: places.listings,
-    unpaidText: 'pay_nothing_made',
     ended: () => emit('StockSelectBottomChangeNoti', {}),
     closesOpener: ['paid', 'unpaid', 'unsure'],
   },
