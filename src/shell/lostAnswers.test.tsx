@@ -223,7 +223,7 @@ test.each(Object.entries(forms))('%s', async (_what, { path, screen: form, param
   service.loseAnswer(path);
   send();
   await waitFor(() => expect(ways).toEqual(rest.leads));
-  screen.getByText(t('may_have_gone_through'));
+  screen.getByText(t(rest.isTyped ? 'spb_successful_operation' : 'may_have_gone_through'));
 });
 
 test('whoever sends a form again that has arrived after all is led on, and it arrives once', async () => {

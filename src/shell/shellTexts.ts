@@ -46,7 +46,6 @@ export const shellTexts = {
   spb_want_join_team: ['邀请您加入团队', 'invites you to the team'],
   spb_agree_join_group: ['同意加入', 'Join the team'],
   spb_view_password_open: ['请先开通饰品宝，再通过口令加入团队', 'Activate Treasure first, then use the code again'],
-  spb_successful_operation: ['操作成功', 'Done'],
 
   sy_sending_offer: ['报价发送中', 'Sending offer'],
   sy_seller_sending_offer: ['卖家发送报价中', 'Seller is sending'],

@@ -9,6 +9,7 @@ export const messageTexts = {
     '可能已经成功，请先看页面是否已更新',
     'This may have gone through. See whether the page has changed before you try again.',
   ],
+  spb_successful_operation: ['操作成功', 'Done'],
   still_waiting: [
     '上一步操作还没有结果，本次操作未提交，请稍后再试',
     'Your last step has no answer yet, so this one wasn’t sent. Please try again in a moment.',

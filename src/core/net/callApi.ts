@@ -125,6 +125,8 @@ async function sendForm<Sent, Read>(
   const leaveIf = async (isThere: unknown) => {
     if (!isThere) return;
     unsure.delete(form);
+    ToastUtil.hideText(t('may_have_gone_through'));
+    ToastUtil.showText(t('spb_successful_operation'));
     await leave();
     throw shownFailure();
   };

@@ -1,5 +1,8 @@
+import { renderHook } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { changeOnce } from '@/core/contract';
+import { t } from '@/core/i18n/texts';
+import { ToastUtil, useToasts } from '@/core/ToastUtil';
 import { callApi, Failure } from './callApi';
 import { noResponse } from './FetchManager';
 
@@ -48,8 +51,10 @@ test('what is saved under the same name afterwards is sent, too', async () => {
   await send('1', 'answered');
   await send('2', 'answered');
   expect(leave).not.toHaveBeenCalled();
+  ToastUtil.hideAllTips();
   await send('3', 'lost');
   expect(leave).toHaveBeenCalledTimes(1);
+  expect(renderHook(useToasts).result.current.map(({ content }) => content)).toEqual([t('spb_successful_operation')]);
   await send('4', 'answered');
   expect(saved).toEqual(['1', '2', '3', '4']);
 });
