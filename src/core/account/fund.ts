@@ -3,10 +3,11 @@ import { compareMoney, type Amount } from '@/core/helpers/money';
 import { useApiQuery, type QueryResult } from '@/core/net/queries';
 import { useIsSignedIn } from '@/core/login/session';
 
-/** What is in the fund that backs purchase requests. */
+/** What is in the fund that backs purchase requests. Without the 0 that some servers leave out, an empty one would count as unknown. */
 export function usePurchaseFund(when = true): QueryResult<PurchaseFundTotals> {
   const isSignedIn = useIsSignedIn();
-  return useApiQuery(getPurchaseFund, undefined, { when: isSignedIn && when, quiet: true });
+  const fund = useApiQuery(getPurchaseFund, undefined, { when: isSignedIn && when, quiet: true });
+  return { ...fund, data: fund.data && { ...fund.data, Remaining: fund.data.Remaining ?? 0 } };
 }
 
 /** The fund has to cover one item, and not the whole count. While it is unknown, nothing is said to be short. */

@@ -6,6 +6,8 @@ import { walletOf } from '@service/trade/wallets';
 import { demoPhone, type ItemType } from '@service/world';
 import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import { Router } from '@/core/navigation/router';
+import { getPurchaseFund } from '@/core/api/payments';
+import { t } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { refetch } from '@/core/net/queries';
 import { stored } from '@/core/store';
@@ -72,6 +74,16 @@ test('what an item has to be like can still be chosen after a failed look-up', a
   service.before(getWearSeedIndexModel.path, undefined);
   fireEvent.press(retry);
   await screen.findByRole('button', { name: '筛选' });
+});
+
+test('an empty fund is recharged first, also where the server leaves out its 0', async () => {
+  const { path } = getPurchaseFund;
+  service.before(path, () => reply({ TransAccount: '1' }));
+  const { price } = await open();
+  fireEvent.changeText(screen.getByLabelText('求购单价'), String(price));
+  fireEvent.press(screen.getByRole('button', { name: '发布求购' }));
+  await screen.findByText(t('ask_recharge_publish'));
+  service.before(path, undefined);
 });
 
 test('what is asked for goes to the account that shows, also when the accounts load after the form has opened', async () => {

@@ -28,7 +28,7 @@ export const checkReceiver = (account: SteamAccount | undefined): Promise<unknow
 export async function askFund(): Promise<number> {
   const fund = await callApi(getPurchaseFund);
   editResponse(getPurchaseFund, undefined, () => fund);
-  return fund.Remaining;
+  return fund.Remaining ?? 0;
 }
 
 /** Opens the cash desk for what the fund lacks, if so much can be recharged at once. */
