@@ -100,6 +100,15 @@ test('a package has a line for each item, and refuses what can’t be in it', as
   expect(opened).toHaveBeenCalledTimes(1);
 });
 
+test('an item of a merged row goes into a package with its stickers, which its seller is warned of', async () => {
+  const whole = (await stock()).find((row) => isOrdinary(row) && row.Stickers?.length)!;
+  const { AssetId, Stickers, ...row } = whole;
+  const Items = [AssetId, 'another'].map((id) => ({ ...row, AssetId: id }));
+  await sell('5', [{ ...row, AssetId, Items }], new Map([[AssetId, [AssetId]]]));
+  const [, { data }] = opened.mock.lastCall as unknown as [string, { data: StockItem[] }];
+  expect(data).toEqual([expect.objectContaining({ AssetId, Stickers })]);
+});
+
 test('an item of a merged row is put on sale without the notes of another one', async () => {
   const findRow = async () =>
     (await stock('1')).find(

@@ -54,25 +54,20 @@ async function list(entries: StockItem[]): Promise<void> {
 
 const PACKAGE_LIMIT = 100;
 
-/** One line for each item. Identical items differ in what only Steam knows. */
+/** One line for each item. A row of identical items doesn't say what only Steam knows of each, also where one of them is selected. */
 async function packageLines(entries: StockItem[]): Promise<StockItem[]> {
-  const lines: StockItem[] = [];
-  for (const row of entries) {
-    const items = row.Items.filter(({ CanPublish }) => CanPublish);
-    const facts =
-      items.length > 1
-        ? await callApi(getAssetPreviews, {
-            SteamGameId: getGame(),
-            AssetIds: items.map(({ AssetId }) => AssetId),
-          })
-        : [];
-    for (const item of items) {
-      const known = facts?.find(({ AssetId }) => sameId(AssetId, item.AssetId));
-      const whole = { ...item, ...steamFacts(known), AssetId: item.AssetId };
-      lines.push({ ...itemIn(row, whole), Items: [whole] });
-    }
-  }
-  return lines;
+  const lines = entries.flatMap((row) =>
+    row.Items.filter(({ CanPublish }) => CanPublish).map((item) => [row, item] as const),
+  );
+  if (!lines.length) stop('kc_not_trade_tip');
+  if (lines.length > PACKAGE_LIMIT) stop('package_limit');
+  const AssetIds = lines.map(([, { AssetId }]) => AssetId);
+  const facts = await callApi(getAssetPreviews, { SteamGameId: getGame(), AssetIds });
+  return lines.map(([row, item]) => {
+    const known = facts?.find(({ AssetId }) => sameId(AssetId, item.AssetId));
+    const whole = { ...item, ...steamFacts(known), AssetId: item.AssetId };
+    return { ...itemIn(row, whole), Items: [whole] };
+  });
 }
 
 const isCovert = ({ Property }: StockItem) =>
@@ -80,8 +75,6 @@ const isCovert = ({ Property }: StockItem) =>
 
 async function sellAsPackage(entries: StockItem[]): Promise<void> {
   const data = await unlessLeft(packageLines(entries));
-  if (!data.length) stop('kc_not_trade_tip');
-  if (data.length > PACKAGE_LIMIT) stop('package_limit');
   if (data.some(isCovert)) stop('package_no_covert');
   if (new Set(data.map(({ SteamId }) => SteamId)).size > 1) stop('package_one_account');
   if (data.some((item) => isCooling(item))) stop('package_no_cooling');
