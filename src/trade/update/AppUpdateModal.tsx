@@ -12,6 +12,7 @@ import { AppText } from '@/components/text/AppText';
 import { CommonWhite, LightThemeColors } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { listen } from '@/core/events';
+import { rememberPlace } from '@/core/navigation/place';
 import { report } from '@/core/report';
 import { hasConsent } from '@/core/login/session';
 import { stored } from '@/core/store';
@@ -73,7 +74,12 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
     hide();
     try {
       if (isHome) await download();
-      else await ToastUtil.showLoading(download().then(restartApp), t('up_downloading'), true, 0);
+      else {
+        const isHere = rememberPlace();
+        await ToastUtil.showLoading(download(), t('up_downloading'), true, 0);
+        // Android's back key leads on meanwhile: a restart would take what was typed since. The settings offer it.
+        if (isHere()) await restartApp();
+      }
     } catch (error) {
       ToastUtil.showText(t('up_failed'));
       report('update', error);
