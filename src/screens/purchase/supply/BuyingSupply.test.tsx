@@ -26,13 +26,13 @@ beforeEach(() => {
 const sentTo = (path: string) => service.seen.filter((each) => each.path === path).map(({ sent }) => sent);
 
 const query = { PurchaseId: 'R', IsYunResult: true, YunAssetId: 'A' };
-function open(items = kept, isYunResult = true) {
+function open(items = kept, isYunResult = true, dataList = items) {
   service.before('SteamUserProfile/QueryStockForSupply', () => reply({ PageResult: items, TotalRecord: 2 }));
   renderScreen(<BuyingSupply />, {
     params: {
       skuInfo: { GoodsName: 'Case' },
       goodsInfo: { Id: 'R', UnitPrice: 12.5 },
-      dataList: items,
+      dataList,
       resultCount: 2,
       query,
       isYunResult,
@@ -96,6 +96,20 @@ test('own items go to the buyer at once, and those in their cool-down by the cas
     expect.objectContaining({ type: 10, money: '10.00', body: { ...body, Bond: 5, SumBond: 10 } }),
   ]);
   opened.mockRestore();
+});
+
+test.each([
+  ['an item that Steam doesn’t know any more isn’t offered for supply', [kept[1]!], 1],
+  ['items stay where Steam’s answer is empty', [], 2],
+])('%s', async (_name, known, shown) => {
+  service.before('SteamGoods/QueryPreviewAssets', () => reply(known.map(({ AssetId }) => ({ AssetId }))));
+  open(
+    kept.map((item) => ({ ...item, GoodsName: 'Fitting' })),
+    false,
+    [],
+  );
+  expect(await screen.findAllByText('Fitting')).toHaveLength(shown);
+  service.before('SteamGoods/QueryPreviewAssets', undefined);
 });
 
 test('one sees that the offer is on its way while Steam is being checked', async () => {

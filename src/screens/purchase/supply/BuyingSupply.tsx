@@ -27,7 +27,7 @@ import { requestSource } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { pageWithFacts } from '@/trade/listings/facts';
+import { isKnownToSteam, knownToSteam, pageWithFacts } from '@/trade/listings/facts';
 import { checkSteamLogin } from '@/trade/orders/offer';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { PayButton } from '@/trade/payment/PayButton';
@@ -72,11 +72,18 @@ export default function BuyingSupply() {
   const receivable = useApiQuery(getReceivableCount, { Id: PurchaseId }, { fresh: true });
   const most = receivable.data?.Count ?? 0;
 
-  const list = usePagedList(queryStockForSupply, query, {
-    idOf,
-    scope: PurchaseId,
-    complete: pageWithFacts(game, 'row'),
-  });
+  // What Steam doesn't know may have left the inventory: its seller would miss the delivery.
+  const list = knownToSteam(
+    usePagedList(queryStockForSupply, query, {
+      idOf,
+      scope: PurchaseId,
+      complete: async (page, signal) => {
+        const whole = await pageWithFacts(game, 'row')(page, signal);
+        // An empty answer says nothing about the items.
+        return whole?.PageResult?.some(isKnownToSteam) ? whole : page;
+      },
+    }),
+  );
   // The page that the opener has loaded, until this screen's own is there.
   const isOwn = !!list.first;
   const rows = isOwn ? list.rows : dataList;
