@@ -57,6 +57,12 @@ test.each<[string, number[], TextKey]>([
   service.before('SteamApi/PollAuthSessionStatus', undefined);
 });
 
+test('a login that waits for its code can go on, though the server leaves out its empty tokens', async () => {
+  service.before('SteamApi/PollAuthSessionStatus', () => reply({ HttpStatusCode: 200, ErrorCode: 1, Body: {} }));
+  await expect(openMove(id, login, password)).resolves.toMatchObject({ steamID: id });
+  service.before('SteamApi/PollAuthSessionStatus', undefined);
+});
+
 test('when the platform can’t ask Steam, the user hears why', async () => {
   service.before('SteamApi/PollAuthSessionStatus', () => reply(null, 500, 'busy'));
   await expect(openMove(id, login, password)).rejects.toMatchObject({ message: 'busy', shown: false });

@@ -67,6 +67,15 @@ test.each([
   await logIn(message ?? t('mine_login_fail'));
 });
 
+test('a code counts as accepted, though the server leaves out all that is empty', async () => {
+  service.before(CODE, () => reply({ HttpStatusCode: 200, ErrorCode: 1, Body: {} }));
+  await logIn();
+  type('ABCDE');
+  await waitFor(() => expect(service.count(CODE)).toBe(1));
+  await act(() => jest.advanceTimersByTimeAsync(500));
+  expect(screen.getByText(t('steam_verifying_tip'))).toBeTruthy();
+});
+
 test('what comes after the sheet has closed binds nothing', async () => {
   let respond: (envelope: object) => void = () => undefined;
   service.before(POLL, () => new Promise((resolve) => (respond = resolve)));

@@ -19,7 +19,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { confirmSession, GuardType, refreshSteamCookie, type SteamSession } from '../api';
 import { SteamNameField, SteamPasswordField } from '../relay/LoginFields';
-import { askSteam, SteamCode, steamFailure } from '../relay/askSteam';
+import { isNoRecord, readAnswer, SteamCode, steamFailure } from '../relay/askSteam';
 import { askForTokens, guardOf, nobody, openSession } from '../relay/session';
 import { BindSteamCodeInput } from './BindSteamCodeInput';
 
@@ -114,11 +114,11 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
       GuardCode,
     };
     // The poll brings what follows.
-    await askSteam(confirmSession, { ...nobody, SteamId: own.steamid, Content }, codeMessages).catch(
-      (error: unknown) => {
-        if (counts(own)) stopAt('code', error);
-      },
-    );
+    try {
+      readAnswer(await callApi(confirmSession, { ...nobody, SteamId: own.steamid, Content }), codeMessages, isNoRecord);
+    } catch (error) {
+      if (counts(own)) stopAt('code', error);
+    }
   };
 
   const goBack = () => {

@@ -40,13 +40,23 @@ export class SteamFailure extends Failure {
 /** Messages by result code, and one for everything else. */
 type SteamMessages = { other: TextKey } & { [code: number]: TextKey };
 
-/** Tells by a response of the relay whether Steam has done what was asked. Returns its data, or throws a `SteamFailure`. */
-export function readAnswer<Body>(answer: SteamAnswer<Body> | null | undefined, messages: SteamMessages): Body {
+/** For data whose fields may all be empty: servers that leave those out send `{}`. */
+export const isNoRecord = (body: unknown): boolean => !body;
+
+/**
+ * Tells by a response of the relay whether Steam has done what was asked. Returns its data, or throws a `SteamFailure`. `isMissing` tells
+ * whether the data are there.
+ */
+export function readAnswer<Body>(
+  answer: SteamAnswer<Body> | null | undefined,
+  messages: SteamMessages,
+  isMissing: (body: unknown) => boolean = isEmpty,
+): Body {
   const { HttpStatusCode, ErrorCode, Body: body } = answer ?? {};
   const isReached = HttpStatusCode === 200;
   // Servers may leave out a 0.
   const code = ErrorCode ?? SteamCode.ok;
-  if (isReached && isDone(code) && !isEmpty(body)) return body as Body;
+  if (isReached && isDone(code) && !isMissing(body)) return body as Body;
   const message = (isReached && messages[code]) || messages.other;
   throw new SteamFailure(t(message), isReached ? code : undefined);
 }

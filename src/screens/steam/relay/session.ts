@@ -1,7 +1,7 @@
 import { callApi, unshown } from '@/core/net/callApi';
 import type { TextKey } from '@/core/i18n/texts';
 import { beginSession, GuardType, pollSession, type SteamSession, type SteamTokens } from '../api';
-import { askSteam, readAnswer, SteamCode } from './askSteam';
+import { askSteam, isNoRecord, readAnswer, SteamCode } from './askSteam';
 import { getCredentials } from './passwordLogin';
 
 /** Where the code of a login comes from: the authenticator, or an e-mail. */
@@ -47,5 +47,5 @@ export async function askForTokens(
     // Polls ignore it. Where the user waits for the answer, it is shown.
     throw unshown(error);
   });
-  return readAnswer(answer, { other: 'mine_login_fail' });
+  return readAnswer(answer, { other: 'mine_login_fail' }, isNoRecord);
 }
