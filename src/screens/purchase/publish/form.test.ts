@@ -104,16 +104,19 @@ test.each([
   expect(dueOf(price, balance, wantsLater)).toMatchObject({ title, amount });
 });
 
-test('a change names its request and keeps its account; above the limit the fund pays', () => {
-  const form = { price: '20010', count: '2', conditions: anyItem, takesPreSale: true, account: undefined };
-  expect(bodyOf(form, { Id: 'R', PresettingGoodsId: 'G', AutoReceive: 0, SteamID: 'S' }, true)).toMatchObject({
-    Id: 'R',
-    PresettingGoodsId: 'G',
-    UnitPrice: '20010',
-    Count: '2',
-    AutoReceive: 0,
-    IsFreePay: false,
-    IsSupportPreSale: true,
-    SteamID: 'S',
-  });
-});
+test.each([{ AutoReceive: 0 }, {}])(
+  'a change of %j names its request and keeps its terms; above the limit the fund pays',
+  (kept) => {
+    const form = { price: '20010', count: '2', conditions: anyItem, takesPreSale: true, account: undefined };
+    expect(bodyOf(form, { Id: 'R', PresettingGoodsId: 'G', SteamID: 'S', ...kept }, true)).toMatchObject({
+      Id: 'R',
+      PresettingGoodsId: 'G',
+      UnitPrice: '20010',
+      Count: '2',
+      AutoReceive: 0,
+      IsFreePay: false,
+      IsSupportPreSale: true,
+      SteamID: 'S',
+    });
+  },
+);

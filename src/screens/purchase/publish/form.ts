@@ -104,7 +104,8 @@ export function bodyOf(
     PresettingGoodsId: target.PresettingGoodsId,
     UnitPrice: price,
     Count: count,
-    AutoReceive: target.AutoReceive ?? 1,
+    // Servers may leave out the 0 of a request that exists.
+    AutoReceive: target.AutoReceive ?? (target.Id ? 0 : 1),
     ...requirementsOf(conditions),
     IsFreePay: isPaidLater(price, paysLater),
     IsSupportPreSale: takesPreSale,

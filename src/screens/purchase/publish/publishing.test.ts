@@ -21,3 +21,13 @@ test('after an empty answer the request may be out, and binds money', async () =
   };
   await expect(publishOrEdit(terms)).rejects.toMatchObject({ isUnsure: true });
 });
+
+test('a change sends all terms, also those that the server has left out of the request', async () => {
+  const sent = { Id: '7', PresettingGoodsId: '1', UnitPrice: 5, Count: 2, WearMax: 0.07, Style: undefined };
+  service.before('Purchase/PurchaseEditNew', () => reply({ ID: '7' }));
+  await publishOrEdit(sent as unknown as PurchaseTerms);
+  expect(service.seen.at(-1)!.sent).toEqual({
+    ...sent,
+    ...{ AutoReceive: 0, WearMin: 0, Style: 0, FadeMin: 0, FadeMax: 0, IsFreePay: false, IsSupportPreSale: false },
+  });
+});

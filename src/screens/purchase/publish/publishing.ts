@@ -3,6 +3,7 @@ import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
 import { getFundLimits, getPurchaseFund } from '@/core/api/payments';
 import type { SteamAccount } from '@/core/api/steam';
 import { briefly } from '@/core/helpers/briefly';
+import { filled } from '@/core/helpers/checks';
 import { compareMoney, toMoney } from '@/core/helpers/money';
 import { t } from '@/core/i18n/texts';
 import { reload } from '@/core/net/reload';
@@ -72,9 +73,18 @@ interface PublishEnd {
   isUnsigned: boolean;
 }
 
-/** Publishes or changes a request. What is paid after use is signed on the way. */
+const unset = {
+  ...{ AutoReceive: 0, WearMin: 0, WearMax: 0, Style: 0, FadeMin: 0, FadeMax: 0 },
+  ...{ IsFreePay: false, IsSupportPreSale: false },
+};
+
+/**
+ * Publishes or changes a request. What is paid after use is signed on the way. Terms that come from a request's details lack what servers
+ * leave out there: 0 and `false`.
+ */
 export async function publishOrEdit(body: PurchaseTerms): Promise<PublishEnd> {
-  const answer = await callApi(body.Id ? editRequest : publishRequest, body);
+  const terms = { ...body, ...filled(body, { ...unset }) };
+  const answer = await callApi(body.Id ? editRequest : publishRequest, terms);
   const id = answer.ID || body.Id || '';
   if (!answer.IsFreePay || !answer.ActionParam) return { id, isUnsigned: false };
   const { memo } = await aliPay(answer.ActionParam);
