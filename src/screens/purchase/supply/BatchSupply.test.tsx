@@ -71,6 +71,27 @@ test('where the platform names no fee, items can be supplied all the same', asyn
   service.before('Config/QueryGameTradeFeeConfig', undefined);
 });
 
+test('a request without a bond can be supplied, though the server leaves out its 0', async () => {
+  signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
+  const PurchaseInfos = [{ Id: '1', UnitPrice: 1, CurCount: 1 }];
+  service.before('SteamUserProfile/QueryOneToManySupply', () => reply({ FlowId: '1', PurchaseInfos }));
+  service.before('Purchase/OneToManySupply', () => reply(null, 500, '繁忙'));
+  renderScreen(<BatchSupply />, {
+    params: { stockInfo, purchaseInfo: { Id: '1', UnitPrice: 1, GoodsName: stockInfo.GoodsName } },
+  });
+  fireEvent.changeText(await screen.findByLabelText('供应数量：'), '1');
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: '供应' })));
+  fireEvent.press(await screen.findByRole('button', { name: '确认供应' }));
+  await waitFor(() =>
+    expect(service.seen.at(-1)!.sent).toMatchObject({
+      PurchaseInfos: [{ PurchaseId: '1', UnitPrice: 1, SupplyCount: 1, Bond: 0 }],
+    }),
+  );
+  await screen.findByText('繁忙');
+  for (const path of ['SteamUserProfile/QueryOneToManySupply', 'Purchase/OneToManySupply'])
+    service.before(path, undefined);
+});
+
 test('items go at the price that the seller has read, or not at all', async () => {
   signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
   renderScreen(<BatchSupply />, {
