@@ -8,7 +8,7 @@ import { useRowAction } from '@/core/net/actions';
 import { editResponse, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { getChannels, setChannels, type NotifyConfigItem } from '../api';
-import { isSame, namesOf } from './channels';
+import { isSame, namesOf, withChannels } from './channels';
 import { NotifyChannelDialog } from './NotifyChannelDialog';
 
 const kindOf = ({ CategoryNum }: NotifyConfigItem) => String(CategoryNum);
@@ -48,7 +48,7 @@ export default function Notification() {
               title={item.ItemName}
               value={namesOf(item, t)}
               end={saving.isBusy(kindOf(item)) ? <ActivityIndicator size="small" /> : undefined}
-              onPress={() => saving.isBusy(kindOf(item)) || setOpen(item)}
+              onPress={() => saving.isBusy(kindOf(item)) || setOpen(withChannels(item))}
             />
           ))}
         </RowGroup>

@@ -1,5 +1,5 @@
 import type { LookUp, TextKey } from '@/core/i18n/texts';
-import type { NotifyChannels } from '../api';
+import type { NotifyChannels, NotifyConfigItem } from '../api';
 
 /** The channels of notices, in the order in which they are shown. */
 export const channels: readonly [field: keyof NotifyChannels, name: TextKey][] = [
@@ -7,6 +7,12 @@ export const channels: readonly [field: keyof NotifyChannels, name: TextKey][] =
   ['SMSNotify', 'channel_sms'],
   ['AppNotify', 'channel_app'],
 ];
+
+/** A kind with all its channels: servers may leave out those that are off. */
+export const withChannels = (item: NotifyConfigItem): NotifyConfigItem => ({
+  ...{ SystemNotify: 0, SMSNotify: 0, AppNotify: 0 },
+  ...item,
+});
 
 export const isOffered = (item: NotifyChannels, field: keyof NotifyChannels): boolean => item[field] !== -1;
 

@@ -59,6 +59,24 @@ test('channels are saved when their sheet closes, if they have changed', async (
   ]);
 });
 
+test('what the server leaves out is off, or midnight', async () => {
+  const AppOnly = { ItemName: '报价', CategoryNum: 2, AppNotify: 1 };
+  service.before('NotifyConfig/GetFontNotifyConfigList', () =>
+    reply([{ CategoryName: '订单', NotifyItems: [AppOnly] }]),
+  );
+  renderScreen(<Notification />);
+  fireEvent.press(await screen.findByRole('button', { name: '报价, APP推送' }));
+  expect(screen.getByRole('switch', { name: '短信' })).not.toBeChecked();
+  service.before('NotifyConfig/GetFontNotifyConfigList', undefined);
+  screen.unmount();
+
+  const path = 'PhoneWithoutDisturbance/GetPhoneDisturbanceDetail';
+  service.before(path, () => reply({ IsEnabled: true, NoDisturbanceStartTime: 22 }));
+  renderScreen(<NotificationSettings />);
+  await screen.findByRole('button', { name: '免打扰时段, 22:00-00:00' });
+  service.before(path, undefined);
+});
+
 test('a kind opens again once its last change shows, and doesn’t take it back, though the list can’t load again', async () => {
   const path = 'NotifyConfig/UpdateUserNotifyConfig';
   renderScreen(<Notification />);

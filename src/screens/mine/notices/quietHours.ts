@@ -6,9 +6,11 @@ export const hours = Array.from({ length: 24 }, (_, hour) => `${String(hour).pad
 /** What counts for users whom the server has no hours of. */
 export const noHours: QuietHoursSetting = { IsEnabled: false, NoDisturbanceStartTime: 0, NoDisturbanceEndTime: 0 };
 
-/** Whoever has never chosen any hours gets 0 to 9. */
-export const withHours = (setting: QuietHoursSetting): QuietHoursSetting =>
-  setting.NoDisturbanceStartTime || setting.NoDisturbanceEndTime ? setting : { ...setting, NoDisturbanceEndTime: 9 };
+/** Whoever has never chosen any hours gets 0 to 9. Servers may leave out a midnight. */
+export const withHours = (setting: Partial<QuietHoursSetting>): QuietHoursSetting => {
+  const isChosen = setting.NoDisturbanceStartTime || setting.NoDisturbanceEndTime;
+  return { ...noHours, ...setting, ...(!isChosen && { NoDisturbanceEndTime: 9 }) };
+};
 
 export const periodOf = ({ NoDisturbanceStartTime, NoDisturbanceEndTime }: QuietHoursSetting): string =>
   `${hours[NoDisturbanceStartTime]}-${hours[NoDisturbanceEndTime]}`;
