@@ -36,7 +36,10 @@ const hidden: Badge = { text: 'trade_up_private', light: ['#E6432D', '#FFD9D0'],
 const inReview: Badge = { text: 'open_api_in_review', light: ['#F67027', '#FFE9DD'], dark: ['#F67027', '#473E38'] };
 
 /** How far a formula is on its way into the square; nothing for a state of another version. */
-export function badgeOf({ FormulaStatus: status, IsPublicStatus }: OwnFormula): Badge | undefined {
+export function badgeOf({
+  FormulaStatus: status = FormulaStatus.private,
+  IsPublicStatus,
+}: OwnFormula): Badge | undefined {
   switch (status) {
     case FormulaStatus.private:
     case FormulaStatus.withdrawn:

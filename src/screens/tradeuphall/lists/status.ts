@@ -43,7 +43,10 @@ const hidden: Stage = { ...passed, tag: 'trade_up_private', ...red, button: 'tra
 const refused = { button: 'trade_up_re_edit', step: 'edit' } as const;
 
 /** Where an own formula stands on its way into the square, and what its owner can do there; nothing for a state of another version. */
-export function stageOf({ FormulaStatus: status, IsPublicStatus }: OwnFormula): Stage | undefined {
+export function stageOf({
+  FormulaStatus: status = FormulaStatus.private,
+  IsPublicStatus,
+}: OwnFormula): Stage | undefined {
   switch (status) {
     case FormulaStatus.private:
     case FormulaStatus.withdrawn:
