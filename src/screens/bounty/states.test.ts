@@ -45,6 +45,7 @@ test('states that are over or unknown have no step, and count as traded up', () 
 
 test.each([
   [{ Checked: false, Status: 301 }, true],
+  [{ Status: 301 }, true],
   [{ Checked: false, Status: 200 }, false],
   [{ Checked: true, Status: 301 }, false],
 ])('%j is covered: %s', (row, covered) => expect(isCovered(row as never)).toBe(covered));

@@ -77,9 +77,9 @@ export const badgeOf = (state: number) => badges.find(([from, to]) => from <= st
 /** Nobody has taken it yet. */
 export const isOpen = (state: number): boolean => state < BountyState.tradingUp && state > 100;
 
-/** Only its employer uncovers a result. */
+/** Only its employer uncovers a result. Servers may leave out a `false`. */
 export const isCovered = ({ Checked, Status }: Pick<OwnBounty, 'Checked' | 'Status'>): boolean =>
-  Checked === false && Status === BountyState.onDisplay;
+  !Checked && Status === BountyState.onDisplay;
 
 export type SectionName = 'workers' | 'real' | 'materials' | 'outcomes';
 

@@ -66,7 +66,7 @@ export function BountyItemView({ item, invitation, clickItem }: BountyItemViewPr
       fee={item.AllMatRefPrice}
       chance={item.SynthesisRate}
       partner={invitation?.UserName}
-      isCovered={item.Checked === false}
+      isCovered={!item.Checked}
       onPress={() => void open.run(ID)}
       head={inviter}
     >
