@@ -91,6 +91,15 @@ it.each([
   },
 );
 
+it('offers nothing for what is off sale, though the server leaves out its count of 0', async () => {
+  const { service, listing, open } = begin();
+  const visit = { world: service.world, user: listing.seller, language: '2', origin: '', headers: {} };
+  service.before('Goods/SellGoodsDetailQuery', () => reply({ ...listingDetail(listing, visit), Total: undefined }));
+  open();
+  await screen.findByText('该饰品不在出售或出租中');
+  expect(screen.queryByText('改价')).toBeNull();
+});
+
 it('offers nothing for what its owner has taken off sale, even before it has loaded again', async () => {
   const { service, open } = begin();
   service.before('User/CheckSteamCookieNew', () => reply(true));

@@ -45,7 +45,9 @@ export function useGoods(params: GoodsDetailParams) {
   const facts: Partial<AssetPreview> = known ?? (goodsInfo as Partial<AssetPreview>);
   const { PaintWear, PaintSeed, PaintLabel, PaintSeedLabel, Stickers, Keychains, Gems } = facts;
   const item = { PaintWear, PaintSeed, PaintLabel, PaintSeedLabel, Stickers, Keychains, Gems };
-  const listing: ListingRecord = { ...item, ...filled(offered), ...filled(known), AssetId: asset };
+  // Servers may leave out the 0 of what is sold or off sale. A lease has no count, nor has the opener's row.
+  const count = loaded && !isTransfer && { Total: loaded.Total ?? 0 };
+  const listing: ListingRecord = { ...item, ...filled(offered), ...filled(known), ...count, AssetId: asset };
 
   // After a price change the server returns the present listing for the old number: to its owner, and to whoever has a private sale's code.
   const present = (loaded && numberOf(loaded, side)) || num;
