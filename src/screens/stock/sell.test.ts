@@ -159,7 +159,11 @@ test('an item that somebody wants is handed over with the request, a merged row 
     expect.objectContaining({ skuInfo: request, goodsInfo: request, resultCount: expect.any(Number) as number }),
   );
   service.before('SteamUserProfile/QueryStockForSupply', () => reply({ PageResult: [], TotalRecord: 0 }));
-  await supply(merged, false);
+  // Servers may leave out the wear of an item that has none.
+  await supply({ ...merged, PaintWear: undefined } as never, false);
+  expect(service.seen.findLast(({ path }) => path === 'Purchase/GetMatchPurchaseInfo')?.sent).toMatchObject({
+    Wear: '',
+  });
   expect([opened.mock.calls.length, said.mock.calls]).toEqual([2, [[t('sy_cannotsupply')]]]);
   // Its buyer has ended the request: the user may well have the item.
   service.before('Purchase/GetCanPurchaseCount', () => reply({ Count: 0 }));

@@ -1,10 +1,9 @@
-import { getMatchingRequest, type MatchingRequest, type StockItem } from '@/core/api/stock';
-import { callApi } from '@/core/net/callApi';
+import type { MatchingRequest, StockItem } from '@/core/api/stock';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { isMerged } from '@/trade/stock/rules';
-import { openSupply } from '@/trade/supply/openSupply';
+import { matchRequest, openSupply } from '@/trade/supply/openSupply';
 
 /** A purchase request with what the supply screens show of the item. */
 interface SupplyRequest extends MatchingRequest, Pick<StockItem, 'GoodsName' | 'Icon' | 'Property' | 'Items'> {}
@@ -13,9 +12,7 @@ interface SupplyRequest extends MatchingRequest, Pick<StockItem, 'GoodsName' | '
 export async function supply(item: StockItem, merging: boolean): Promise<void> {
   const { GoodsName, Icon, Property, Items } = item;
   await ToastUtil.showLoading(async () => {
-    const match = await unlessLeft(
-      callApi(getMatchingRequest, { Wear: item.PaintWear, PresettingGooodsId: item.GoodsId, AssetId: item.AssetId }),
-    );
+    const match = await unlessLeft(matchRequest(item));
     const request: SupplyRequest = { ...match, GoodsName, Icon, Property, Items };
     if (merging && isMerged(item)) return Router.push('/BatchSupply', { purchaseInfo: request, stockInfo: item });
     const query = { PurchaseId: match.Id, SteamID: match.SteamId };

@@ -1,4 +1,4 @@
-import { getMatchingRequest, type MatchingRequest } from '@/core/api/stock';
+import type { MatchingRequest } from '@/core/api/stock';
 import { callApi } from '@/core/net/callApi';
 import { isEmpty } from '@/core/helpers/checks';
 import { getGame } from '@/core/account/selectedGame';
@@ -7,7 +7,7 @@ import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { stop } from '@/trade/actions/checks';
-import { openSupply as openSupplyOf } from '@/trade/supply/openSupply';
+import { matchRequest, openSupply as openSupplyOf } from '@/trade/supply/openSupply';
 import { delistForSupply, getAssetPriceInfo, type AssetPriceInfo } from './api';
 import { paysMore } from './edits';
 import type { ShelfItem } from './item';
@@ -21,12 +21,6 @@ export async function findBetterRequest(row: ShelfItem): Promise<AssetPriceInfo 
   return info && !isEmpty(info.PurchaseModel) && paysMore(info.MaxPurchasePrice, row.SellPrice) ? info : undefined;
 }
 
-/** The purchase request that an item fits; fails where there is none. */
-async function matchRequest(row: ShelfItem): Promise<MatchingRequest> {
-  const sent = { Wear: row.PaintWear ?? '', PresettingGooodsId: row.GoodsId, AssetId: row.AssetId };
-  return unlessLeft(callApi(getMatchingRequest, sent));
-}
-
 /** Opens the screen that supplies an item to a request: over this screen, or in its place. Resolves with whether it could. */
 function openSupply(row: ShelfItem, match: MatchingRequest, replaces = false): Promise<boolean> {
   const { GoodsName, GoodsImg, Icon, Property } = row;
@@ -38,7 +32,7 @@ function openSupply(row: ShelfItem, match: MatchingRequest, replaces = false): P
 /** Sells the item to whoever asks for it, in place of listing it. What is on sale is taken off first. */
 export async function supplyInstead(row: ShelfItem, shelf: { editPrice: boolean; screen: string }): Promise<void> {
   // Nothing is taken off sale before somebody wants it.
-  const match = await matchRequest(row);
+  const match = await unlessLeft(matchRequest(row));
   if (!shelf.editPrice) return void (await openSupply(row, match));
   // The one that the user was asked about may have ended, or pay less now.
   if (!paysMore(match.UnitPrice, row.SellPrice)) stop('request_over');

@@ -1,5 +1,12 @@
 import type { PurchaseRequestRecord } from '@/core/api/purchases';
-import { queryStockForSupply, type StockItem, type SupplyItem, type SupplyStockQuery } from '@/core/api/stock';
+import {
+  getMatchingRequest,
+  queryStockForSupply,
+  type MatchingRequest,
+  type StockItem,
+  type SupplyItem,
+  type SupplyStockQuery,
+} from '@/core/api/stock';
 import type { GoodsProperty } from '@/core/api/market';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -50,6 +57,14 @@ export interface BatchSupplyParams {
 }
 
 type Opened = Omit<SupplyParams, 'dataList' | 'resultCount'>;
+
+/** The purchase request that an item fits best; fails where there is none. An item without wear may come without the field. */
+export const matchRequest = ({
+  PaintWear,
+  GoodsId,
+  AssetId,
+}: Pick<StockItem, 'GoodsId' | 'AssetId'> & Partial<Pick<StockItem, 'PaintWear'>>): Promise<MatchingRequest> =>
+  callApi(getMatchingRequest, { Wear: PaintWear ?? '', PresettingGooodsId: GoodsId, AssetId });
 
 /** A request that has ended since its list was loaded takes nothing, whatever the user has. */
 async function isOver(Id: string): Promise<boolean> {
