@@ -229,7 +229,9 @@ test('the item has room for its wear before that has loaded, or when it doesn’
 
 test.each([
   [null, 0],
+  [{ SendFlag: true }, 0],
   [{ SendFlag: false }, 1],
+  [{}, 1],
 ])('a message is marked as not sent only when the server says so: %j', async (answer, marks) => {
   service.before('CounterOfferApplication/GetBargainingInfo', undefined);
   service.before('CounterOfferApplication/SendBargainingMsg', () => reply(answer));

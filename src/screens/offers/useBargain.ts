@@ -106,7 +106,8 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   const sent = () => void reload();
   const say = useQuickAction(async ({ ID, Content }: BargainingMsgTemplate) => {
     const answer = await callApi(sendBargainMessage, { Type, MsgTemplateId: ID, BusinessNo });
-    if (answer?.SendFlag !== false) return sent();
+    // Servers may leave out a `false`. Without any answer, the list says what was sent.
+    if (!answer || answer.SendFlag) return sent();
     const message: ShownMessage = {
       place: `lost ${lost.length}`,
       RoleType: Type,
