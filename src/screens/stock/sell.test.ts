@@ -166,7 +166,10 @@ test('an item that somebody wants is handed over with the request, a merged row 
   });
   expect([opened.mock.calls.length, said.mock.calls]).toEqual([2, [[t('sy_cannotsupply')]]]);
   // Its buyer has ended the request: the user may well have the item.
-  service.before('Purchase/GetCanPurchaseCount', () => reply({ Count: 0 }));
-  await supply(merged, false);
-  expect(said).toHaveBeenLastCalledWith(t('request_over'));
+  for (const answer of [{ Count: 0 }, {}]) {
+    said.mockClear();
+    service.before('Purchase/GetCanPurchaseCount', () => reply(answer));
+    await supply(merged, false);
+    expect(said).toHaveBeenLastCalledWith(t('request_over'));
+  }
 });

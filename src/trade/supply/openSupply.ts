@@ -69,7 +69,7 @@ export const matchRequest = ({
 /** A request that has ended since its list was loaded takes nothing, whatever the user has. */
 async function isOver(Id: string): Promise<boolean> {
   const receivable = await callApi(getReceivableCount, { Id }, { quiet: true }).catch(() => undefined);
-  return receivable?.Count === 0;
+  return !!receivable && !receivable.Count;
 }
 
 /** Opens the screen that supplies a request, or says why nothing can be supplied. Resolves with whether it has opened. */
