@@ -77,7 +77,7 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
       selection: selected.selection,
       onSelect: () => selected.tap(row),
       onOpen: () => open(row),
-      hidden: row.Visible === false ? t('hidden_text') : undefined,
+      hidden: row.Visible ? undefined : t('hidden_text'),
       label: `${row.GoodsName}, ¥${toMoney(row.SellPrice)}`,
     };
     if (!isLarge) return <SmallOwnCell {...cell} price={toMoney(row.SellPrice)} />;

@@ -16,7 +16,7 @@ export function ShopReminder({ isShown }: { isShown: boolean }) {
   const close = () => setOver(true);
   return (
     <CommonAlert
-      visible={isShown && !isOver && hasAccount && shop?.ShopIsOnLine === false}
+      visible={isShown && !isOver && hasAccount && !!shop && !shop.ShopIsOnLine}
       title={t('sale_shop_out_line_tip')}
       cancel={t('cancel')}
       sure={t('sale_go_setting')}

@@ -13,13 +13,15 @@ export interface Variant {
   merging: boolean;
 }
 
-/** How a listing is hidden from buyers: its shop is closed, it alone is hidden, or some of a merged row are. */
+/**
+ * How a listing is hidden from buyers: its shop is closed, it alone is hidden, or some of a merged row are. Servers may leave out a `false`.
+ */
 export function hiddenOf(
   { IsShopOnline, Visible, Items }: Pick<OwnListing, 'IsShopOnline' | 'Visible' | 'Items'>,
   { isRent, isPre, merging }: Variant,
 ): 'hidden_text' | 'hidden_text_for_ask' | 'hidden_part_text' | undefined {
   if (IsShopOnline === false) return 'hidden_text';
-  if (isRent || !isPre || !merging) return Visible === false ? 'hidden_text_for_ask' : undefined;
+  if (isRent || !isPre || !merging) return Visible ? undefined : 'hidden_text_for_ask';
   const seen = Items.filter((item) => item.Visible === true).length;
   if (seen === Items.length) return undefined;
   return seen ? 'hidden_part_text' : 'hidden_text_for_ask';

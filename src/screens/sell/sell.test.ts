@@ -30,6 +30,12 @@ const preSale = { isRent: false, isPre: true, merging: true };
 test.each([
   ['a closed shop', { IsShopOnline: false, Visible: true, Items: [seen] }, sale, 'hidden_text'],
   ['a hidden listing', { Visible: false, Items: [hidden] }, sale, 'hidden_text_for_ask'],
+  [
+    'what the server doesn’t call visible',
+    { Visible: undefined as never, Items: [hidden] },
+    sale,
+    'hidden_text_for_ask',
+  ],
   ['a visible listing', { Visible: true, Items: [seen] }, sale, undefined],
   ['a single pre-sale', { Visible: true, Items: [hidden] }, preSale, 'hidden_text_for_ask'],
   ['some of several pre-sales', { Visible: false, Items: [seen, hidden] }, preSale, 'hidden_part_text'],

@@ -93,9 +93,9 @@ export function refusalOf(row: StockItem, merging: boolean, t: LookUp, now = Dat
   return time ? t('kc_remaining_time_trade_tip', { time }) : t('kc_not_trade_tip');
 }
 
-/** Its listing is hidden from buyers. */
-export const isHidden = ({ Items, Status }: StockItem): boolean =>
-  Items[0]?.Visible === false && [2, 4, 6, 8].includes(Status);
+/** Its listing is hidden from buyers. Servers may leave out a `false`. */
+export const isHidden = ({ Items: [first], Status }: StockItem): boolean =>
+  !!first && !first.Visible && [2, 4, 6, 8].includes(Status);
 
 /** The remark of an item, or else its cost price, as a list shows it. */
 export function getTextMemo({ Memo, BasePrice }: Partial<Pick<StockItem, 'Memo' | 'BasePrice'>>, t: LookUp): string {

@@ -88,6 +88,7 @@ test.each([
 
 test.each([
   [4, false, true],
+  [4, undefined, true],
   [5, false, false],
   [2, true, false],
 ])('status %s with a visible listing %s is covered: %s', (Status, Visible, hidden) =>
