@@ -86,7 +86,7 @@ export class Desk {
     this.money = tap.price;
     // Only the response that creates the orders says who sends their Steam offers.
     this.response = { ...this.response, ...filled(response) };
-    this.closeOthersLater('ordered');
+    if (orderIds.length) this.closeOthersLater('ordered');
     if (hasReceiver(request) && tap.receiver) stored.set('RECEIVEGOODSSTEAMINFO', tap.receiver);
     if (request.usesCode) getRemoveOtherPn(params.goodsNums ?? []);
     request.made?.(tap);

@@ -274,6 +274,11 @@ test.each([
   },
 );
 
+test('a form stays as it was typed when its payment is cancelled and nothing was ordered', async () => {
+  jest.replaceProperty(businesses[102], 'closesOpener', undefined);
+  expect((await payFor({ type: 102 }, PayType.alipay, 'cancelled')).told).not.toContain('opener');
+});
+
 test('a rented account whose record names no state isn’t taken for paid', async () => {
   notBegun = null;
   expect((await payFor({ type: 12 }, PayType.alipay, 'never')).successes).toBe(0);

@@ -11,7 +11,7 @@ import type { End } from '@/trade/payment/usePaymentEnd';
 import { places, type Place } from './places';
 import { requests, type PayRequest } from './payRequests';
 
-/** What can become of a payment. "ordered": the server accepts the request, paid or not. "gone": it can't be had any more, or not at this price. */
+/** What can become of a payment. "ordered": an order exists, paid or not. "gone": it can't be had any more, or not at this price. */
 export type Outcome = End | 'ordered' | 'gone';
 
 /** What sets a business apart. What isn't given here, all businesses do alike. */
