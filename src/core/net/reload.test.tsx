@@ -93,6 +93,16 @@ test.each([
   expect([seen, shown.Below]).toEqual([['Set', 'Above', 'Below'], 'new']);
 });
 
+test('what didn’t exist yet is there once a change has made it', async () => {
+  server.code = 3002;
+  openScreens(<Shows call={getBelow} />);
+  await wait();
+  server.code = 0;
+  await callApi(set);
+  await wait();
+  expect(seen).toEqual(['Below', 'Set', 'Below']);
+});
+
 test('what is on the screen loads again also after somebody has set the phone’s clock back', async () => {
   openScreens(<Shows call={getBelow} />);
   await wait();

@@ -147,12 +147,15 @@ connection.onReturn(() => {
 
 function reloadShown(): void {
   timer = undefined;
-  // A query without data has failed, and TanStack Query calls it invalidated. Unless it is quiet, it waits for the user's "try again".
+  // A query without data has failed, and TanStack Query calls it invalidated. It waits for the user's "try again", unless it is quiet, or the
+  // page offers none: what didn't exist may do so by now, such as what a payment creates.
   // A further page makes a list valid again, but not its other pages.
   const isOld = (query: Query) =>
     (query.state.isInvalidated || hasDuePages(query)) &&
     query.state.fetchStatus === 'idle' &&
-    (query.state.data !== undefined || !!(query.meta as Meta)?.isQuiet);
+    (query.state.data !== undefined ||
+      !!(query.meta as Meta)?.isQuiet ||
+      !!(query.state.error as Failure | null)?.isGone);
   const mayBeOld = ({ state, meta }: Query) =>
     isBack &&
     (meta as Meta)?.reload === 'onFocus' &&
