@@ -127,14 +127,20 @@ test('who has paid an offer isn’t asked for the whole price when the server sa
   expect(mockPay).not.toHaveBeenCalled();
 });
 
-test('who has paid more gets that back, and pays what was agreed', async () => {
+/** Opens the form that pays an agreed price below the one that the buyer has paid already. */
+async function openLowerPrice(listing: NonNullable<typeof one>) {
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
-  const offer = await agreeOn(other!, 9_500, 9_000);
+  const offer = await agreeOn(listing, 9_500, 9_000);
   await screen.findByText('双方同意¥90.00，支付前将先撤回原还价，退回¥95.00');
   await pay();
   const [name, params] = push.mock.lastCall! as unknown as [string, object];
   screen.unmount();
   renderScreen(<GoodsBargaining />, { name, params });
+  return offer;
+}
+
+test('who has paid more gets that back, and pays what was agreed', async () => {
+  const offer = await openLowerPrice(other!);
   await pay();
   await waitFor(() => expect(mockPay.mock.lastCall).toMatchObject([{ money: '90.00', goodsNums: [other!.num] }]));
   expect(offer.stage).toBe('cancelled');
@@ -146,13 +152,7 @@ test('who has paid more gets that back, and pays what was agreed', async () => {
 });
 
 test('what was agreed on can be paid although the earlier offer has ended meanwhile', async () => {
-  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
-  const offer = await agreeOn(eighth!, 9_500, 9_000);
-  await screen.findByText('双方同意¥90.00，支付前将先撤回原还价，退回¥95.00');
-  await pay();
-  const [name, params] = push.mock.lastCall! as unknown as [string, object];
-  screen.unmount();
-  renderScreen(<GoodsBargaining />, { name, params });
+  const offer = await openLowerPrice(eighth!);
   endCounterOffer(world, offer, 'refused');
   await pay();
   await waitFor(() => expect(mockPay.mock.lastCall).toMatchObject([{ money: '90.00' }]));
