@@ -29,11 +29,12 @@ export const reply = (ResultData: unknown, ResultCode: number | string = 0, Resu
   StatusData: { ResultCode, ResultMsg, ResultData },
 });
 
-/** Tests for iOS hear a server that names each field, those for Android one that leaves out what is empty. Both keep their word. */
-const isLean = Platform.OS === 'android';
-const isNothing = (value: unknown) => value === null || value === '' || (Array.isArray(value) && !value.length);
-const leaveOut = (name: string, value: unknown) =>
-  /^(\d*|ResultData)$/.test(name) || !isNothing(value) ? value : undefined;
+/** Tests for iOS hear a server that leaves out what is empty, 0 or `false`, those for Android one that names each field. Both keep their word. */
+const isLean = Platform.OS === 'ios';
+const isNothing = (value: unknown) => !value || (Array.isArray(value) && !value.length);
+/** The chat opens only for a user who isn't said to be barred. */
+const isKept = (name: string) => /^(\d*|StatusCode|ResultCode|ResultData|IsBlack)$/.test(name);
+const leaveOut = (name: string, value: unknown) => (isKept(name) || !isNothing(value) ? value : undefined);
 
 export interface Seen {
   /** Such as "Login/RefreshToken". */
@@ -100,7 +101,7 @@ export function testService(world = new World()) {
     const { ResultCode, ResultData } = whole && !own ? (JSON.parse(whole) as ApiResponse).StatusData : {};
     if (ResultCode === 0) hold(path, 'read', ResultData);
     if (unheard.delete(path)) throw new TypeError('Network request failed');
-    const text = whole && isLean ? JSON.stringify(JSON.parse(whole), leaveOut) : whole;
+    const text = whole && !own && isLean ? JSON.stringify(JSON.parse(whole), leaveOut) : whole;
     if (init.signal?.aborted) throw new DOMException('aborted', 'AbortError');
     return {
       status: text === undefined ? 404 : 200,

@@ -21,8 +21,8 @@ test('a request takes the first place by its price alone', async () => {
   renderScreen(<PurchaseFastPricingList />);
   fireEvent.press((await screen.findAllByRole('button', { name: '抢第一' }))[0]!);
   await screen.findByText('抢第一成功');
-  const { CurCount: Count, IsFreePurchase: IsFreePay, PresettingGoodsId, AutoReceive, SteamID } = before;
-  const { WearMin, WearMax, Style, FadeMin, FadeMax, IsSupportPreSale } = before;
+  const { CurCount: Count, IsFreePurchase: IsFreePay = false, PresettingGoodsId, AutoReceive, SteamID } = before;
+  const { WearMin = 0, WearMax = 0, Style = 0, FadeMin = 0, FadeMax = 0, IsSupportPreSale = false } = before;
   const conditions = { WearMin, WearMax, Style, FadeMin, FadeMax, IsSupportPreSale };
   expect(sentTo(editRequest)).toEqual({
     ...{ Id: first!.Id, PresettingGoodsId, AutoReceive, SteamID, Count, IsFreePay, ...conditions },
