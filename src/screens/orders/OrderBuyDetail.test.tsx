@@ -152,6 +152,30 @@ test('a question stays while it can be answered, and closes when the order ends 
   expect(screen.queryByText(t('cancel_reason'))).toBeNull();
 });
 
+test('no other question takes the place of one that is being answered: “think again” would cancel the order', async () => {
+  const record = {
+    OrderNo: '1',
+    State: OrderState.preSale as number,
+    TradeType: TradeType.preSale,
+    GoodsName: 'AK-47',
+    IsPayeddeposit: true,
+    ExceptionTime: 600,
+    SendOfferAfterCancelTotalTime: 1200,
+    // It counts from the payment, days ago.
+    SendOfferAfterCancelExpiry: 90_000,
+  };
+  service.before('Order/GetOrderDetail', () => reply(record));
+  await open({ num: '1' } as Order, 0);
+  await press(t('co_cancel_order'));
+  screen.getByRole('button', { name: t('or_pre_sale_cancel_think_more') });
+  record.State = OrderState.toSend;
+  act(() => reload());
+  await wait(1000);
+  service.before('Order/GetOrderDetail', undefined);
+  screen.getByRole('button', { name: t('co_reminder_order') });
+  expect(screen.queryByRole('button', { name: t('co_cancel_order_cruel') })).toBeNull();
+});
+
 test('an item leads to its page, also when its game comes as a number', async () => {
   const record = { OrderNo: '1', State: OrderState.completed, TradeType: TradeType.purchase, GoodsName: 'AK-47' };
   service.before('Order/GetOrderDetail', () => reply({ ...record, GameId: 730 }));

@@ -50,13 +50,14 @@ export const orderAlerts = {
   gift: { message: 'co_give_tip', sure: 'co_copy_link', does: 'copyOffer' },
 } satisfies Record<string, OrderAlert>;
 
-type AlertKind = keyof typeof orderAlerts;
+/** "reason" opens the seller's own dialog. */
+export type Question = keyof typeof orderAlerts | 'reason';
 
 /** The platform takes no reason for what a furnace has ordered. */
 const withReason: readonly number[] = [TradeType.purchase, TradeType.gift, TradeType.supply];
 
-/** What the cancel button asks: "reason" opens the seller's own dialog. */
-export function cancelQuestion(order: OrderRecord, roleType: number, sellerCancel: boolean): AlertKind | 'reason' {
+/** What the cancel button asks. */
+export function cancelQuestion(order: OrderRecord, roleType: number, sellerCancel: boolean): Question {
   const isBuyer = Number(roleType) === Role.buyer;
   if (isPreSaleOrder(order)) {
     if (order.State !== OrderState.preSale) return 'cancelPreSale';

@@ -15,7 +15,7 @@ import { SallerCancelDialog } from '@/trade/orders/SallerCancelDialog';
 import { useOffer, type Deal } from '@/trade/orders/useOffer';
 import { endResale, reportReversal } from '../api';
 import type { OrderDetailParams } from '../params';
-import { cancelQuestion, orderAlerts } from './alerts';
+import { cancelQuestion, orderAlerts, type Question } from './alerts';
 import { payOrder, payRest } from './payments';
 import type { LoadedOrder } from './useOrder';
 
@@ -38,17 +38,16 @@ export function useOrderActions({ loaded, order, page, view, left }: Shown): {
   dialogs: ReactNode;
 } {
   const t = useTexts();
-  /** What a button asks first. */
-  const questions = {
+  /** What the buttons ask first. */
+  const questions: Partial<Record<OrderButton, Question>> = {
     cancelOrder: cancelQuestion(order, Number(page.roleType), view.sellerCancel),
     reminder: 'remind',
     acceptPrice: 'gift',
     showCancelResell: 'endResale',
-  } as const;
-  const [asked, ask] = useState<keyof typeof questions>();
-  // Once the order has moved on, the question goes with its button.
-  if (asked && !view.buttons.includes(asked)) ask(undefined);
-  const kind = asked && questions[asked];
+  };
+  const [kind, ask] = useState<Question>();
+  // Once the order has moved on, the question goes with its button. Another one in its place would get the answer that was meant for this.
+  if (kind && !view.buttons.some((button) => questions[button] === kind)) ask(undefined);
   const close = () => ask(undefined);
   const { OrderNo: OrderId, TradeOfferUrl = '' } = order;
   const isSeller = Number(page.roleType) === Role.seller;
@@ -125,14 +124,15 @@ export function useOrderActions({ loaded, order, page, view, left }: Shown): {
     actions: {
       pay: () => payOrder(order),
       showFinalAmount: () => payRest(order),
-      cancelOrder: () => ask('cancelOrder'),
-      reminder: () => ask('reminder'),
+      cancelOrder: () => ask(questions.cancelOrder),
+      reminder: () => ask(questions.reminder),
       sendPrice: send,
       reSendPrice: send,
-      acceptPrice: TradeOfferUrl && !isSeller && order.TradeType === TradeType.gift ? () => ask('acceptPrice') : accept,
+      acceptPrice:
+        TradeOfferUrl && !isSeller && order.TradeType === TradeType.gift ? () => ask(questions.acceptPrice) : accept,
       makeSure: () => offer.showPartner(deal),
       showResell: resell,
-      showCancelResell: () => ask('showCancelResell'),
+      showCancelResell: () => ask(questions.showCancelResell),
       report,
     },
     dialogs: (
