@@ -28,7 +28,8 @@ interface RiseAndFallEditDialogProps {
 /** Sets what a row's items have cost, all at the same price. Mounted anew for each row. */
 export function RiseAndFallEditDialog({ item, sureClick, cancelClick }: RiseAndFallEditDialogProps) {
   const t = useTexts();
-  const StreamGameID = useGame();
+  // That of the item: a notice may select another one for the tab below.
+  const [StreamGameID] = useState(useGame());
   const [price, setPrice] = useState(isEmpty(item.BasePrice) ? '' : toMoney(item.BasePrice));
   const save = useAction(async () => {
     if (!price) return ToastUtil.showText(t('kc_cost_price_input'));

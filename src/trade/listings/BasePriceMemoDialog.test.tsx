@@ -1,6 +1,8 @@
 import { createRef } from 'react';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
+import { firstGame } from '@/core/account/games';
+import { CS2, DOTA2 } from '@/core/account/selectedGame';
 import { listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
@@ -47,6 +49,20 @@ test.each([null, false, true])('a note is saved when the server says so: %s', as
   await act(async () => undefined);
   expect([saved.mock.calls.length, !!screen.queryByDisplayValue('from Ann')]).toEqual(answer ? [1, false] : [0, true]);
   unlisten();
+});
+
+test('a note is about the game that its item was opened in, also when a notice selects another', async () => {
+  stored.set('LanguageAutoKey', false);
+  service.before('*', () => reply(true));
+  const dialog = createRef<BasePriceMemoHandle>();
+  renderScreen(<BasePriceMemoDialog ref={dialog} />);
+  act(() => dialog.current!.showModel({ AssetId: '1' }));
+  type('from Ann');
+  act(() => stored.set('SELECTGAME', { ...firstGame, SteamGameID: DOTA2 }));
+  press('确定');
+  await waitFor(() => expect(screen.queryByDisplayValue('from Ann')).toBeNull());
+  stored.remove('SELECTGAME');
+  expect(service.seen.at(-1)!.sent).toMatchObject({ streamGameID: CS2 });
 });
 
 test('a cost price that the row doesn’t show isn’t 0', () => {

@@ -38,13 +38,14 @@ const LONGEST = 40;
 export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) {
   const colours = useColours();
   const t = useTexts();
-  const streamGameID = useGame();
-  const { open: item, show, close, end } = useDialog<OwnItem & { isMemoOnly?: boolean }>();
+  const game = useGame();
+  // A notice may select another game for the tab below.
+  const { open: item, show, close, end } = useDialog<OwnItem & { isMemoOnly?: boolean; streamGameID: string }>();
   const [memo, setMemo] = useState('');
   const [basePrice, setBasePrice] = useState('');
 
-  const open = (opened: NonNullable<typeof item>) => {
-    show(opened);
+  const open = (opened: Omit<NonNullable<typeof item>, 'streamGameID'>) => {
+    show({ ...opened, streamGameID: game });
     setMemo(opened.Memo ?? '');
     setBasePrice(String(opened.BasePrice ?? ''));
   };
@@ -55,7 +56,7 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
   }));
 
   const save = useAction(async (saved: NonNullable<typeof item>) => {
-    const { AssetId, isMemoOnly, BasePrice } = saved;
+    const { AssetId, isMemoOnly, BasePrice, streamGameID } = saved;
     const Memo = memo.replace(/\s/g, '');
     // Some rows don't show their cost price: what was empty and still is must not empty it.
     const IsOnlyUpdateMemo = !!isMemoOnly || (isEmpty(BasePrice) && !basePrice);
