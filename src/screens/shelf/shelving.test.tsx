@@ -306,7 +306,7 @@ test('a job that lists nothing says why, and the typed price stays', async () =>
   list(asset);
   await type(dear(asset));
   await press('上架');
-  await screen.findByText(/系统维护中/, {}, { timeout: 8000 });
+  await screen.findByText('上架成功0个饰品,上架失败1个饰品：系统维护中', {}, { timeout: 8000 });
   expect(screen.getByLabelText(/^出售价格, /).props.value).toBe(dear(asset));
   expect([told, went.mock.calls, closed.mock.calls]).toEqual([[], [], []]);
 });

@@ -7,8 +7,8 @@ export const shelfTexts = {
   prices_waiting: ['查询改价结果...', 'Changing your prices…'],
   prices_progress: ['已改价成功{{count}}个饰品...', '{{count}} changed so far…'],
   shelf_progress: ['已上架成功{{count}}个饰品...', '{{count}} listed so far…'],
-  prices_changed: ['改价成功{{done}}个饰品，改价失败{{failed}}个饰品', '{{done}} changed, {{failed}} failed'],
-  items_listed: ['上架成功{{done}}个饰品，上架失败{{failed}}个饰品', '{{done}} listed, {{failed}} failed'],
+  prices_changed: ['改价成功{{done}}个饰品,改价失败{{failed}}个饰品', '{{done}} changed, {{failed}} failed'],
+  items_listed: ['上架成功{{done}}个饰品,上架失败{{failed}}个饰品', '{{done}} listed, {{failed}} failed'],
   shelf_unknown: [
     '暂未收到结果，操作可能已成功，请稍后在出售列表查看',
     'No answer yet. It may have gone through: please look at your listings in a while.',
