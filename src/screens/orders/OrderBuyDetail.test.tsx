@@ -121,6 +121,23 @@ test('an offer that the seller has accepted, and then refused on Steam, can be a
   expect(accept()).toBeTruthy();
 });
 
+test('the seller of a bargained pre-sale, too, is led to Steam to confirm the offer that they have accepted', async () => {
+  const record = {
+    OrderNo: '1',
+    State: OrderState.toAccept,
+    TradeType: TradeType.counterOffer,
+    IsPurchasePreSale: true,
+  };
+  service.before('Order/GetOrderDetail', () =>
+    reply({ ...record, SendOfferRole: 1, ExceptionTime: 600, GoodsName: '' }),
+  );
+  service.before('Order/AcceptOffer', () => reply({ NeedMobileConfirmation: true }));
+  await open({ num: '1' } as Order);
+  await press(t('os_receive_offer'), 1000);
+  for (const path of ['Order/GetOrderDetail', 'Order/AcceptOffer']) service.before(path, undefined);
+  screen.getByRole('button', { name: t('os_token_confirmation') });
+});
+
 test.each([
   [TradeType.purchase, 1],
   [TradeType.furnaceGift, 1],

@@ -167,9 +167,8 @@ const viewSendUnconfirmed: ViewState = (facts, t) => {
 };
 
 const viewAcceptUnconfirmed: ViewState = (facts, t) => {
-  const { isBuyer, isPurchase, isSupply, hasTime } = facts;
-  if (!hasTime || !(isPurchase || isSupply)) return {};
-  return isBuyer
+  if (!facts.hasTime) return {};
+  return facts.isBuyer
     ? { line: timed(facts, t('sale_wait_other_receive_offer')) }
     : { line: timed(facts, t('sale_wait_make_sure_steam')), ...sellerCan(facts, 'makeSure') };
 };
