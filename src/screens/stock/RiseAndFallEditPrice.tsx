@@ -59,10 +59,15 @@ export default function RiseAndFallEditPrice() {
 
   const form = use(ThisForm);
   const save = useAction(async () => {
-    const prices = rows.flatMap((row) => {
-      const BasePrice = typedPrice(drafts.get(row));
-      return BasePrice ? row.Items.map(({ AssetId }) => ({ AssetId, GameId: owner.SteamGameId, BasePrice })) : [];
-    });
+    // Those of identical items may differ: then their row shows none.
+    const prices = rows
+      .flatMap(({ Items }) => Items)
+      .map((item) => ({
+        AssetId: item.AssetId,
+        GameId: owner.SteamGameId,
+        BasePrice: typedPrice(drafts.get({ Items: [item] })),
+      }))
+      .filter(({ BasePrice }) => BasePrice);
     if (!prices.length) return ToastUtil.showText(t('kc_cost_price_input'));
     await callApi(saveBasePrices, prices);
     ToastUtil.showText(t('edit_base_price_success'));

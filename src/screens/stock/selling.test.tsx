@@ -133,6 +133,7 @@ test('a cost price stays when identical items become one row, and holds for each
   expect(await typed()).toEqual(['']);
   await turn(ids.length);
   expect(await typed()).toEqual(['6', ...ids.slice(1).map(() => '5')]);
+  await turn(1);
   fireEvent.press(screen.getByRole('button', { name: t('sure') }));
   await waitFor(() => expect(service.count('SteamUserProfile/BatchUpdateBasePrice')).toBe(1));
   expect(service.seen.at(-1)!.sent).toMatchObject([
