@@ -1,5 +1,6 @@
-import type { KeychainColour, PaintIndexFilter, PaintSeedEntry } from '@/core/api/itemTypes';
+import type { KeychainColour, PaintSeedEntry } from '@/core/api/itemTypes';
 import { saveNumber } from '@/core/helpers/money';
+import { possibleWears } from '@/trade/listings/wears';
 import type { WearRange } from '@/trade/propertyFilter/params';
 
 /** The variants of an item, which the bars above its lists and the property filter offer. */
@@ -18,29 +19,9 @@ export interface ItemGroups {
 /** Upper bounds keep all decimals: 0.565. */
 const upperEnd = (wear: number) => (String(wear).length > 4 ? String(wear) : saveNumber(wear));
 
-type Limits = Partial<Pick<PaintIndexFilter, 'MinFloatValue' | 'MaxFloatValue'>>;
-
-/** The usual ranges of wear, clipped to the item's limits at one end at most. Without ranges, the limits are the only one. */
-export function wearRanges(
-  ranges: readonly { StartValue: number; EndValue: number }[] | undefined,
-  { MinFloatValue: min, MaxFloatValue: max }: Limits = {},
-): WearRange[] {
-  if (typeof min !== 'number' || typeof max !== 'number')
-    return (ranges ?? []).map(({ StartValue, EndValue }) => ({
-      StartValue: saveNumber(StartValue),
-      EndValue: saveNumber(EndValue),
-    }));
-  if (!ranges) return [{ StartValue: saveNumber(min), EndValue: upperEnd(max) }];
-  return ranges
-    .filter(({ StartValue, EndValue }) => EndValue > min && StartValue < max)
-    .map(({ StartValue, EndValue }) => {
-      const startsBelow = StartValue < min;
-      return {
-        StartValue: saveNumber(startsBelow ? min : StartValue),
-        EndValue: upperEnd(startsBelow ? EndValue : Math.min(EndValue, max)),
-      };
-    });
-}
+/** The ranges of wear that the item can have. */
+export const wearRanges = (...found: Parameters<typeof possibleWears>): WearRange[] =>
+  possibleWears(...found).map(([from, to]) => ({ StartValue: saveNumber(from), EndValue: upperEnd(to) }));
 
 /** Whether the item has fades, and the tiers of its case hardening. */
 export function paintSeedGroups(

@@ -76,6 +76,20 @@ test('what an item has to be like can still be chosen after a failed look-up', a
   await screen.findByRole('button', { name: '筛选' });
 });
 
+test('a wear can be required though the server leaves out that it begins at 0', async () => {
+  const model = { CanPaintWear: true, Wears: [{ EndValue: 0.07 }], MaxFloatValue: 0.07 };
+  service.before(getWearSeedIndexModel.path, () => reply(model));
+  const push = jest.spyOn(Router, 'push').mockImplementation();
+  await open();
+  fireEvent.press(await screen.findByRole('button', { name: '筛选' }));
+  expect(push).toHaveBeenLastCalledWith(
+    '/PublishAskBuyFillter',
+    expect.objectContaining({ minWear: 0, maxWear: 0.07 }),
+  );
+  push.mockRestore();
+  service.before(getWearSeedIndexModel.path, undefined);
+});
+
 test('an empty fund is recharged first, also where the server leaves out its 0', async () => {
   const { path } = getPurchaseFund;
   service.before(path, () => reply({ TransAccount: '1' }));

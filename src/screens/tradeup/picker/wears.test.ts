@@ -16,6 +16,12 @@ test('the ranges end where the item’s wear does, and send its exact bounds', (
   expect(wearTitle('0.45', '0.565', choices)).toBe('0.45-0.565');
 });
 
+test('a range from 0 can be chosen though the server leaves out that bound', () => {
+  const lean = [{ EndValue: 0.07 }, ...ranges.slice(1)];
+  for (const limits of [undefined, { MaxFloatValue: 0.08 }])
+    expect(wearChoices(lean, limits)[0]).toEqual({ title: '0.00-0.07', startWear: '0', endWear: '0.07' });
+});
+
 test.each([
   ['0.15', '', '≥0.15'],
   ['', '0.2', '≤0.2'],
