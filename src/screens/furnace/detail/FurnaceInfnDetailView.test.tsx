@@ -89,10 +89,17 @@ test('what a furnace leaves out because it is 0 shows as 0', async () => {
   const furnace = own('100');
   const record = furnaceRecord(furnace, visit);
   service.before('Furnace/FurnaceDetail', () =>
-    reply({ ...record, FurnaceOpenRate: null, AddCount: undefined, PublicCount: null }),
+    reply({
+      ...record,
+      FurnaceOpenRate: null,
+      AddCount: undefined,
+      PublicCount: null,
+      UserAddPrice: undefined,
+      PublicTotalPrice: null,
+    }),
   );
   await open(furnace);
   expect(screen.getAllByText('0%')).toHaveLength(2);
   expect(screen.getByText(/^0\/\d+$/)).toBeTruthy();
-  expect(screen.queryByText(/null|undefined/)).toBeNull();
+  expect(screen.queryByText(/null|undefined|--/)).toBeNull();
 });

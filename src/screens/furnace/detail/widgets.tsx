@@ -98,7 +98,7 @@ export function MaterialProgressCard({
         {t('furnace_i_added')}
       </AppText>
       <AppText size="small" tone="light" style={styles.share}>
-        {money(furnace.UserAddPrice)}
+        {money(furnace.UserAddPrice || 0)}
         {` ${t('furnace_share_of_value')} `}
         <AppText size="small" colour={CommonF67027} style={tabularNums}>
           {`${rate}%`}
@@ -113,7 +113,7 @@ export function MaterialProgressCard({
       />
       <View style={styles.columns}>
         {column(t('furnace_total_value'), furnace.AllMaterialPrice)}
-        {column(t('furnace_total_asked'), furnace.PublicTotalPrice)}
+        {column(t('furnace_total_asked'), furnace.PublicTotalPrice || 0)}
       </View>
     </View>
   );
