@@ -129,6 +129,20 @@ test('whoever refreshes an account hears that it has failed', async () => {
   expect(screen.getByText(account.name)).toBeOnTheScreen();
 });
 
+test('what Steam calls neither public nor set doesn’t read so, though the platform has it otherwise', async () => {
+  signIn(user.id, { LanguageAutoKey: false });
+  const { steamId, tradeLink } = user.accounts[0]!;
+  service.before('User/QuerySteamInfo', () =>
+    reply({ SteamId: steamId, TradeLink: tradeLink, Apikey: 'key', InventoryPublic: true, IsTradable: true }),
+  );
+  // Servers may leave out what is empty or `false`.
+  service.before(refreshInventoryStatus.path, () => reply({ SteamId: steamId, Apikey: 'key' }));
+  renderScreen(<SteamAccountManager />, { params: { steamID: steamId } });
+  expect(await screen.findByText('去公开')).toBeOnTheScreen();
+  expect(screen.queryByDisplayValue(tradeLink)).toBeNull();
+  service.before(refreshInventoryStatus.path, undefined);
+});
+
 test('an account whose binding got no response shows once it is bound', async () => {
   signIn(user.id, { LanguageAutoKey: false });
   service.before('User/QuerySteamInfo', undefined);

@@ -63,7 +63,7 @@ export default function SteamAccountManager() {
   if (isReady && shownId !== steamId) setShownId(steamId);
   // Steam can’t always be asked. What it said before the last change is out of date then.
   const news = latest.answeredAt >= loaded.answeredAt ? latest.data : undefined;
-  const account = isReady ? { ...loaded.data!, ...news } : undefined;
+  const account = isReady ? (news ?? loaded.data!) : undefined;
   const nick = known?.NickName || params?.nick || '';
   const header = (known && pictureOf(known)) || params?.header;
   const refresh = () => {
