@@ -29,6 +29,17 @@ test('whoever comes back to their accounts sees how they stand on Steam by now',
   await screen.findByText('登录状态已失效');
 });
 
+test('the accounts show at once, also where the ids of their groups are numbers', async () => {
+  signIn(user.id, { LanguageAutoKey: false });
+  const account = { SteamId: '1', NickName: 'rowan', GroupId: 0 };
+  service.before(getSteamGroups.path, () => reply([{ GroupId: 0, SteamGroupForSteams: [account] }]));
+  renderScreen(<MoreSteamAccountManager />);
+  expect(await screen.findByText('rowan')).toBeOnTheScreen();
+  fireEvent.press(screen.getByLabelText(/^默认分组/));
+  await waitFor(() => expect(screen.queryByText('rowan')).toBeNull());
+  service.before(getSteamGroups.path, undefined);
+});
+
 test('while the hidden accounts load, those that still show can’t be hidden by “show”', async () => {
   signIn(user.id, { LanguageAutoKey: false });
   jest.spyOn(page, 'hasMouse').mockReturnValue(true);

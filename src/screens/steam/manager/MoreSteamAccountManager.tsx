@@ -11,7 +11,7 @@ import {
   RowsLoading,
 } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { sameId } from '@/core/helpers/sameId';
+import { hasId, sameId } from '@/core/helpers/sameId';
 import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import type { SteamAccountGroup } from '@/core/api/steam';
 import { useQuickAction } from '@/core/net/actions';
@@ -30,7 +30,7 @@ import { useOpenAccount } from './useOpenAccount';
 import { useSwipeHint } from './useSwipeHint';
 
 const toggle = (list: readonly string[], id: string) =>
-  list.includes(id) ? list.filter((each) => each !== id) : [...list, id];
+  hasId(list, id) ? list.filter((each) => !sameId(each, id)) : [...list, id];
 
 /** All Steam accounts of the user, in their groups. */
 export default function MoreSteamAccountManager() {
@@ -55,7 +55,7 @@ export default function MoreSteamAccountManager() {
   }, [params]);
 
   const isOpen = ({ GroupId, SteamGroupForSteams }: SteamAccountGroup) =>
-    expanded.includes(GroupId) && SteamGroupForSteams.length > 0;
+    hasId(expanded, GroupId) && SteamGroupForSteams.length > 0;
   const isHidden = filter === '0';
   // Hiding is a toggle: while nobody knows how the accounts stand now, it could do the opposite.
   const canSwipe = !list.isChanging && !list.latestFailure && (count > 1 || isHidden);
@@ -69,7 +69,7 @@ export default function MoreSteamAccountManager() {
 
   const section = (group: SteamAccountGroup, name: string) => {
     const { GroupId, SteamGroupForSteams: accounts } = group;
-    const isManaged = managed.includes(GroupId) && !search && isOpen(group);
+    const isManaged = hasId(managed, GroupId) && !search && isOpen(group);
     return {
       title: t('group_with_count', { name, count: accounts.length }),
       isExpanded: isOpen(group),
@@ -84,7 +84,7 @@ export default function MoreSteamAccountManager() {
           ? undefined
           : () => {
               setManaged(toggle(managed, GroupId));
-              if (!expanded.includes(GroupId)) setExpanded([...expanded, GroupId]);
+              if (!hasId(expanded, GroupId)) setExpanded([...expanded, GroupId]);
             },
       children: (
         <AccountRows
