@@ -75,6 +75,21 @@ test('a chosen account has the name and the authenticator that it has by now', a
   ]);
 });
 
+test('a late list doesn’t bring back an account that was unbound meanwhile, nor has it get what is bought', async () => {
+  stored.remove('STEAMINFO', 'RECEIVEGOODSSTEAMINFO');
+  let arrive = (_accounts: SteamAccount[]) => {};
+  answers.mockReturnValueOnce(new Promise((resolve) => (arrive = resolve))).mockResolvedValueOnce([b]);
+  const late = getQuerySteamAccountList();
+  await getQuerySteamAccountList();
+  arrive([account('a', { IsDefaultSteam: true }), b]);
+  await late;
+  expect([stored.get('STEAMINFOLIST'), stored.get('RECEIVEGOODSSTEAMINFO'), stored.get('STEAMINFO')]).toEqual([
+    [b],
+    b,
+    b,
+  ]);
+});
+
 test.each(['/Mine', '/CashDeskView'] as const)('a Steam login that has run out is told above %s', async (page) => {
   const front = jest.spyOn(Router, 'getCurrentRouteName').mockReturnValue(page);
   answers.mockResolvedValueOnce([a, account('h', { IsHide: true, Relogin: true, GuardStatus: 102 })]);

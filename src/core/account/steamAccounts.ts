@@ -31,8 +31,26 @@ const asStored = (account: SteamAccount): SteamAccount => ({
   ...(account.SteamCookies && { SteamCookies: 'held' }),
 });
 
+/**
+ * Stores each response, unless that of a later request is there already. An older one may name accounts that were unbound or hidden since,
+ * and what is bought next would go there.
+ */
+function inTurn<Read>(store: (read: Read) => void): (request: Promise<Read>) => Promise<Read> {
+  let [sent, answered] = [0, 0];
+  return async (request) => {
+    const turn = ++sent;
+    const read = await request;
+    if (turn > answered) {
+      answered = turn;
+      store(read);
+    }
+    return read;
+  };
+}
+
 /** Stores the visible accounts and updates every chosen account. A choice stays as long as its account is visible. */
-function choose(visible: SteamAccount[]): void {
+const storeAccounts = inTurn((all: SteamAccount[]) => {
+  const visible = all.filter(({ IsHide }) => !IsHide);
   const first = visible[0];
   const last = visible.at(-1);
   if (!first || !last) {
@@ -56,7 +74,7 @@ function choose(visible: SteamAccount[]): void {
     MYFRIENDSTEAMINFO: still(stored.get('MYFRIENDSTEAMINFO')) ?? last,
     ASKBUYSTEAMINFO: still(stored.get('ASKBUYSTEAMINFO')) ?? last,
   });
-}
+});
 
 /**
  * Loads the user's Steam accounts, stores the visible ones and the choices among them, and returns the hidden or the visible ones.
@@ -68,20 +86,15 @@ export async function getQuerySteamAccountList(
   options?: CallOptions,
 ): Promise<SteamAccount[]> {
   const from = Router.getAsker();
-  const accounts = ((await callApi(getSteamAccounts, undefined, options)) ?? []).map(asStored);
-  choose(accounts.filter(({ IsHide }) => !IsHide));
+  const request = callApi(getSteamAccounts, undefined, options);
+  const accounts = await storeAccounts(request.then((all) => (all ?? []).map(asStored)));
   const expired = checksLogin && accounts.find(({ Relogin }) => Relogin);
   if (expired) throw prompt(from, '400101', { ...expired, HasGuard: expired.GuardStatus === 102 });
   return accounts.filter(({ IsHide }) => !!IsHide === isHidden);
 }
 
-/** Loads and stores the account groups with their visible accounts. Those that are no longer in a group lose their selection in the inventory. */
-export async function getSteamGroupForSteamList(options?: CallOptions): Promise<SteamAccountGroup[]> {
-  const groups = ((await callApi(getSteamGroups, { type: 2 }, options)) ?? []).map((group) => ({
-    ...group,
-    // An empty group may come without its list.
-    SteamGroupForSteams: (group.SteamGroupForSteams ?? []).filter(({ IsHide }) => !IsHide).map(asStored),
-  }));
+/** Accounts that are no longer in a group lose their selection in the inventory. */
+const storeGroups = inTurn((groups: SteamAccountGroup[]) => {
   const selected = stored.get('STEAMGROUP') ?? [];
   const left = groups
     .flatMap(({ SteamGroupForSteams }) => SteamGroupForSteams.map(({ SteamId }) => SteamId))
@@ -90,7 +103,20 @@ export async function getSteamGroupForSteamList(options?: CallOptions): Promise<
     STEAMINFOGROUP: groups.length ? groups : undefined,
     STEAMGROUP: left.length ? [...new Set(left)] : undefined,
   });
-  return groups;
+});
+
+/** Loads and stores the account groups with their visible accounts. */
+export async function getSteamGroupForSteamList(options?: CallOptions): Promise<SteamAccountGroup[]> {
+  const request = callApi(getSteamGroups, { type: 2 }, options);
+  return storeGroups(
+    request.then((groups) =>
+      (groups ?? []).map((group) => ({
+        ...group,
+        // An empty group may come without its list.
+        SteamGroupForSteams: (group.SteamGroupForSteams ?? []).filter(({ IsHide }) => !IsHide).map(asStored),
+      })),
+    ),
+  );
 }
 
 /** Whether the prompt has a message for this code. */
