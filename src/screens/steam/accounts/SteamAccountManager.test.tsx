@@ -191,4 +191,21 @@ describe('a trade link that is typed', () => {
     await act(() => new Promise((resolve) => setTimeout(resolve, 1500)));
     expect(screen.getByDisplayValue(link)).toBeOnTheScreen();
   });
+
+  test('isn’t replaced by the one before it, once saved, when Steam’s answer comes late', async () => {
+    const { steamId, tradeLink } = user.accounts[0]!;
+    let hasAsked = false;
+    service.before(refreshInventoryStatus.path, async () => {
+      if (hasAsked) throw new TypeError('Network request failed');
+      hasAsked = true;
+      await new Promise((resolve) => setTimeout(resolve, 1000));
+      return reply({ SteamId: steamId, TradeLink: tradeLink, Apikey: 'key', InventoryPublic: true, IsTradable: true });
+    });
+    renderScreen(<SteamAccountManager />, { params: { steamID: steamId } });
+    await typeLink(`${tradeLink}9`);
+    fireEvent.press(screen.getByText('保存'));
+    await act(() => new Promise((resolve) => setTimeout(resolve, 1500)));
+    expect(screen.getByDisplayValue(`${tradeLink}9`)).toBeOnTheScreen();
+    service.before(refreshInventoryStatus.path, undefined);
+  });
 });

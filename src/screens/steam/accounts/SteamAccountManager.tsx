@@ -61,8 +61,8 @@ export default function SteamAccountManager() {
   const [shownId, setShownId] = useState('');
   const isReady = !!loaded.data?.SteamId && (shownId === steamId || !all.isLoading);
   if (isReady && shownId !== steamId) setShownId(steamId);
-  // Steam can’t always be asked. What it said before the last change is out of date then.
-  const news = latest.answeredAt >= loaded.answeredAt ? latest.data : undefined;
+  // Steam takes its time, and can’t always be asked. What it said before the last change is out of date then.
+  const news = latest.isRefreshing || latest.latestFailure ? undefined : latest.data;
   const account = isReady ? (news ?? loaded.data!) : undefined;
   const nick = known?.NickName || params?.nick || '';
   const header = (known && pictureOf(known)) || params?.header;
