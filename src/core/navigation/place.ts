@@ -18,8 +18,8 @@ export function nowShows(screen: string, part: string, what: unknown): void {
 }
 
 /**
- * Names what this screen shows at the moment, where that changes while the screen stays: a listing, an exterior. What was begun for another
- * subject opens nothing any more (`unlessLeft`). Pages side by side need no name: what is tapped on one of them belongs to it.
+ * Names what this screen shows at the moment, where that changes while the screen stays: a listing, an exterior, a search. What was begun
+ * for another subject opens nothing any more (`unlessLeft`). Pages side by side need no name: what is tapped on one of them belongs to it.
  */
 export function useSubject(subject: string): void {
   const screen = useScreenKey();

@@ -2,6 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { Keyboard, View } from 'react-native';
 import { useFocusOnOpen } from '@/components/forms/useFocusOnOpen';
 import { SearchPage } from '@/components/layout/SearchPage';
+import { useSubject } from '@/core/navigation/place';
 import { useSearchHistory, type SearchHistoryKey } from '@/core/searchHistory';
 import { useColours } from '@/core/theme/colours';
 
@@ -18,6 +19,7 @@ export function OrderSearch({ placeholder, historyKey, children }: OrderSearchPr
   const field = useFocusOnOpen();
   const [text, setText] = useState('');
   const [word, setWord] = useState('');
+  useSubject(word);
   const history = useSearchHistory<string>(historyKey, (entry) => entry);
 
   const search = (next: string) => {
