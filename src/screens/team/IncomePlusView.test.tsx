@@ -6,8 +6,9 @@ import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
-import { closeTeam, enterTeam, getTeam, getTeamRelation } from './api';
+import { closeTeam, enterTeam, getTeam, getTeamRates, getTeamRelation } from './api';
 import IncomePlusView from './IncomePlusView';
+import { TeamRateCurveView } from './TeamRateCurveView';
 import { signIn } from '@/testing/signIn';
 
 const service = testService();
@@ -55,4 +56,15 @@ test('a member is one, also when the server’s yes says nothing else', async ()
   fireEvent.press(await screen.findByText(t('spb_join_now_increase_income')));
   await screen.findByText(t('spb_invite'));
   expect(showText.mock.calls).toEqual([]);
+});
+
+test('a day whose rate of 0 the server leaves out has none, not that of the day before', async () => {
+  service.before(getTeamRates.path, () =>
+    reply([
+      { Date: '2025-03-01 00:00:00', Rate: 1, CurrentRate: 0.5, MaxRate: '2' },
+      { Date: '2025-03-02 00:00:00', CurrentRate: 0.5, MaxRate: '2' },
+    ]),
+  );
+  renderScreen(<TeamRateCurveView teamId="1" />);
+  await screen.findByLabelText(/ 0\.0000%, .* 0\.5000%, .* 2\.0000%$/);
 });

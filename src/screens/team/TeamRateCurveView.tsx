@@ -24,7 +24,7 @@ export function TeamRateCurveView({ teamId }: { teamId: string }) {
   const series = lines.map(({ name, colour, field }): ChartSeries => ({
     name: t(name).replace('：', ''),
     colour,
-    points: data.map((day, x) => ({ x, y: day[field] })),
+    points: data.map((day, x) => ({ x, y: day[field] ?? 0 })),
     format: exactly,
   }));
   return (

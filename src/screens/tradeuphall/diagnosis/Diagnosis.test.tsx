@@ -2,7 +2,9 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { renderScreen } from '@/testing/renderScreen';
+import { getIncomeCurve } from '../api';
 import { Diagnosis } from './Diagnosis';
+import { IncomeCurveView } from './IncomeCurveView';
 import { signIn } from '@/testing/signIn';
 
 const service = testService();
@@ -20,4 +22,13 @@ test.each([
   fireEvent.press(screen.getByRole('button', { name: '继续' }));
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
   expect(screen.queryAllByText('正在获取汰换数据')).toHaveLength(times);
+});
+
+test('a day whose income of 0 the server leaves out has none, not that of the day before', async () => {
+  signIn(id);
+  service.before(getIncomeCurve.path, () =>
+    reply([{ Time: '2025-03-01 00:00:00', Price: 12 }, { Time: '2025-03-02 00:00:00' }]),
+  );
+  renderScreen(<IncomeCurveView />);
+  await screen.findByLabelText(/ ¥ 0$/);
 });

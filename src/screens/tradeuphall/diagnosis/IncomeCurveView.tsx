@@ -54,7 +54,7 @@ function Curve({ period, userId }: { period: Period; userId?: string }) {
           {
             name: t('spb_income'),
             colour: colours.PriceColor,
-            points: data.map(({ Time, Price }) => ({ x: getTotalTime(Time), y: Price })),
+            points: data.map(({ Time, Price }) => ({ x: getTotalTime(Time), y: Price ?? 0 })),
             format: (value) => `${RMB} ${value}`,
           },
         ]}
