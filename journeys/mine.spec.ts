@@ -36,6 +36,27 @@ test('the Mine tab counts what waits, checks the Steam accounts, and leads on', 
   await expect(page).toHaveURL(/\/MoreSteamAccountManager$/);
   await page.goBack();
 
+  // Links of an article open tabs, whose pages have all their rights.
+  await person.tap('更多服务');
+  await person.tap('帮助中心');
+  await person.tap('规则与协议');
+  const link = { Title: '', CreateTime: '', Content: '<a href="https://site.test/">活动规则</a>' };
+  await page.route('**/Api/Help/HelpDetails?*', (route) =>
+    route.fulfill({
+      json: { StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 0, ResultMsg: '', ResultData: link } },
+    }),
+  );
+  await page
+    .context()
+    .route('https://site.test/', (route) =>
+      route.fulfill({ contentType: 'text/html; charset=utf-8', body: '<script>document.write("欢迎")</script>' }),
+    );
+  await person.tap(page.getByRole('button', { name: /协议/ }));
+  const opened = page.context().waitForEvent('page');
+  await page.frameLocator('iframe').getByText('活动规则').click();
+  await expect((await opened).getByText('欢迎')).toBeVisible();
+  for (let back = 0; back < 4; back++) await page.goBack();
+
   // Dota 2 has no rents and no trade-ups.
   await person.turnTo('首页');
   await person.tap(shortcut(/^切换游戏/));
