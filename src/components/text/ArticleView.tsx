@@ -21,7 +21,7 @@ export function ArticleView({ answer }: { answer: QueryResult<Article> }) {
           style={{ opacity: isLoaded ? 1 : 0 }}
         />
       )}
-      {!isLoaded && (
+      {(answer.failure || !isLoaded) && (
         <View style={StyleSheet.absoluteFill}>
           {answer.failure ? <FailedView failure={answer.failure} /> : <LoadingView />}
         </View>
