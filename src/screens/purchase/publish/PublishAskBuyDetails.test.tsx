@@ -295,19 +295,22 @@ test.each([
   expect(sent).toMatchObject({ Id: '7', UnitPrice: String(price - 5) });
 });
 
-test('whoever changes the request that they had already is done once they have signed', async () => {
-  const { price, ask, tap } = await open();
-  service.before(publishRequest.path, () => reply({ ID: '7' }, 1));
-  service.before(getPurchaseInfo.path, () =>
-    reply({ Id: '7', PresettingGoodsId: '3', AutoReceive: 0, UnitPrice: 9, CurCount: 2 }),
-  );
-  service.before(editRequest.path, () => reply({ ID: '7', IsFreePay: true, ActionParam: 'order' }));
-  signState(1);
-  await ask(price);
-  fireEvent.press(await screen.findByRole('button', { name: '修改' }));
-  await screen.findByText(/未签约成功/);
+test.each([{ AutoReceive: 0 }, {}])(
+  'whoever changes the request %j that they had is done once signed',
+  async (kept) => {
+    const { price, ask, tap } = await open();
+    service.before(publishRequest.path, () => reply({ ID: '7' }, 1));
+    service.before(getPurchaseInfo.path, () =>
+      reply({ Id: '7', PresettingGoodsId: '3', UnitPrice: 9, CurCount: 2, ...kept }),
+    );
+    service.before(editRequest.path, () => reply({ ID: '7', IsFreePay: true, ActionParam: 'order' }));
+    signState(1);
+    await ask(price);
+    fireEvent.press(await screen.findByRole('button', { name: '修改' }));
+    await screen.findByText(/未签约成功/);
 
-  signState(2);
-  await tap(price);
-  await screen.findByText('修改成功');
-});
+    signState(2);
+    await tap(price);
+    await screen.findByText('修改成功');
+  },
+);

@@ -2,7 +2,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { AskBuyRuleAlert, SureAskBuyDialog } from './dialogs';
-import type { Form } from './form';
+import { bodyOf, type Form } from './form';
 import { usePublishing } from './usePublishing';
 
 interface QuestionsProps {
@@ -11,8 +11,9 @@ interface QuestionsProps {
 }
 
 /** What stands between the form and the request. */
-export function Questions({ form: { price, count, conditions }, publishing }: QuestionsProps) {
+export function Questions({ form, publishing }: QuestionsProps) {
   const t = useTexts();
+  const { price, count, conditions } = form;
   const { question, close, confirm, publish } = publishing;
   return (
     <>
@@ -56,14 +57,7 @@ export function Questions({ form: { price, count, conditions }, publishing }: Qu
           closeClick={close}
           sureClick={() => {
             close();
-            const { Id, AutoReceive, PresettingGoodsId, SteamID } = question.existing;
-            publish('0', {
-              ...question.body,
-              Id,
-              AutoReceive,
-              PresettingGoodsId,
-              SteamID: question.body.SteamID ?? SteamID,
-            });
+            publish('0', bodyOf(form, question.existing, question.paysLater));
           }}
         />
       )}

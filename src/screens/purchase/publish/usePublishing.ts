@@ -38,7 +38,7 @@ import { useRecharge } from './useRecharge';
 export type Question =
   | { kind: 'sure'; paysLater: boolean; balance: number; bounds?: PurchasePriceInfo }
   | { kind: 'price'; reference?: number; missing: string; body: PurchaseTerms }
-  | { kind: 'exists'; existing: RequestDetail; body: PurchaseTerms }
+  | { kind: 'exists'; existing: RequestDetail; paysLater: boolean }
   | { kind: 'rules' | 'preSale' | 'settled' };
 
 interface Unsigned {
@@ -115,7 +115,7 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
       const id = !body.Id && existingRequest(error);
       if (!id) throw error;
       const existing = await unlessLeft(callApi(getPurchaseInfo, { Id: id }));
-      return setQuestion({ kind: 'exists', existing, body });
+      return setQuestion({ kind: 'exists', existing, paysLater: body.IsFreePay });
     }
   };
 
