@@ -14,6 +14,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import { sendOffer } from '@/trade/orders/offer';
 import type { Payable } from '@/trade/payment/payable';
 import OrderRentDetail from './OrderRentDetail';
+import type { RentMoreDialogParams } from './params';
 import { signIn } from '@/testing/signIn';
 
 const service = testService();
@@ -163,6 +164,17 @@ test.each([
   expect(asked('Rent/CancelRevertOffer')).toEqual([{ OrderId: lease.num, Purpose }]);
   if (Purpose === 1) screen.getByText(/^确认买断/);
   else expect(push).toHaveBeenCalledWith('/RentMoreDialogView', expect.objectContaining({ orderId: lease.num }));
+  push.mockRestore();
+});
+
+test('an item under protection can’t be bought yet, also by those who have no days left to renew', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  await open(rented(({ state, step }) => state === LeaseState.running && step === LeaseStep.protected));
+  await press(t('renewal_of_lease'));
+  const { onBuyOut } = push.mock.lastCall![1] as unknown as RentMoreDialogParams;
+  act(onBuyOut);
+  await wait(500);
+  screen.getByText(t('order_protect_buy_out'));
   push.mockRestore();
 });
 

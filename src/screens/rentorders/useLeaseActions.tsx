@@ -92,7 +92,9 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
       onRenew: (cost, day) => void payRenewal(OrderId, cost, day),
       onBuyOut: () => void price.run(),
     });
+  const isProtected = order.Status === LeaseState.running && order.ProgressStatus === LeaseStep.protected;
   const askPrice = async () => {
+    if (isProtected) return ask('buyProtected');
     const due = await unlessLeft(askBuyOut(order));
     if (compareMoney(order.CouponMoney, 0) > 0 && due.daysLeft > 0)
       return ToastUtil.showText(t('os_rent_use_couponMoney_tip'));
@@ -152,7 +154,6 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
     return reload();
   };
 
-  const isProtected = order.Status === LeaseState.running && order.ProgressStatus === LeaseStep.protected;
   return {
     send,
     isSending: offer.isSending,
@@ -165,10 +166,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
       cancelOrder: () => ask((order.DeliveryTime ?? 0) > now ? 'cancelCoolingDown' : 'cancel'),
       reminder: () => ask('remind'),
       rent: () => (view.isReturning ? ask('renewReturning') : renew()),
-      buyout: () => {
-        if (isProtected) return ask('buyProtected');
-        return view.isReturning ? ask('buyReturning') : askPrice();
-      },
+      buyout: () => (view.isReturning ? ask('buyReturning') : askPrice()),
       giveBack: () => {
         if (untilEnd(order) <= 0) return giveBack();
         return order.IsRentFree && !order.SubletOrder ? ask('rentFree') : ask('goBack');
