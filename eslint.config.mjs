@@ -105,10 +105,15 @@ const changes = {
     "CallExpression[callee.name='read'] > Literal[value=/\\u002F(Accept|Cancel|Close|Delete|Edit|Exit|Insert|Join|Modify|Publish|Refuse|Remove|Save|Send|Set|Submit)/]",
   message: 'By its name it changes something: declare it as a `change`.',
 };
+const made = {
+  selector:
+    "CallExpression[callee.property.name='leave'] > ArrowFunctionExpression > CallExpression[callee.object.name='Router'][callee.property.name='navigate']",
+  message: 'Its search or filter could hide what was made: `Router.openAnew`.',
+};
 const session = {
   files: ['src/**'],
   ignores: ['**/*.test.*', 'src/core/login/**'],
-  rules: { 'no-restricted-syntax': ['error', signedIn, money, changes] },
+  rules: { 'no-restricted-syntax': ['error', signedIn, money, made, changes] },
 };
 
 /** Chinese, or an English word that isn't a name. */
@@ -121,6 +126,7 @@ const texts = {
       'error',
       signedIn,
       money,
+      made,
       {
         selector: `JSXText[value=${words}], JSXAttribute[name.name=/^(title|label|message|placeholder|sure|cancel)$/] > Literal[value=${words}]`,
         message: 'It stays in this language: `t(…)`, with both texts in the area’s texts.ts.',
@@ -221,7 +227,7 @@ const movesAfterAnswer = {
         !isCompared(node));
     return {
       AwaitExpression: (node) => void (isGuarded(node.argument) || awaits.push(node)),
-      'CallExpression[callee.object.name="Router"][callee.property.name=/^(push|pushPage|pop|popToTop|replace|navigate|goBack|backToPage|getStackRefreshGoTo|clearPage|reset|showHome)$/], CallExpression[callee.name=/^get(Pre)?GotoCashDesk$/]':
+      'CallExpression[callee.object.name="Router"][callee.property.name=/^(push|pushPage|pop|popToTop|replace|navigate|openAnew|goBack|backToPage|getStackRefreshGoTo|clearPage|reset|showHome)$/], CallExpression[callee.name=/^get(Pre)?GotoCashDesk$/]':
         (node) => void moves.push(node),
       'Program:exit'() {
         const late = new Set();

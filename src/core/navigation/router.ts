@@ -109,6 +109,17 @@ export const Router = {
    */
   navigate: <Name extends RouteName>(...[name, params]: Opening<Name>): void => open('navigate', name, params),
 
+  /**
+   * Opens the page that shows what was just made or paid. If that is open already, it starts anew: its search or filter could hide it. The
+   * main tabs stay as they are.
+   */
+  openAnew<Name extends RouteName>(...[name, params]: Opening<Name>): void {
+    const isOpen = Router.isContainRouterName(name);
+    // Closes the pages above it, unless a login comes first.
+    Router.navigate(name as never, params as never);
+    if (isOpen && rootRoutes().at(-1)?.name === name) open('replace', name, params);
+  },
+
   /** Shows the home tab as it was left, with or without the market open inside it. */
   showHome(): void {
     navigationRef.dispatch(CommonActions.navigate('/Home', { screen: '/HomeTab' }, { pop: true }));

@@ -46,7 +46,7 @@ export function useAddItem(isMarket: boolean, { rarity, luckyFurnaceId = '', ste
 
   const leave = () => Router.close(key);
   /** Without a response it may have joined. The hall can't tell: a full furnace has gone from it. */
-  const showJoined = () => Router.leave(key, () => Router.navigate('/LuckyReplaceContaier', { isJoined: true }));
+  const showJoined = () => Router.leave(key, () => Router.openAnew('/LuckyReplaceContaier', { isJoined: true }));
 
   const supply = async (item: LuckyMaterial, joins: boolean) => {
     const sent = { LuckyFurnaceId: joins ? luckyFurnaceId : '', StockId: item.StockId ?? '' };

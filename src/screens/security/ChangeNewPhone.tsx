@@ -35,7 +35,7 @@ export default function ChangeNewPhone() {
   });
   const getCode = () => (isRightPhone(phone) ? sms.getCode() : ToastUtil.showText(t('login_input_right_phone_please')));
   // It shows the number.
-  const leave = () => Router.leave(key, () => Router.navigate('/AccountSecurity'));
+  const leave = () => Router.leave(key, () => Router.openAnew('/AccountSecurity'));
   const submit = useAction(async () => {
     Keyboard.dismiss();
     const sent = { PhoneNum: phone, VerifyCode: code, Token: token };

@@ -20,7 +20,7 @@ export default function SaveFormulaInput() {
   const [text, setText] = useState(name);
   const close = () => Router.close(key);
   /** Saved again, there would be two. */
-  const showOwn = () => Router.leave(key, () => Router.navigate('/TradeUPContainer', { selectIndex: 1 }));
+  const showOwn = () => Router.leave(key, () => Router.openAnew('/TradeUPContainer', { selectIndex: 1 }));
   const { run: save, isBusy } = useAction(async () => {
     if (!text.trim()) return ToastUtil.showText(t('please_input_formula_dec'));
     if (await saveFormula(text.trim(), showOwn)) close();

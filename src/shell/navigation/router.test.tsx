@@ -11,6 +11,9 @@ import { containers, registry } from './registry';
 import { TextField } from '@/components/forms/TextField';
 import { leaveFor, openAbove } from '@/core/navigation/leaving';
 import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
+import { Desk } from '@/screens/cashdesk/payment/Desk';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import type { CashDeskParams } from '@/trade/payment/payable';
 import { useOrderedForm } from '@/trade/orders/useOrderedForm';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
@@ -206,6 +209,16 @@ test('a notice leads from a page to a main tab at once, and asks only where some
   await follow('/Mine');
   expect([stack(), asked.mock.calls.length]).toEqual([['/Home', '/SortFilterPopup'], 2]);
   end();
+});
+
+test('a payment opens its page without what was searched for there', async () => {
+  await does(() => Router.push('/GoodsDetail', {} as never));
+  fireEvent.changeText(screen.getByPlaceholderText('price'), '12');
+  await does(() => Router.push('/CommonWebView', {} as never));
+  const desk = new Desk({ type: CashDeskType.createBounty, money: 1 } as CashDeskParams, Router.getCurrentKey()!);
+  await does(() => desk.close(['/GoodsDetail', {}]));
+  expect(stack()).toEqual(['/Home', '/GoodsDetail']);
+  expect(screen.getByPlaceholderText('price').props.value).toBe('');
 });
 
 test('a notice opens another order above the one in front, and the same one only once', async () => {

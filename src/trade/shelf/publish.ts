@@ -118,7 +118,7 @@ export function notifyLists(
 
 /** Leaves the screen of a job that has ended. Somebody who has gone elsewhere meanwhile stays there. */
 export function leaveShelf({ editPrice, screen }: Pick<Publishing, 'editPrice' | 'screen'>): void {
-  if (!editPrice) Router.leave(screen, () => Router.navigate('/StockContainer'));
+  if (!editPrice) Router.leave(screen, () => Router.openAnew('/StockContainer'));
   Router.close(screen);
 }
 
@@ -164,7 +164,7 @@ export async function leaveUnsure({ editPrice, screen, isListed, takesAWhile, pl
     await pauseRequests(2000);
     isDone = await briefly(isListed());
   }
-  if (isDone) Router.leave(screen, () => Router.navigate('/Sell', place));
+  if (isDone) Router.leave(screen, () => Router.openAnew('/Sell', place));
 }
 
 export async function finishUnknown(publishing: Publishing): Promise<void> {

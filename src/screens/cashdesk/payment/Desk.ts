@@ -161,7 +161,7 @@ export class Desk {
     // Who has gone on to another screen stays there.
     const isInFront = Router.getCurrentKey() === this.screenKey;
     Router.close(this.screenKey, ...this.closing);
-    if (page && isInFront) Router.navigate(...(page as [never, never]));
+    if (page && isInFront) Router.openAnew(...(page as [never, never]));
   }
 
   /** Closes the desk, and tells its opener. */

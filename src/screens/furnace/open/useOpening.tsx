@@ -43,7 +43,7 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
   }, [isReady]);
 
   /** My furnaces take the place of the form. */
-  const openOwn = () => Router.leave(key, () => Router.navigate('/FurnaceContainer', { type: 1 }));
+  const openOwn = () => Router.leave(key, () => Router.openAnew('/FurnaceContainer', { type: 1 }));
   const openFurnace = (FurnaceID: string) =>
     Router.leave(key, () => Router.replace('/FurnaceInfnDetailView', { FurnaceID }));
   usePaymentEnd<{ FurnaceID: string }>(({ end, response }) => {

@@ -85,7 +85,7 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
   const isStillMeant = (body: PurchaseTerms) => hashKey([bodyOf(form, body, body.IsFreePay)]) === hashKey([body]);
 
   /** They take the place of the form. */
-  const openOwnRequests = () => Router.leave(key, () => Router.navigate('/Buy', { selectPos: 0 }));
+  const openOwnRequests = () => Router.leave(key, () => Router.openAnew('/Buy', { selectPos: 0 }));
 
   const finish = async (body: PurchaseTerms) => {
     keepReceiver(account);

@@ -58,7 +58,7 @@ export default function SPBWelfareView() {
   const hasValue = isLoading || isCovered(gift, winners, 'WelfareValue', value.data);
   const hasGoods = isLoading || isCovered(gift, winners, 'GoodsAmount', value.data);
 
-  const openNews = () => Router.leave(key, () => Router.navigate('/SPBTeamNews'));
+  const openNews = () => Router.leave(key, () => Router.openAnew('/SPBTeamNews'));
   const send = useAction(async () => {
     const bag = {
       GiftID: gift?.ID ?? '',

@@ -63,7 +63,7 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
     if (mode !== ResultMode.simulation) return;
     // Without a hall below, it takes the place of the pages where the formula was put together.
     const hasHall = Router.isContainRouterName('/PlayReplace');
-    Router.navigate('/TradeUPContainer', { selectIndex: 1 });
+    Router.openAnew('/TradeUPContainer', { selectIndex: 1 });
     if (!hasHall) Router.closeAbout(({ name }) => composing.includes(name));
   });
 
