@@ -143,6 +143,11 @@ const texts = {
       },
       {
         selector:
+          "JSXOpeningElement[name.name=/^Filter(Panel|Content)$/] > JSXAttribute[name.name='onReset'] CallExpression[callee.name=/^set[A-Z]/]",
+        message: 'The panel has closed by then, with its state: this takes the filter of the list back.',
+      },
+      {
+        selector:
           "JSXOpeningElement[name.name='TextField']:not(:has(> :matches(JSXAttribute[name.name=/^(label|placeholder)$/], JSXSpreadAttribute)))",
         message: 'Screen readers need its `label` or `placeholder`, also below a title.',
       },

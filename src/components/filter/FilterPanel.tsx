@@ -9,6 +9,7 @@ import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
+import { Router, useScreenKey } from '@/core/navigation/router';
 
 /** The width of the screen below that stays visible. A tap on it closes the filter. */
 const STRIP = 56;
@@ -26,7 +27,6 @@ export interface FilterSection<Id extends string> {
 
 interface FrameProps {
   title?: string;
-  onClose: () => void;
   children: ReactNode;
 }
 
@@ -41,31 +41,35 @@ interface IndexProps<Id extends string> {
 type ContentProps<Id extends string> = (IndexProps<Id> | { [Name in keyof IndexProps<Id>]?: never }) & {
   /** On which side the index is. */
   index?: 'left' | 'right';
+  /** Takes the list's filter back. The panel has closed by then. */
   onReset: () => void;
+  /** Gives the list what was chosen. The panel has closed by then. */
   onSure: () => void;
   /** A further button, at the left of both. */
   button?: ReactNode;
   children: ReactNode;
 };
 
-/** The filter over a screen. */
-export const FilterPanel = <Id extends string>({ title, onClose, ...content }: FrameProps & ContentProps<Id>) => (
-  <FilterFrame title={title} onClose={onClose}>
+/** The filter over a screen, on an `overlay` route of its own, which it closes. */
+export const FilterPanel = <Id extends string>({ title, ...content }: FrameProps & ContentProps<Id>) => (
+  <FilterFrame title={title}>
     <FilterContent {...content} />
   </FilterFrame>
 );
 
 /** A filter that has to load opens the frame first, and fills it afterwards. */
-export function FilterFrame({ title, onClose, children }: FrameProps) {
+export function FilterFrame({ title, children }: FrameProps) {
+  const key = useScreenKey();
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
+  const close = () => Router.close(key);
   return (
     <ModalContainer
       isInScreen
       animationType="side"
       label={title}
-      onClose={onClose}
+      onClose={close}
       contentStyle={{
         flex: 1,
         marginLeft: STRIP,
@@ -77,7 +81,7 @@ export function FilterFrame({ title, onClose, children }: FrameProps) {
         <View style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}>
           <Touchable
             label={t('close')}
-            onPress={onClose}
+            onPress={close}
             style={{
               position: 'absolute',
               left: 0,
@@ -110,9 +114,14 @@ export function FilterContent<Id extends string>({
   button,
   children,
 }: ContentProps<Id>) {
+  const key = useScreenKey();
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
+  const end = (tell: () => void) => {
+    Router.close(key);
+    tell();
+  };
   return (
     <>
       <View style={{ flex: 1, flexDirection: index === 'left' ? 'row' : 'row-reverse' }}>
@@ -130,8 +139,8 @@ export function FilterContent<Id extends string>({
         }}
       >
         {button}
-        <Button title={t('sy_reset')} isMain={false} height={40} onPress={onReset} style={{ flex: 1 }} />
-        <Button title={t('sure')} height={40} onPress={onSure} style={{ flex: 1 }} />
+        <Button title={t('sy_reset')} isMain={false} height={40} onPress={() => end(onReset)} style={{ flex: 1 }} />
+        <Button title={t('sure')} height={40} onPress={() => end(onSure)} style={{ flex: 1 }} />
       </View>
     </>
   );

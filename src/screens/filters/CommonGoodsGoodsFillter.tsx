@@ -27,12 +27,11 @@ import { ColourSection, HotSkinSection } from './goods/ValueSections';
 /** The goods filter of all lists. It gets a list's selection, and returns the changed one. */
 export default function CommonGoodsGoodsFillter() {
   const { title } = useParams('/CommonGoodsGoodsFillter');
-  const key = useScreenKey();
   const t = useTexts();
   const game = useGame();
   const { lists, failure, retry } = useGoodsLists(game);
   return (
-    <FilterFrame title={title ?? t('filter')} onClose={() => Router.close(key)}>
+    <FilterFrame title={title ?? t('filter')}>
       {lists ? (
         <GoodsFilter lists={lists} isDota={game === DOTA2} />
       ) : failure ? (
@@ -68,14 +67,9 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
   const change = (part: Partial<GoodsFilterSelection>) =>
     setSelection((now) => ({ ...now, ...part, myFillterId: '-1' }));
 
-  const close = (then?: () => void) => {
-    Router.close(key);
-    then?.();
+  const confirm = () => {
+    if (isChanged(before, selection)) onSureRestClick?.(resultOf(selection, section, entry, lists));
   };
-  const confirm = () =>
-    close(
-      isChanged(before, selection) ? () => onSureRestClick?.(resultOf(selection, section, entry, lists)) : undefined,
-    );
 
   const save = () => {
     const dataParam = savedOf(selection, entry, lists);
@@ -105,7 +99,7 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
           />
         )
       }
-      onReset={() => close(onRestClick)}
+      onReset={() => onRestClick?.()}
       onSure={confirm}
     >
       {section === 'kc_my_fillter' ? (
@@ -113,7 +107,10 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
           saved={saved}
           lists={all}
           applied={selection.myFillterId}
-          onApply={(filter) => close(() => onSureRestClick?.(selectionOf(filter, entry)))}
+          onApply={(filter) => {
+            Router.close(key);
+            onSureRestClick?.(selectionOf(filter, entry));
+          }}
         />
       ) : (
         section && (

@@ -3,7 +3,7 @@ import { Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
 import { useTexts } from '@/core/i18n/texts';
 import { checkDecimalInput } from '@/core/helpers/typing';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { WearFields } from '@/trade/goodsFilter/RangeSections';
 import { noConditions, type Choice, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import { styleName } from '@/trade/propertyFilter/names';
@@ -26,7 +26,6 @@ import { leaveWear, wearLimits, wearText } from './property/typed';
 export default function PropertyFilterModal() {
   const params = useParams('/PropertyFilterModal');
   const { item, wearGroup = [], styleGroup = [], onSureRestClick } = params;
-  const key = useScreenKey();
   const t = useTexts();
   const sections = sectionsOf(params);
   const [section, setSection] = useState(sections.find((each) => each === params.position) ?? sections[0]);
@@ -34,11 +33,6 @@ export default function PropertyFilterModal() {
   const limits = wearLimits(wearGroup, item.Property, t);
 
   const change = (part: Partial<PropertyFilterConditions>) => setChosen((now) => ({ ...now, ...part }));
-
-  const close = (conditions: PropertyFilterConditions) => {
-    Router.close(key);
-    onSureRestClick(conditions);
-  };
 
   const choices = (title: PropertyFilterSection, field: 'alias' | 'tradeProtect' | 'compensateWay') => (
     <>
@@ -158,9 +152,8 @@ export default function PropertyFilterModal() {
       sections={sections.map((id) => ({ id, title: t(id), chosen: [labelOf(id, chosen, params, t)] }))}
       current={section}
       onSelect={setSection}
-      onClose={() => Router.close(key)}
-      onReset={() => close(noConditions)}
-      onSure={() => close(chosen)}
+      onReset={() => onSureRestClick(noConditions)}
+      onSure={() => onSureRestClick(chosen)}
     >
       {section && <SectionPage key={section}>{renderSection(section)}</SectionPage>}
     </FilterPanel>

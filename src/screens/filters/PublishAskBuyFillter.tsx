@@ -6,7 +6,7 @@ import { RangeSection } from '@/components/filter/RangeSection';
 import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { checkDecimalInput } from '@/core/helpers/typing';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { WearFields } from '@/trade/goodsFilter/RangeSections';
 import { fadePresets } from '@/trade/propertyFilter/conditions';
 import { styleName } from '@/trade/propertyFilter/names';
@@ -28,7 +28,6 @@ export default function PublishAskBuyFillter() {
     onSureClick,
     onRestClick,
   } = params;
-  const key = useScreenKey();
   const t = useTexts();
   const shown = (bound: number | string | undefined) => (isEmptyZero(bound) ? WEAR_PLACEHOLDER : String(bound));
   const [wear, setWear] = useState<Pair>([shown(startWear), shown(endWear)]);
@@ -41,14 +40,10 @@ export default function PublishAskBuyFillter() {
   if (supportFade) sections.push('sy_jianbianqujian');
   const [section, setSection] = useState(sections[0]);
 
-  const close = (then?: () => void) => {
-    Router.close(key);
-    then?.();
-  };
   const confirm = () => {
     const [from, to] = wearResult(wear, params);
     const [fadeStart, fadeEnd] = fadeResult(fade);
-    close(() => onSureClick(from, to, style, fadeStart, fadeEnd));
+    onSureClick(from, to, style, fadeStart, fadeEnd);
   };
 
   const range = ([from, to]: Pair, unit = '') =>
@@ -68,8 +63,7 @@ export default function PublishAskBuyFillter() {
       sections={sections.map((id) => ({ id, title: t(id), chosen: [chosen[id]] }))}
       current={section}
       onSelect={setSection}
-      onClose={() => close()}
-      onReset={() => close(onRestClick)}
+      onReset={onRestClick}
       onSure={confirm}
     >
       <SectionPage key={section}>

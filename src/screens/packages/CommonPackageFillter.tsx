@@ -7,7 +7,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { ScreenColours } from '@/core/theme/colours';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { MAX_CHOICES, tapType, tapValue } from '@/trade/goodsFilter/choices';
 import { useGoodsLists } from '@/trade/goodsFilter/lists';
 import { PropertySection } from '@/trade/goodsFilter/PropertySection';
@@ -41,7 +41,6 @@ function PackageFilter() {
     onRestClick,
     ...opened
   } = useParams('/CommonPackageFillter');
-  const key = useScreenKey();
   const t = useTexts();
   const { lists } = useGoodsLists(CS2);
   const sections = sectionsOf[entry];
@@ -49,19 +48,14 @@ function PackageFilter() {
   const [wanted, setWanted] = useState(opened.selectItemData);
   const section = sections.find((each) => each === wanted) ?? sections[0]!;
   const titleOf = (each: PackageFilterSection) => t(titles[each] ?? (each as TextKey));
-  const close = (then?: () => void) => {
-    Router.close(key);
-    then?.();
-  };
   return (
     <FilterPanel
       title={t('filter')}
       sections={sections.map((id) => ({ id, title: titleOf(id), chosen: labelsOf(id, chosen, lists, t) }))}
       current={section}
       onSelect={setWanted}
-      onClose={() => close()}
-      onReset={() => close(onRestClick)}
-      onSure={() => close(() => onSureRestClick(resultOf(chosen, section)))}
+      onReset={onRestClick}
+      onSure={() => onSureRestClick(resultOf(chosen, section))}
     >
       <Section
         key={section}

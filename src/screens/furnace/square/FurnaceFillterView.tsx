@@ -4,18 +4,17 @@ import { Chip, Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionTitle } from '@/components/filter/FilterPanel';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { space } from '@/core/theme/design';
 import { getHotProducts } from './api';
 import { DraggableProgressBar } from './DraggableProgressBar';
-import { type FurnaceFilter, inOrder, levelOptions, noFilter, rarityOptions } from './filter';
+import { type FurnaceFilter, inOrder, levelOptions, rarityOptions } from './filter';
 
 type Choice = 'Raritys' | 'UserLevel' | 'HotProducts';
 
 /** The filter over the square. It reports the selection when it has closed. */
 export default function FurnaceFillterView() {
   const { onSureClick, onRestClick, ...given } = useParams('/FurnaceFillterView');
-  const key = useScreenKey();
   const t = useTexts();
   const [chosen, setChosen] = useState<FurnaceFilter>(given);
   const { data: hot = [], isLoading } = useApiQuery(getHotProducts, undefined, { fresh: true });
@@ -27,36 +26,22 @@ export default function FurnaceFillterView() {
       [field]: now[field].includes(id) ? now[field].filter((other) => other !== id) : [...now[field], id],
     }));
   const change = (changed: Partial<FurnaceFilter>) => setChosen((now) => ({ ...now, ...changed }));
-  const close = (tell: () => void) => {
-    Router.close(key);
-    tell();
-  };
   const sure = () =>
-    close(() =>
-      onSureClick({
-        ...chosen,
-        Raritys: inOrder(rarityOptions, chosen.Raritys),
-        UserLevel: inOrder(levelOptions, chosen.UserLevel),
-        // Those that aren't offered today any more are dropped, once that is known.
-        HotProducts: isLoading
-          ? chosen.HotProducts
-          : inOrder(
-              hot.map(({ HashName: id }) => ({ id })),
-              chosen.HotProducts,
-            ),
-      }),
-    );
+    onSureClick({
+      ...chosen,
+      Raritys: inOrder(rarityOptions, chosen.Raritys),
+      UserLevel: inOrder(levelOptions, chosen.UserLevel),
+      // Those that aren't offered today any more are dropped, once that is known.
+      HotProducts: isLoading
+        ? chosen.HotProducts
+        : inOrder(
+            hot.map(({ HashName: id }) => ({ id })),
+            chosen.HotProducts,
+          ),
+    });
 
   return (
-    <FilterPanel
-      title={t('screen')}
-      onClose={() => Router.close(key)}
-      onReset={() => {
-        setChosen(noFilter);
-        close(onRestClick);
-      }}
-      onSure={sure}
-    >
+    <FilterPanel title={t('screen')} onReset={onRestClick} onSure={sure}>
       <SectionTitle title={t('furnace_rarity')} />
       <Chips
         columns={3}

@@ -9,7 +9,7 @@ import { CS2, useGame } from '@/core/account/selectedGame';
 import { getCurDate } from '@/core/helpers/time';
 import { serverClock } from '@/core/helpers/timeTexts';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { yearBefore } from './filter';
@@ -32,7 +32,6 @@ const quickTimes: readonly [id: string, title: TextKey][] = [
 /** The filter of purchases and sales: what kind of item, and when. */
 export default function OrderSelectFillter() {
   const opened = useParams('/OrderSelectFillter');
-  const screen = useScreenKey();
   const t = useTexts();
   const isCS2 = useGame() === CS2;
   const [section, setSection] = useState<Section>(isCS2 ? 'goods' : 'time');
@@ -46,7 +45,6 @@ export default function OrderSelectFillter() {
     ...(isCS2 ? [{ id: 'goods' as const, title: t('goods_type'), chosen: chosenKind ? [t(chosenKind[1])] : [] }] : []),
     { id: 'time', title: t('place_order_time') },
   ];
-  const close = () => Router.close(screen);
   const chooseTime = (id: string) => {
     setQuickTime(id);
     setDays({ start: '', end: '' });
@@ -61,20 +59,15 @@ export default function OrderSelectFillter() {
         current={section}
         onSelect={setSection}
         index="right"
-        onClose={close}
-        onReset={() => {
-          close();
-          opened.onRestClick?.();
-        }}
-        onSure={() => {
-          close();
+        onReset={() => opened.onRestClick?.()}
+        onSure={() =>
           opened.onSureRestClick?.({
             goodsType: isCS2 ? kind : '-1',
             startTime: days.start,
             endTime: days.end,
             selectTime: quickTime,
-          });
-        }}
+          })
+        }
       >
         {section === 'goods' ? (
           <SectionPage key="goods">
