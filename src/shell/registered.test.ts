@@ -1,6 +1,6 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
-import { registry } from './navigation/registry';
+import { areas, registry } from './navigation/registry';
 import { screenTexts } from './screenTexts';
 import { startTexts } from './texts';
 
@@ -26,6 +26,18 @@ test('every text and every route is registered, and stands in one table only', (
     ),
   );
   expect(lost).toEqual([]);
+});
+
+// The tests of the routes open each page by its name, so they don't miss the way there. A payment only leads back to its place.
+test('each area is opened from outside of it', () => {
+  const files = (readdirSync(root, { recursive: true }) as string[])
+    .filter((file) => /(?<!\.test|outes|registry|payment\/places)\.tsx?$/.test(file))
+    .map((file) => ({ file, code: readFileSync(join(root, file), 'utf8') }));
+  const islands = Object.entries(areas).filter(([area, routes]) => {
+    const others = files.filter(({ file }) => !file.startsWith(`screens/${area}/`));
+    return !Object.keys(routes).some((name) => others.some(({ code }) => code.includes(`'${name}'`)));
+  });
+  expect(islands.map(([area]) => area)).toEqual([]);
 });
 
 test('a text says the same figures in both languages', () => {
