@@ -82,8 +82,8 @@ export interface CallOptions {
 /** What becomes of the form that sends a change. */
 export interface FormOptions extends CallOptions {
   /**
-   * Closes the form when there was no response, so that nobody sends it twice: nobody knows whether the change was made. The client has said
-   * so, and the screens load again.
+   * Closes the form, or the question about a row (`question.end(id)`), when there was no response, so that nobody sends it twice: nobody
+   * knows whether the change was made. The client has said so, and the screens load again.
    */
   ifUnanswered: () => unknown;
   /** Where something was typed: the form stays until this finds that the change has arrived. It is asked before it is sent again, too. */
