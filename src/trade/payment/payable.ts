@@ -51,7 +51,7 @@ interface Growing {
 interface Prepared<Body> {
   body: Body;
 }
-/** The same, and `alias` says what is bought, whatever else the form says: it may stay open. */
+/** The same, and `alias` says what is bought, whatever else the form says: it stays open until that is paid. */
 interface PreparedAs<Body> extends Prepared<Body> {
   alias: string;
 }

@@ -56,7 +56,7 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
   ended?(params: CashDeskParams<Type>, end: End): void;
 
   // leaving
-  /** When the screen that opened the desk closes with it. By default it does as a form should: see `closesForm`. */
+  /** When the screen that opened the desk closes with it. By default it does as a form should: see `closedWith`. */
   closesOpener?: readonly Outcome[] | ((params: CashDeskParams<Type>) => readonly Outcome[]);
   /** The page that opens once the desk has closed. */
   opens?(params: CashDeskParams<Type>, end: End, orderId: string | undefined): StoredPage | undefined;
