@@ -153,6 +153,12 @@ const texts = {
       },
       {
         selector:
+          "JSXOpeningElement:has(> JSXAttribute[name.name=/^(keyboardType|inputMode)$/]:has(Literal[value=/pad|numeric|decimal|tel/])) > JSXAttribute[name.name='maxLength']",
+        message:
+          'It cuts a pasted “138 0013 8000” before the spaces are gone: core/helpers/typing limits what `onChangeText` keeps.',
+      },
+      {
+        selector:
           "JSXAttribute[name.name='onClose'] ConditionalExpression[test.name='isBusy'], JSXOpeningElement:has(JSXAttribute[name.name='onPress'] > JSXExpressionContainer > Identifier[name=/^(onC|c)lose$/]) > JSXAttribute[name.name='isDisabled']",
         message: 'A server can be silent for ten minutes: a dialog can be left all the same.',
       },

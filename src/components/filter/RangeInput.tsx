@@ -20,7 +20,6 @@ interface NumberInputProps {
   isWhole?: boolean;
   onFocus?: () => void;
   onBlur?: () => void;
-  maxLength?: number;
   height?: number;
 }
 
@@ -39,7 +38,6 @@ export function NumberInput({
   isWhole,
   onFocus,
   onBlur,
-  maxLength,
   height = 36,
 }: NumberInputProps) {
   return (
@@ -49,7 +47,6 @@ export function NumberInput({
       placeholder={placeholder}
       label={label}
       keyboardType={isWhole ? 'number-pad' : 'decimal-pad'}
-      maxLength={maxLength}
       onFocus={onFocus}
       onBlur={onBlur}
       hidesClear

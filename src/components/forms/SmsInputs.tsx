@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, View, type TextInput } from 'react-nativ
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { checkNumberInput } from '@/core/helpers/typing';
+import { checkNumberInput, checkPhoneInput } from '@/core/helpers/typing';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { TextField } from './TextField';
@@ -35,8 +35,7 @@ export function PhoneInputView({ onChangePhoneText, limitLenth, hint, ref }: Pho
   const t = useTexts();
   const [text, setText] = useState('');
   const change = (typed: string) => {
-    // Pasted numbers may contain spaces or the country code.
-    const kept = limitLenth ? typed.slice(0, limitLenth) : checkNumberInput(typed.replace(/^\s*\+86/, '')).slice(0, 11);
+    const kept = limitLenth ? typed.slice(0, limitLenth) : checkPhoneInput(typed);
     setText(kept);
     onChangePhoneText(kept);
   };

@@ -46,8 +46,6 @@ export interface TextFieldProps extends Omit<TextInputProps, 'value' | 'style' |
   ref?: Ref<TextInput>;
 }
 
-const digitKeyboards = ['decimal-pad', 'number-pad', 'numeric', 'phone-pad'];
-
 /** The app's text field. */
 export function TextField({
   value,
@@ -77,7 +75,7 @@ export function TextField({
 
   // iOS counts the letters that Chinese is typed with, too. So the field itself has no limit there: it may show more until
   // it loses focus, and its owner gets the text cut.
-  const cutsItself = Platform.OS === 'ios' && !!maxLength && !digitKeyboards.includes(input.keyboardType ?? '');
+  const cutsItself = Platform.OS === 'ios' && !!maxLength;
   const [long, setLong] = useState('');
   const shown = cutsItself && isFocused && long && cutTo(long, maxLength) === value ? long : value;
   const isTooLong = cutsItself && isFocused && shown.length > maxLength;

@@ -1,4 +1,4 @@
-import { checkDecimalInput, checkInputMaxPrice, checkNumberInput } from './typing';
+import { checkDecimalInput, checkInputMaxPrice, checkNumberInput, checkPhoneInput } from './typing';
 
 test.each<[string, number | undefined, string]>([
   ['¥1,2a3.456', 2, '123.45'],
@@ -50,3 +50,7 @@ test.each([
 
 test('a code or phone number can be typed with a Chinese keyboard', () =>
   expect(checkNumberInput('１３８ 0000-８０００')).toBe('13800008000'));
+
+test.each(['138 0013 8000', ' +86 138-0013-8000', '138001380001'])('"%s" is kept as a phone number', (typed) =>
+  expect(checkPhoneInput(typed)).toBe('13800138000'),
+);

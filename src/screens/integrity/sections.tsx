@@ -9,7 +9,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
 import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import type { SteamAccount } from '@/core/api/steam';
-import { checkNumberInput } from '@/core/helpers/typing';
+import { checkPhoneInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useQuickAction } from '@/core/net/actions';
@@ -146,7 +146,7 @@ export function ContactSection({ contact: { pictures, contactName, contactPhone 
       />
       <TextField
         value={contactPhone}
-        onChangeText={(text) => edit({ contactPhone: checkNumberInput(text).slice(0, 11) })}
+        onChangeText={(text) => edit({ contactPhone: checkPhoneInput(text) })}
         placeholder={t('stand_phone_input_tip')}
         keyboardType="phone-pad"
       />

@@ -9,7 +9,7 @@ import { useBack } from '@/components/layout/useBack';
 import { AppText } from '@/components/text/AppText';
 import { sendVerifyCode } from '@/core/api/login';
 import { geTel, isRightPhone } from '@/core/helpers/checks';
-import { checkNumberInput } from '@/core/helpers/typing';
+import { checkPhoneInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -39,7 +39,7 @@ export default function BindPhone() {
       </AppText>
       <TextField
         value={phone}
-        onChangeText={(typed) => setPhone(checkNumberInput(typed.replace(/^\s*\+86/, '')).slice(0, 11))}
+        onChangeText={(typed) => setPhone(checkPhoneInput(typed))}
         placeholder={t('bp_input_phone')}
         keyboardType="number-pad"
         autoComplete="tel"

@@ -111,7 +111,6 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
                   label={t('kc_cost_price')}
                   placeholder={t('kc_cost_price_input')}
                   inputMode="decimal"
-                  maxLength={12}
                   value={basePrice}
                   onChangeText={(text) => setBasePrice(checkInputMaxPrice(text))}
                   style={{ flex: 1, marginLeft: space.m }}

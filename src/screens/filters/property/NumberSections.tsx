@@ -122,7 +122,6 @@ export function PatternSection({
           onChange={(typed) => isPattern(typed) && change({ paintSeed: typed, selectedTier: '' })}
           placeholder={`${t('ask_please_input')}${t('sy_paintseed')} 0-1000`}
           isWhole
-          maxLength={4}
         />
       </View>
       {tierGroup.length > 0 && (

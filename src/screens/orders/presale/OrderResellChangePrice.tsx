@@ -115,7 +115,6 @@ export default function OrderResellChangePrice() {
           <PriceInput
             value={asked}
             onChangeText={setAsked}
-            maxLength={10}
             label={t('sale_resell_price')}
             placeholder={t('kc_input_price')}
             style={styles.field}
