@@ -35,13 +35,14 @@ export function failed(error: unknown): void {
   if (error !== none && !(error instanceof Refusal)) breach(`throws ${placeOf(error)}`);
 }
 
-/** Controllers whose calls move money or items. */
-export const trading =
-  /^(Order|OrderV2|ReSell|Counter|Rent|Credit|Purchase|UserStock|GoodsV2|SteamUserP|Furnace|Yun|Lucky|SJ|OpenBox|Kolv|UserFund|Integrity|SPBIn|CDK|User.UnB)|OneKey|MultiHandle/;
+/** Controllers whose calls move neither money nor items. All others are played, new ones too. */
+const others =
+  /^(Appraise|CloudView|Customer|Goods|Login|MyFilter|NotifyConfig|OpenPlatformApply|Pay|PhoneWithoutDisturbance|ReplaceSimulation|Setting|Shop|SPBTeam(Message)?|SPBUser|SteamApi|SteamGroup|SteamUser|StudentCertification|TransferCustomerService|User(?!.UnB|.OneKey)|UserInviteInfo|UserMessage|UserVoucher|usercenter)\//i;
+export const isTrade = (path: string): boolean => !others.test(path);
 
 /** Handlers may throw at a field of the wrong type, which the app never sends, but not once they have got as far as money and items. */
 export const movesThings = (path: string, error: unknown): boolean =>
-  trading.test(path) && !placeOf(error).includes('(areas/');
+  isTrade(path) && !placeOf(error).includes('(areas/');
 
 const reports: unknown[][] = [];
 console.error = (...said: unknown[]) => void reports.push(said);

@@ -21,9 +21,9 @@ import {
   failed,
   game,
   isShown,
+  isTrade,
   movesThings,
   placeOf,
-  trading,
 } from './breaches';
 import { checkItems } from './items';
 import { checkMoney, payFromOutside } from './money';
@@ -57,11 +57,8 @@ function wait(seconds: number): Promise<void> {
   return pass(seconds * 1000, failed, check);
 }
 
-/** What the names of calls have in them that only read. */
-const reading =
-  /Query(?!OneTo|Listing|Publish)|Get|List|Detail|Info|Statisti|State|Hall|Expiration|Checked|Record|Tip|Config|Exist|Goods\w*For|Judge|Total|Animation|Tops|Analysis|Page|Msg|Sign$|Free|Color|Base|Refresh|Another|Finish|Check$|Apply$/;
 const calls = new Map(answeredCalls().map((call) => [call.path, call]));
-const changing = [...calls.keys()].filter((path) => trading.test(path) && !reading.test(path));
+const changing = [...calls.values()].flatMap(({ path, isChange }) => (isChange && isTrade(path) ? [path] : []));
 
 const sentBefore: { user: User; path: string; sent: unknown }[] = [];
 const payments = world.part('payments', () => new Map<string, { state: PayState; amount: number }>());
@@ -176,7 +173,7 @@ async function main(): Promise<void> {
   console.log(
     `\nSeed ${seed} did ${changing.length - missing.length} of ${changing.length} calls that move money or items, and ${done.size} of all ${calls.size}.`,
   );
-  if (missing.length) console.log(`Not done: ${missing.join(' ')}`);
+  if (missing.length) console.log(`Not done, by chance or since fields.ts doesn’t know a field: ${missing.join(' ')}`);
   for (const [kind, { count, first, detail }] of [...breaches].sort(([one], [other]) => one.localeCompare(other)))
     console.log(`${String(count).padStart(5)} × ${kind}\n        step ${first}: ${detail.slice(0, 330)}`);
   console.log(
