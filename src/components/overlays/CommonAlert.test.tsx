@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { ignoreTap } from '@/core/helpers/tap';
 import { renderScreen } from '@/testing/renderScreen';
@@ -35,6 +36,27 @@ it('only reports its buttons, hides itself by the cross, and comes back when it 
   rerender(alert({ ...props, visible: false }));
   rerender(alert(props));
   expect(screen.getByText('确定要下架吗？')).toBeTruthy();
+});
+
+it('doesn’t come back with a button that had gone after a refusal', async () => {
+  function Page() {
+    const [isJoined, setJoined] = useState(true);
+    const question = useDialog<'leave'>();
+    const run = () => Promise.resolve(false);
+    return (
+      <>
+        <Button title="ask" onPress={() => question.show('leave')} />
+        <Button title="reload" onPress={() => setJoined(!isJoined)} />
+        {alert({ visible: isJoined && !!question.open, closeClick: question.close, sureClick: run })}
+      </>
+    );
+  }
+  renderScreen(<Page />);
+  for (const name of ['ask', '下架', 'reload', 'reload']) {
+    fireEvent.press(screen.getByText(name));
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+  }
+  expect(screen.queryByText('下架')).toBeNull();
 });
 
 it.each<[string, boolean, string | undefined, string]>([

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
 import { ActivityIndicator, View, type TextStyle, type ViewStyle } from 'react-native';
 import X from 'lucide-react-native/icons/x';
 import { useColours } from '@/core/theme/colours';
@@ -82,6 +82,15 @@ export function CommonAlert(props: CommonAlertProps) {
     setFollowed(visible);
     setShown(visible);
   }
+  /** After a refusal, whether the user still is at this question. The page loads again, and may hide it with its button. */
+  const isRefused = useRef<() => boolean>(undefined);
+  const drop = useEffectEvent(() => props.closeClick?.());
+  useEffect(() => {
+    if (visible) return;
+    // Otherwise it would come back with the button.
+    if (isRefused.current?.()) drop();
+    isRefused.current = undefined;
+  }, [visible]);
   const isTextLoaded = useServerHtml(!!htmlString) || !htmlString;
   if (!isShown) return null;
   const hide = () => {
@@ -93,7 +102,7 @@ export function CommonAlert(props: CommonAlertProps) {
     const done = (props.sureClick ?? props.closeClick)?.();
     // On this page, the action may have asked the next question.
     const close = () => (isHere() || Router.getCurrentKey() !== screen) && props.closeClick?.();
-    if (done instanceof Promise) void done.then((isDone) => isDone && close());
+    if (done instanceof Promise) void done.then((isDone) => (isDone ? close() : void (isRefused.current = isHere)));
   };
   const dialog = {
     label: title ?? message,
