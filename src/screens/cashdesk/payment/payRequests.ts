@@ -82,7 +82,7 @@ export interface PayRequest<Type extends CashDeskType = CashDeskType> {
   /** The field for the way to pay; `PayType` by default. */
   wayField?: string;
   body(tap: Tap<Type>): Body;
-  /** The numbers of what was created, from the response. Without any, it counts as no response. */
+  /** The numbers of what exists now, paid or not. Without any, it counts as no response. Left out where only the money creates it. */
   created?(response: PaymentAnswer): string | readonly string[] | undefined;
   /** The number by which the payment's state is queried; `OrderId` by default. */
   payment?(response: PaymentAnswer): string | undefined;
