@@ -114,10 +114,10 @@ export const Router = {
    * main tabs stay as they are.
    */
   openAnew<Name extends RouteName>(...[name, params]: Opening<Name>): void {
-    const isOpen = Router.isContainRouterName(name);
-    // Closes the pages above it, unless a login comes first.
+    const before = rootRoutes().map(({ key }) => key);
     Router.navigate(name as never, params as never);
-    if (isOpen && rootRoutes().at(-1)?.name === name) open('replace', name, params);
+    const inFront = rootRoutes().at(-1);
+    if (inFront?.name === name && before.includes(inFront.key)) open('replace', name, params);
   },
 
   /** Shows the home tab as it was left, with or without the market open inside it. */
