@@ -57,8 +57,8 @@ export const entryOf = (message: ChatMessage, type: 'message' | 'serviceIn' | 'w
   key: keyOf(message),
   CreateTime: message.CreateTime,
   type,
-  // Servers leave out empty texts.
-  message: { ...message, Content: message.Content ?? '' },
+  // Servers leave out what is empty, or 0 as the user's own messages have it.
+  message: { ...message, Content: message.Content ?? '', SenderType: message.SenderType ?? 0 },
 });
 
 export const choiceOf = (chooseOptions: readonly ChatBusinessType[], CreateTime: string): ChatEntry => ({

@@ -105,4 +105,4 @@ export function refusalOfOrder(
 
 /** While Steam protects the trade, an order of one's own can't be transferred. */
 export const isTransferable = ({ ProgressStatus, Source }: Pick<SellerRentOrder, 'ProgressStatus' | 'Source'>) =>
-  !(ProgressStatus === 11 && (Source === 0 || Source === 2));
+  !(ProgressStatus === 11 && (!Source || Source === 2));

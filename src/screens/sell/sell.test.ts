@@ -89,6 +89,7 @@ test.each([
 
 test('a protected order of one’s own can’t be transferred', () => {
   expect(isTransferable(order({ ProgressStatus: 11, Source: 2 }))).toBe(false);
+  expect(isTransferable(order({ ProgressStatus: 11, Source: undefined }))).toBe(false);
   expect(isTransferable(order({ ProgressStatus: 11, Source: 1 }))).toBe(true);
   expect(isTransferable(order({}))).toBe(true);
 });
