@@ -119,6 +119,13 @@ export async function getSteamGroupForSteamList(options?: CallOptions): Promise<
   );
 }
 
+/** Brings the accounts and groups that screens choose from up to date. Nobody waits for it, so it interrupts nobody. */
+export const renewStoredAccounts = (): void =>
+  void Promise.allSettled([
+    getQuerySteamAccountList(false, false, { quiet: true }),
+    getSteamGroupForSteamList({ quiet: true }),
+  ]);
+
 /** Whether the prompt has a message for this code. */
 const isExplained = (code: unknown): boolean =>
   [400101, 500101, 500102, 600101, 700101, 700102, 800101, 900101].includes(Number(code));

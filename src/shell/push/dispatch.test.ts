@@ -1,7 +1,13 @@
+import { reply, testService } from '@service/testService';
+import { demoPhone } from '@service/world';
 import { bringToFront } from '@/core/account/selectedGame';
 import { listen } from '@/core/events';
+import { routeError } from '@/core/net/errorRouting';
+import { setErrorRouting } from '@/core/net/FetchManager';
+import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import * as renewal from '@/core/net/reload';
+import { signIn } from '@/testing/signIn';
 import { createDispatcher, type Dispatcher } from './dispatch';
 
 const push = (ZelSystemType: number, content?: unknown, GameId: string | number = '730') => ({
@@ -56,6 +62,18 @@ test('a push of the other game counts while a page about that game is in front',
   end();
   jest.advanceTimersByTime(60_000);
   expect(seen.map(([name]) => name)).toEqual(['reload']);
+});
+
+test('Steam accounts that changed elsewhere load without interrupting anybody', async () => {
+  setErrorRouting(routeError);
+  const service = testService();
+  service.before('*', () => reply(null, 900101, '未绑定Steam账号'));
+  signIn(service.world.userByPhone(demoPhone).id);
+  const interrupted = jest.spyOn(Router, 'navigate');
+  dispatcher.handle(push(8));
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(service.seen).toHaveLength(2);
+  expect(interrupted).not.toHaveBeenCalled();
 });
 
 test('what waits for a user who has left is not delivered', () => {

@@ -1,5 +1,5 @@
 import { hasId, type Id } from '@/core/helpers/sameId';
-import { getQuerySteamAccountList, getSteamGroupForSteamList } from '@/core/account/steamAccounts';
+import { renewStoredAccounts } from '@/core/account/steamAccounts';
 import { emit, type AppEvents } from '@/core/events';
 import { readFields } from '@/core/numberFields';
 import { getCurrentGame, getGame } from '@/core/account/selectedGame';
@@ -65,11 +65,7 @@ export function createDispatcher(): Dispatcher {
       const type = content.ZelSystemType ?? 0;
       const payload = parsed(content.PushContent);
 
-      if (type === STEAM_ACCOUNTS)
-        return after(STEAM_DELAY, type, () => {
-          getQuerySteamAccountList().catch(() => undefined);
-          getSteamGroupForSteamList().catch(() => undefined);
-        });
+      if (type === STEAM_ACCOUNTS) return after(STEAM_DELAY, type, renewStoredAccounts);
       return after(QUIET, type, () => {
         if (!payload && !bare.includes(type)) return;
         const event = events[type];

@@ -4,7 +4,7 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { usePull } from '@/components/lists/usePull';
 import { Placeholder, FailedView, PageLoading } from '@/components/states/placeholders';
-import { getCheckSteamCookie } from '@/core/account/steamAccounts';
+import { getCheckSteamCookie, renewStoredAccounts } from '@/core/account/steamAccounts';
 import { getSteamSettings, getSteamAccounts } from '@/core/api/steam';
 import { useQuickAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -25,7 +25,6 @@ import { AccountSettings } from './AccountSettings';
 import { canBeTradedWith } from './rules';
 import { SteamAccountDoubleSure } from './SteamAccountDoubleSure';
 import { SteamAccountOneKeySet } from './SteamAccountOneKeySet';
-import { renewStoredAccounts } from './storedAccounts';
 import { useBinding } from './useBinding';
 import { useUnbinding } from './useUnbinding';
 

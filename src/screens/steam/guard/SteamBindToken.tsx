@@ -20,7 +20,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useBackKey } from '@/core/navigation/useBackKey';
-import { renewStoredAccounts } from '../accounts/storedAccounts';
+import { renewStoredAccounts } from '@/core/account/steamAccounts';
 import { finishMoving, openMove, sendMoveCode, type Move } from './moving';
 import { SteamNameField, SteamPasswordField } from '../relay/LoginFields';
 import { Steps } from './Steps';

@@ -3,7 +3,7 @@ import { getSteamGroups, type SteamAccount, type SteamAccountGroup } from '@/cor
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
-import { renewStoredAccounts } from '../accounts/storedAccounts';
+import { renewStoredAccounts } from '@/core/account/steamAccounts';
 import { moveGroup } from '../api';
 import type { Filter } from './AccountFilter';
 import { moved } from './rules';

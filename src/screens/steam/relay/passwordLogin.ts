@@ -3,7 +3,7 @@ import { getLoginKey } from '@/core/api/login';
 import { callApi } from '@/core/net/callApi';
 import { encryptForServer } from '@/core/net/ciphers';
 import { reload } from '@/core/net/reload';
-import { renewStoredAccounts } from '../accounts/storedAccounts';
+import { renewStoredAccounts } from '@/core/account/steamAccounts';
 import { logInToSteam, type SteamCredentials, type SteamTokens } from '../api';
 import { askSteam, SteamCode } from './askSteam';
 import { getGuard, saveTokenInfo } from './guardEntries';
