@@ -42,6 +42,13 @@ test('the record shows to those who show their own, until they have looked too o
   await screen.findByText(t('refused'));
   expect(screen.queryByText(/在偏好设置中开启/)).toBeNull();
 
+  service.before('Customer/GetUserTradeMsgInfo', () => reply({ TradeSteamCount: 1 }));
+  await look();
+  await screen.findByText('交易对象 1 个');
+  expect(screen.getByText('0')).toBeTruthy();
+  expect(screen.getAllByText('0 个')).toHaveLength(2);
+  act(() => card.current?.hideModal());
+
   service.before('Customer/GetUserTradeMsgInfo', undefined);
   await look();
   await screen.findByText(String(seller.record.saved));

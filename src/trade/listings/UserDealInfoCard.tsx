@@ -122,8 +122,8 @@ function Record({ record }: { record: TradeRecord }) {
   const colours = useColours();
   const t = useTexts();
   const sides = [
-    { title: t('deal_sold'), count: record.SellCount, money: record.SellTotalPrice },
-    { title: t('deal_bought'), count: record.BuyCount, money: record.BurTotalPrice },
+    { title: t('deal_sold'), count: record.SellCount || 0, money: record.SellTotalPrice },
+    { title: t('deal_bought'), count: record.BuyCount || 0, money: record.BurTotalPrice },
   ];
   return (
     <>
@@ -136,7 +136,7 @@ function Record({ record }: { record: TradeRecord }) {
             </AppText>
           </View>
           <AppText size="price" bold style={tabularNums}>
-            {record.SaveTradeCount}
+            {record.SaveTradeCount || 0}
           </AppText>
         </View>
         <AppText
@@ -150,7 +150,7 @@ function Record({ record }: { record: TradeRecord }) {
             backgroundColor: colours.SubBackGroundColor,
           }}
         >
-          {t('deal_partners', { count: record.TradeSteamCount })}
+          {t('deal_partners', { count: record.TradeSteamCount || 0 })}
         </AppText>
       </View>
       <View
