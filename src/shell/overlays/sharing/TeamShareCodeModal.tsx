@@ -20,10 +20,10 @@ export function TeamShareCodeModal({ invitation, onClose }: { invitation: TeamSh
   const isDark = useIsDark();
 
   const agree = useAction(async () => {
-    if (IsLogin === false) {
+    if (!IsLogin) {
       onClose();
       Router.login();
-    } else if (IsSPBUser === false || IsSPBTeam === false) {
+    } else if (!IsSPBUser || !IsSPBTeam) {
       onClose();
       ToastUtil.showText(t('spb_view_password_open'));
     } else {
