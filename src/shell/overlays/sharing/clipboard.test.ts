@@ -1,5 +1,6 @@
 import { reply, testService } from '@service/testService';
 import { writeCode } from '@service/records/shareCodes';
+import { demoPhone } from '@service/world';
 import { copyText, readText } from '@/platform/clipboard';
 import type { GameInfo } from '@/core/api/games';
 import type { UserInfo } from '@/core/api/user';
@@ -7,6 +8,7 @@ import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { readCommand } from '@/trade/links/readCommand';
+import { signIn } from '@/testing/signIn';
 import { handleCommand } from './clipboard';
 
 jest.mock('@/platform/clipboard', () => ({ readText: jest.fn(), copyText: jest.fn() }));
@@ -18,6 +20,9 @@ const shown = jest.spyOn(ToastUtil, 'showText');
 const show = { code: jest.fn(), team: jest.fn() };
 const listing = [...service.world.listings.values()].find(({ trade, state }) => trade === 'sale' && state === 'live')!;
 const shared = writeCode(0, listing.num);
+const other = [...service.world.listings.values()].findLast(
+  ({ trade, state }) => trade === 'sale' && state === 'live',
+)!;
 
 test.each([
   [`hi PN:${code}123`, { shareCode: code }],
@@ -107,6 +112,19 @@ test.each([
   await handleCommand(show);
   expect(shown.mock.calls).toEqual([[message]]);
   expect(copyText).toHaveBeenCalledTimes(1);
+});
+
+test('a code that needs a login comes up after it, and asks for it once', async () => {
+  jest.mocked(readText).mockResolvedValue(`PN:${writeCode(0, other.num)}`);
+  service.before('Setting/GetPnDetailInfo', () => reply(null, 4001, '请先登录'));
+  await handleCommand(show);
+  await handleCommand(show);
+  expect(service.count('Setting/GetPnDetailInfo')).toBe(1);
+  service.before('Setting/GetPnDetailInfo', undefined);
+  signIn(service.world.userByPhone(demoPhone).id);
+  await handleCommand(show);
+  expect(show.code).toHaveBeenCalledTimes(1);
+  stored.remove('TokenKey');
 });
 
 test.each([

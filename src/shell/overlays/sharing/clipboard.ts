@@ -1,6 +1,7 @@
 import { copyText, readText } from '@/platform/clipboard';
 import { showFailure } from '@/core/net/actions';
 import { callApi, Failure } from '@/core/net/callApi';
+import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -76,14 +77,18 @@ async function lookUpCommand(show: Show, text: string, clear?: () => unknown): P
   }
 }
 
-/** What a server has refused without saying that it is gone. It stays on the clipboard to be pasted, and isn't asked for at each return. */
+/**
+ * What a server has refused without saying that it is gone. It stays on the clipboard to be pasted, and isn't asked for at each return, but
+ * once more after a login.
+ */
 let refused = '';
+const asAsked = (text: string): string => `${session.isSignedIn} ${text}`;
 
 async function lookUpClipboard(show: Show): Promise<void> {
   const text = await readText();
-  if (text === refused) return;
+  if (asAsked(text) === refused) return;
   await lookUpCommand(show, text, () => copyText('')).catch((error: unknown) => {
-    if (error instanceof Failure && !error.isUnreached) refused = text;
+    if (error instanceof Failure && !error.isUnreached) refused = asAsked(text);
     throw error;
   });
 }
