@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { writeCode } from '@service/records/shareCodes';
 import { demoPhone } from '@service/world';
@@ -125,6 +126,19 @@ test('a code that needs a login comes up after it, and asks for it once', async 
   await handleCommand(show);
   expect(show.code).toHaveBeenCalledTimes(1);
   stored.remove('TokenKey');
+});
+
+test('a submitted code is looked up though that of the clipboard still loads, which then stays there', async () => {
+  let answer = () => {};
+  service.before('Setting/GetPnDetailInfo', () => new Promise<void>((resolve) => (answer = resolve)));
+  const check = handleCommand(show);
+  await waitFor(() => expect(service.seen).toHaveLength(1));
+  service.before('Setting/GetPnDetailInfo', undefined);
+  await handleCommand(show, `PN:${writeCode(0, other.num)}`);
+  answer();
+  await check;
+  expect(show.code.mock.calls.map(([{ pnInfo }]) => pnInfo.ShareId)).toEqual([other.num]);
+  expect(copyText).not.toHaveBeenCalled();
 });
 
 test.each([

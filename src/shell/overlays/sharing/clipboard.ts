@@ -59,17 +59,17 @@ interface Show {
   team: (invitation: TeamShareInfo) => void;
 }
 
-async function lookUpCommand(show: Show, text: string, clear?: () => unknown): Promise<void> {
+async function lookUpCommand(show: Show, text: string, isWanted: () => boolean, clear?: () => unknown): Promise<void> {
   const command = readCommand(text);
   if (!command || (clear && isOwnCommand(command))) return;
   if ('teamCode' in command) {
     const invitation = await callApi(getTeamInvitation, { shareCode: command.teamCode }).catch(ifGone(showFailure));
-    if (invitation && !isThere()) return;
+    if (invitation && !isWanted()) return;
     await clear?.();
     if (invitation) show.team(invitation);
   } else {
     const found = await findCode(command.shareCode).catch(ifGone(() => ToastUtil.showText(t('shared_not_found'))));
-    if (found && !isThere()) return;
+    if (found && !isWanted()) return;
     await clear?.();
     if (!found) return;
     makeRoom();
@@ -84,26 +84,29 @@ async function lookUpCommand(show: Show, text: string, clear?: () => unknown): P
 let refused = '';
 const asAsked = (text: string): string => `${session.isSignedIn} ${text}`;
 
-async function lookUpClipboard(show: Show): Promise<void> {
+async function lookUpClipboard(show: Show, isWanted: () => boolean): Promise<void> {
   const text = await readText();
   if (asAsked(text) === refused) return;
-  await lookUpCommand(show, text, () => copyText('')).catch((error: unknown) => {
+  await lookUpCommand(show, text, isWanted, () => copyText('')).catch((error: unknown) => {
     if (error instanceof Failure && !error.isUnreached) refused = asAsked(text);
     throw error;
   });
 }
 
-let isChecking = false;
+/** The latest look-up, while it runs. Only that one shows what it finds. */
+let latest: { submitted: string | undefined } | undefined;
 
 /**
- * Looks up the code on the clipboard, or in a text that the user has submitted. Once it is known what it stands for, if anything, it is
- * removed from the clipboard, so that it comes up once. Otherwise, or when the user has gone on meanwhile, it stays for the next time.
+ * Looks up the code on the clipboard, or in a text that the user has submitted, which counts for more. Once it is known what it stands for, if
+ * anything, it is removed from the clipboard, so that it comes up once. Otherwise, or when the user has gone on meanwhile, it stays for the
+ * next time.
  */
 export async function handleCommand(show: Show, submitted?: string): Promise<void> {
-  if (isChecking || !isThere()) return;
-  isChecking = true;
+  if (!isThere() || (latest && (submitted === undefined || submitted === latest.submitted))) return;
+  const own = (latest = { submitted });
+  const isWanted = () => latest === own && isThere();
   // Nobody waits for a code that they haven't submitted.
-  if (submitted === undefined) await lookUpClipboard(show).catch(showFailure);
-  else await withLoading(() => lookUpCommand(show, submitted));
-  isChecking = false;
+  if (submitted === undefined) await lookUpClipboard(show, isWanted).catch(showFailure);
+  else await withLoading(() => lookUpCommand(show, submitted, isWanted));
+  if (latest === own) latest = undefined;
 }
