@@ -141,6 +141,13 @@ test('a submitted code is looked up though that of the clipboard still loads, wh
   expect(copyText).not.toHaveBeenCalled();
 });
 
+test('what was copied while a code was looked up stays on the clipboard', async () => {
+  jest.mocked(readText).mockResolvedValueOnce(`PN:${shared}`).mockResolvedValue('7412');
+  await handleCommand(show);
+  expect(show.code).toHaveBeenCalledTimes(1);
+  expect(copyText).not.toHaveBeenCalled();
+});
+
 test.each([
   ['a lost network', () => Promise.reject(new TypeError('lost')), '网络连接不可用，请检查网络', 2],
   ['a busy server', () => reply(null, 500, '服务器繁忙'), '服务器繁忙', 1],

@@ -87,7 +87,9 @@ const asAsked = (text: string): string => `${session.isSignedIn} ${text}`;
 async function lookUpClipboard(show: Show, isWanted: () => boolean): Promise<void> {
   const text = await readText();
   if (asAsked(text) === refused) return;
-  await lookUpCommand(show, text, isWanted, () => copyText('')).catch((error: unknown) => {
+  // Something else may have been copied since.
+  const clear = async () => (await readText()) === text && copyText('');
+  await lookUpCommand(show, text, isWanted, clear).catch((error: unknown) => {
     if (error instanceof Failure && !error.isUnreached) refused = asAsked(text);
     throw error;
   });
