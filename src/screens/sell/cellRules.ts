@@ -103,6 +103,6 @@ export function refusalOfOrder(
   return t('not_transfer_tip');
 }
 
-/** While Steam protects the trade, an order of one's own can't be transferred. */
+/** While Steam protects the trade, an order of one's own can't be transferred. Servers may leave out its 0. */
 export const isTransferable = ({ ProgressStatus, Source }: Pick<SellerRentOrder, 'ProgressStatus' | 'Source'>) =>
   !(ProgressStatus === 11 && (!Source || Source === 2));
