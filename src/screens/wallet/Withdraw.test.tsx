@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { Router } from '@/core/navigation/router';
+import { reload } from '@/core/net/reload';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
 import Withdraw from './Withdraw';
@@ -39,6 +40,17 @@ test('the stored account fills an untouched field, and never one that was typed'
   await act(async () => answer());
   await screen.findByText('2480.50');
   expect(account().props.value).toBe('typed@example.com');
+});
+
+test('the stored account doesn’t become another one below the finger, to which the money would go', async () => {
+  const found = { Remaining: 50, CashOutMoney: 50, TransAccount: 'first@example.com' };
+  service.before(totals, () => reply(found));
+  open();
+  await waitFor(() => expect(account().props.value).toBe('first@example.com'));
+  Object.assign(found, { CashOutMoney: 40, TransAccount: 'other@example.com' });
+  act(() => reload());
+  await screen.findByText('40.00');
+  expect(account().props.value).toBe('first@example.com');
 });
 
 test('nothing to withdraw is 0, also when its amount is missing', async () => {

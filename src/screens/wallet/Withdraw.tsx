@@ -18,6 +18,7 @@ import { getBalance, getPurchaseFund } from '@/core/api/payments';
 import { briefly } from '@/core/helpers/briefly';
 import { firstFilled } from '@/core/helpers/checks';
 import { accSub, compareMoney } from '@/core/helpers/money';
+import { useFirstKnown } from '@/core/helpers/useFirstKnown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -65,7 +66,8 @@ export default function Withdraw() {
 
   // The account of the last withdrawal only fills a field that nobody has touched.
   const [typedAccount, setAccount] = useState<string>();
-  const account = typedAccount ?? totals.data?.TransAccount ?? '';
+  const lastAccount = useFirstKnown(totals.data?.TransAccount);
+  const account = typedAccount ?? lastAccount ?? '';
   const [amount, setAmount] = useState('');
   const [isExplaining, setExplaining] = useState(false);
   useBlurWithKeyboard();

@@ -1,10 +1,11 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { reply, testService } from '@service/testService';
 import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import { stored } from '@/core/store';
 import { getSteamAccounts, type SteamAccount } from '@/core/api/steam';
 import { renderScreen } from '@/testing/renderScreen';
+import { useReceiver } from './useReceiver';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from './ReceiveSteamAccountPicker';
 
 const account = (SteamId: string, NickName: string): SteamAccount => ({
@@ -58,4 +59,11 @@ test('an account whose name isn’t known yet is found by its id', async () => {
   fireEvent.changeText(field, '22');
   fireEvent(field, 'submitEditing');
   expect(screen.getAllByRole('radio')).toHaveLength(1);
+});
+
+test('a payment in another browser tab doesn’t change who receives the one here', () => {
+  const { result } = renderHook(() => useReceiver());
+  act(() => stored.set('RECEIVEGOODSSTEAMINFO', second));
+  act(() => stored.set('RECEIVEGOODSSTEAMINFO', third));
+  expect(result.current[0]).toBe(second);
 });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { SteamAccount } from '@/core/api/steam';
+import { useFirstKnown } from '@/core/helpers/useFirstKnown';
 import { useStored } from '@/core/store';
 
 /**
@@ -8,7 +9,7 @@ import { useStored } from '@/core/store';
  */
 export function useReceiver(first?: SteamAccount) {
   const accounts = useStored('STEAMINFOLIST') ?? [];
-  const usual = useStored('RECEIVEGOODSSTEAMINFO');
+  const usual = useFirstKnown(useStored('RECEIVEGOODSSTEAMINFO'));
   const [chosen, choose] = useState(first?.SteamId ? first : usual);
   const receiver = accounts.length === 1 ? accounts[0] : (chosen ?? usual);
   return [receiver, choose] as const;

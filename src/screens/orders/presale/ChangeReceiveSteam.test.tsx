@@ -1,5 +1,5 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { testService } from '@service/testService';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
 import { ordersOf } from '@service/trade/orders/orders';
 import { demoPhone } from '@service/world';
 import { OrderState } from '@/core/api/orders';
@@ -7,7 +7,8 @@ import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
 import { signIn } from '@/testing/signIn';
-import { changeReceiver } from '../api';
+import { reload } from '@/core/net/reload';
+import { changeReceiver, getReceivers } from '../api';
 import ChangeReceiveSteam from './ChangeReceiveSteam';
 
 const service = testService();
@@ -29,4 +30,20 @@ test('a lost response closes the sheet: its first account would be the one that 
   fireEvent.press(confirm);
   await waitFor(() => expect(close).toHaveBeenCalled());
   expect(order.receiver!.steamId).not.toBe(steamId);
+});
+
+test('the preselected account stays when the list loads again: another first one would get the item', async () => {
+  signIn(me.id, { LanguageAutoKey: false });
+  const rows = ['1', '2', '3'].map((SteamId) => ({ SteamId, NickName: `Account ${SteamId}`, Avatar: '' }));
+  service.before(getReceivers.path, () => reply(rows));
+  service.before(changeReceiver.path, () => reply(true));
+  renderScreen(<ChangeReceiveSteam />, { params: { orderId: 'A', steamId: '9', steamHead: '', steamNickName: '' } });
+  await screen.findByRole('radio', { name: 'Account 1, 1', checked: true });
+  rows.unshift(rows.pop()!);
+  act(() => reload());
+  await waitFor(() => expect(screen.getAllByRole('radio')[0]).toHaveAccessibleName('Account 3, 3'));
+  const confirm = () => screen.getByRole('button', { name: t('or_make_sure_change_steam_account') });
+  fireEvent.press(confirm());
+  const sent = () => service.seen.filter(({ path }) => path === changeReceiver.path).at(-1)?.sent;
+  await waitFor(() => expect(sent()).toEqual({ SteamId: '1', OrderId: 'A' }));
 });

@@ -10,6 +10,7 @@ import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { useFirstKnown } from '@/core/helpers/useFirstKnown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -29,7 +30,8 @@ export default function ChangeReceiveSteam() {
   const { height } = useScreen();
   const accounts = useApiQuery(getReceivers, { OrderId: orderId }, { fresh: true, empty: [] });
   const [picked, setPicked] = useState<string>();
-  const chosen = picked ?? accounts.data?.[0]?.SteamId;
+  const first = useFirstKnown(accounts.data?.[0]?.SteamId);
+  const chosen = accounts.data?.find(({ SteamId }) => SteamId === (picked ?? first))?.SteamId;
   const close = () => Router.close(screen);
   const change = useAction(async () => {
     if (!chosen) return;
