@@ -244,6 +244,21 @@ test('who goes on tapping where “buy” was doesn’t pay before they can have
   expect(pay).toHaveBeenCalledTimes(1);
 });
 
+test('who taps “recharge” twice doesn’t pay with the second tap, once the money of an earlier recharge has come', async () => {
+  const wallet = { Remaining: 100, AvailableWaitSettlementMoney: 0 };
+  service.before('UserFundManage/GetTotalMoney', () => reply(wallet));
+  const { pay, recharge } = open('400.00');
+  await press('余额');
+  const at = { nativeEvent: { pageX: 195, pageY: 1300 } };
+  const button = await screen.findByLabelText('去充值');
+  wallet.Remaining = 900;
+  fireEvent.press(button, at);
+  await waitFor(() => expect(screen.getByLabelText('确认支付')).toBeEnabled());
+  fireEvent.press(screen.getByLabelText('确认支付'), at);
+  expect(recharge).not.toHaveBeenCalled();
+  expect(pay).not.toHaveBeenCalled();
+});
+
 test('who taps twice on the button of the vouchers doesn’t pay with the second tap', async () => {
   const { pay } = open('400.00');
   await waitFor(() => expect(screen.getByLabelText('确认支付')).toBeEnabled());

@@ -119,6 +119,8 @@ export function CashDesk({ desk, pay }: { desk: Desk; pay: (choice: Choice) => u
           <PayWays sheet={sheet} />
         </ScrollView>
         <Button
+          // Two buttons in one place: who goes on tapping the first doesn't mean the second.
+          key={String(sheet.goesToRecharge)}
           title={t(sheet.goesToRecharge ? 'syt_go_to_deposit' : 'syt_confirm_payment')}
           commits={!sheet.goesToRecharge}
           isDisabled={!canPay}
