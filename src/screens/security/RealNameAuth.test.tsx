@@ -1,10 +1,11 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { pages } from '@service/core/pages';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { initFaceVerify } from '@/core/api/face';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { certify } from './api';
 import RealNameAuth from './RealNameAuth';
@@ -55,4 +56,17 @@ test('a face check comes first if the server wants one, then the payment app, th
   expect(push).toHaveBeenCalledWith('/RealNameAuthResult', {
     info: expect.objectContaining({ IsCertificate: 1, State: '审核成功', RealName: form.RealName }),
   });
+});
+
+test('the chosen document stays in another language: once confirmed, nobody can correct it', async () => {
+  signIn(world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
+  renderScreen(<RealNameAuth />);
+  fireEvent.press(await screen.findByRole('checkbox'));
+  fireEvent.press(screen.getByRole('button', { name: t('sure') }));
+  fireEvent.press(await screen.findByText('身份证'));
+  fireEvent.scroll(screen.getByText('台湾居民来往大陆通行证'), { nativeEvent: { contentOffset: { y: 40 } } });
+  fireEvent.press(screen.getByRole('button', { name: t('sure') }));
+  await screen.findByText('港澳居民来往内地通行证');
+  act(() => stored.set('LanguageAutoKey', true));
+  await screen.findByText('Hong Kong or Macao permit');
 });

@@ -40,7 +40,7 @@ export default function RealNameAuth() {
   const count = useApiQuery(getSecurityCount, undefined, { quiet: true }).data;
   const cards = useApiQuery(getCardTypes, undefined, { empty: [] });
   const [chosenCard, setCard] = useState<string>();
-  const card = cards.data?.find(({ Value }) => Value === chosenCard) ?? cards.data?.[0];
+  const card = cards.data?.find(({ Key }) => Key === chosenCard) ?? cards.data?.[0];
   const [name, setName] = useState('');
   const [number, setNumber] = useState('');
   const [isPicking, setPicking] = useState(false);
@@ -130,7 +130,7 @@ export default function RealNameAuth() {
           clickBack={() => setPicking(false)}
           clickSure={(chosen) => {
             setPicking(false);
-            setCard(chosen);
+            setCard(cards.data?.find(({ Value }) => Value === chosen)?.Key);
           }}
         />
       )}
