@@ -155,7 +155,10 @@ export class Person {
     this.lastPlace = place;
   }
 
-  /** What still grows into its place looks cut off to Playwright, which then scrolls the page below it. */
+  /**
+   * What still grows into its place looks cut off to Playwright, which then scrolls the page below it. The app ignores taps on rows that have
+   * only just moved below the finger.
+   */
   private async comeToRest(target: Locator): Promise<void> {
     await target.waitFor();
     let last = '';
@@ -164,7 +167,7 @@ export class Person {
       last = JSON.stringify(await target.boundingBox());
       return last === before;
     };
-    await expect.poll(isAtRest, { intervals: [50] }).toBe(true);
+    await expect.poll(isAtRest, { intervals: [300] }).toBe(true);
   }
 
   private async pause(): Promise<void> {

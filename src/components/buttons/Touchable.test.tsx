@@ -169,6 +169,29 @@ test('an impatient tap doesn’t reach a new row that has pushed the tapped one 
   clock.mockRestore();
 });
 
+test('a tap that was on its way when a row came below the finger doesn’t reach that', () => {
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now);
+  accepted.mockClear();
+  const offers = (data: string[]) => (
+    <List
+      data={data}
+      keyExtractor={(offer) => offer}
+      renderItem={({ item }) => <Touchable label={item} commits onPress={() => accepted(item)} />}
+    />
+  );
+  const tap = () => fireEvent.press(screen.getByLabelText('a'), { nativeEvent: { pageX: 300, pageY: 400 } });
+  renderScreen(offers(['b', 'c']));
+  now += 5000;
+  screen.rerender(offers(['a', 'b', 'c']));
+  now += 150;
+  tap();
+  expect(accepted).not.toHaveBeenCalled();
+  now += 1100;
+  tap();
+  expect(accepted.mock.calls).toEqual([['a']]);
+  clock.mockRestore();
+});
+
 test('a button that ignores a tap rests until the next one counts', () => {
   jest.useFakeTimers({ now });
   renderScreen(<Offers />);

@@ -79,7 +79,8 @@ export function Touchable({
   const press = (event: GestureResponderEvent) => {
     // Whoever takes several rows out of a form taps the same place for each, and sends nothing yet.
     const isFree = kind === 'plain' || isInput;
-    const rest = ignoreTap(event, cameAt, isFree ? 0 : Math.max(cameAt.current, changedAt.current), commits);
+    const [shownAt, movedAt] = isFree ? [0, 0] : [cameAt.current, changedAt.current];
+    const rest = ignoreTap(event, cameAt, shownAt, commits, movedAt);
     if (rest) {
       // The button looks disabled until the next tap counts.
       setIgnored((count) => count + 1);

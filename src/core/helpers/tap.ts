@@ -15,6 +15,8 @@ export function HandleSingleTap<Result>(action: () => Result, window = 500): Res
 export const SETTLED = 1000;
 /** How long the second half of a double tap can take. */
 export const DOUBLE_TAP = 300;
+/** How long a finger is on its way to what it has seen. */
+const REACTION = 300;
 /** How far apart a finger taps when it means the same place, in points. */
 const NEAR = 40;
 
@@ -38,22 +40,25 @@ export const forgetTap = (): void => void (last = nowhere);
  * Whoever goes on tapping a place means the button that was there, not the one that has come there since: on the next page, in the next row, in
  * a question or below a dialog that has closed. Returns for how many milliseconds such taps are ignored, or 0 for a tap that counts. `cameAt`:
  * when the button came there; 0 for one that always counts, unless a dialog has just uncovered it. `commits`: it waits for a second without
- * taps. Others are heard after a second, however often they are tapped. Keyboards and screen readers press a button at no place.
+ * taps. Others are heard after a second, however often they are tapped. Keyboards and screen readers press a button at no place. `movedAt`: when
+ * other buttons have changed places with it. A first tap right after that was meant for what was there, too.
  */
 export function ignoreTap(
   event: GestureResponderEvent | undefined,
   button: unknown,
   cameAt: number,
   commits = false,
+  movedAt = 0,
 ): number {
   const { pageX: x = NaN, pageY: y = NaN, detail } = (event?.nativeEvent ?? {}) as Partial<MouseEvent>;
-  const goesOn = button !== last.button && detail !== 0 && Math.hypot(x - last.x, y - last.y) < NEAR;
+  const isFinger = detail !== 0 && !Number.isNaN(x);
+  const goesOn = isFinger && button !== last.button && Math.hypot(x - last.x, y - last.y) < NEAR;
   const rest = Math.max(
-    pauseLeft(SETTLED, cameAt),
+    pauseLeft(SETTLED, Math.max(cameAt, movedAt)),
     pauseLeft(uncovered.pause, uncovered.at),
     commits ? pauseLeft(SETTLED, ignoredAt) : 0,
   );
-  const isIgnored = goesOn && rest > 0;
+  const isIgnored = (goesOn && rest > 0) || (isFinger && pauseLeft(REACTION, movedAt) > 0);
   last = { x, y, button: isIgnored ? last.button : button };
   if (!isIgnored) return 0;
   ignoredAt = Date.now();
