@@ -10,6 +10,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { useDialog } from '@/components/overlays/useDialog';
 import { AppText } from '@/components/text/AppText';
 import type { StockOwner } from '@/core/api/stock';
+import { filled } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/pagedList';
@@ -19,11 +20,14 @@ import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { openStockPager } from '@/trade/stock/openStockPager';
 import { readRow } from '@/trade/stock/rules';
 import { queryRiseAndFall, type GainItem, type RiseAndFallSummary } from './api';
-import { gainOf, nextGainSort, noGainSort } from './basePrices';
+import { costOf, gainOf, nextGainSort, noGainSort } from './basePrices';
 import { RiseAndFallEditDialog } from './RiseAndFallEditDialog';
 import { ColumnHeads, RiseAndFallRow } from './RiseAndFallRow';
 
 const idOf = ({ AssetId }: GainItem) => AssetId;
+
+/** Servers may leave out a 0. */
+const noSums = { SumCount: 0, SumSellPrice: 0, SumBasePrice: 0, SumRiseAndFallPrice: 0 };
 
 /** What the user's items are worth now, beside what they have cost. */
 export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
@@ -54,7 +58,11 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
       paging: () => ({}),
       scope: JSON.stringify(owner),
       rowsOf: (summary) => summary?.ResultList,
-      complete: async (summary) => ({ ...summary, ResultList: summary.ResultList?.map(readRow) ?? null }),
+      complete: async (summary) => ({
+        ...noSums,
+        ...filled(summary),
+        ResultList: (summary.ResultList ?? []).map(readRow).map((row) => ({ ...row, ...costOf(row) })),
+      }),
       totalOf: (summary) => summary?.ResultList?.length,
     },
   );

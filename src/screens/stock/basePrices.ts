@@ -1,5 +1,6 @@
 import type { GainItem, RiseAndFallQuery } from './api';
-import { knownPrice, toMoney } from '@/core/helpers/money';
+import { isEmpty } from '@/core/helpers/checks';
+import { compareMoney, knownPrice, toMoney } from '@/core/helpers/money';
 import { Common359B13, CommonE6432D } from '@/core/theme/colours';
 
 /** As it is sent: a point at the end says nothing. */
@@ -19,6 +20,12 @@ export function nextGainSort({ SortKey, SortType }: GainSort, column: number): G
   if (SortKey !== column || SortType === -1) return { SortKey: column, SortType: 1 };
   return SortType === 1 ? { SortKey: column, SortType: 0 } : noGainSort;
 }
+
+/** Servers may leave out a 0: there is no difference without a cost price, and none between equal prices. */
+export const costOf = ({ SellMinPrice, BasePrice, DiffPrice }: Partial<GainItem>) => ({
+  BasePrice: BasePrice ?? (isEmpty(DiffPrice) ? null : 0),
+  DiffPrice: DiffPrice ?? (BasePrice && compareMoney(SellMinPrice, BasePrice) === 0 ? 0 : null),
+});
 
 /** A difference to the cost price with its sign. Rises are red, falls green; an unknown one has no colour. */
 export function gainOf(difference: number | string | null | undefined): { text: string; colour?: string } {

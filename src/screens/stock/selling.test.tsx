@@ -195,3 +195,12 @@ test('a cost price that is saved late leaves the one that is typed since', async
   service.before(saveBasePriceOfAll.path, undefined);
   jest.useRealTimers();
 });
+
+test('who has no items has gained 0, also where the server leaves that out', async () => {
+  service.before('SteamUserProfile/QueryStockRiseAndFall', () => reply({ SumCount: 0 }));
+  renderScreen(<RiseAndFallListView owner={{ SteamGameId: '730', SteamId: '-1', SteamGroups: [] }} />);
+  await screen.findByText(t('all_rise_fall_count', { count: 0 }));
+  screen.getByText('+0');
+  expect(screen.queryByText('--')).toBeNull();
+  service.before('SteamUserProfile/QueryStockRiseAndFall', undefined);
+});

@@ -1,4 +1,4 @@
-import { gainOf, nextGainSort, noGainSort, priceNow } from './basePrices';
+import { costOf, gainOf, nextGainSort, noGainSort, priceNow } from './basePrices';
 import { columnsAfterPinch } from './filters';
 import { choiceOf, hasGroups } from './accounts';
 
@@ -18,6 +18,15 @@ test.each([
   [0, '+0'],
   ['-1.5', '-1.5'],
 ])('a difference of %j', (difference, text) => expect(gainOf(difference).text).toBe(text));
+
+test.each([
+  ['has cost as much as it is worth', { SellMinPrice: 5, BasePrice: 5 }, 5, 0],
+  ['has cost nothing', { SellMinPrice: 5, DiffPrice: 5 }, 0, 5],
+  ['has a cost price, and no price on the market', { BasePrice: 5 }, 5, null],
+  ['has no cost price', { SellMinPrice: 5 }, null, null],
+])('an item that %s, from a server that leaves out each 0', (_what, row, BasePrice, DiffPrice) =>
+  expect(costOf(row)).toEqual({ BasePrice, DiffPrice }),
+);
 
 test.each([
   [3.5, 4, '3.50'],
