@@ -41,6 +41,14 @@ test('after the rows were renewed only what is still there stays selected', () =
   ]);
 });
 
+test.each([
+  [1, ['a2']],
+  [2, ['a2', 'a4']],
+  [3, ['a2', 'a4', 'a0']],
+])('of a row with two items that were chosen one by one, %s are selected: %s', (count, left) =>
+  expect(selectCount(select(noSelection, 'a', ['a2', 'a4']), 'a', items('a', 5), count).get('a')).toEqual(left),
+);
+
 test('a row whose count is being typed anew stays selected when the rows are renewed', () => {
   const [first, second] = [items('a', 2), items('b', 2)];
   const typing = selectCount(select(select(noSelection, 'a', first), 'b', second), 'b', second, 0);

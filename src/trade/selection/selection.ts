@@ -23,7 +23,10 @@ export function select(
   return fitting.length ? new Map(selection).set(row, fitting) : selection;
 }
 
-/** Selects so many of a row's items, as far as they fit. With 0 the row stays selected, while its count is typed anew. */
+/**
+ * Selects so many of a row's items, as far as they fit: those that are selected already come first, since they may have been chosen one by
+ * one. With 0 the row stays selected, while its count is typed anew.
+ */
 export function selectCount(
   selection: Selection,
   row: string,
@@ -31,8 +34,10 @@ export function selectCount(
   count: number,
   limit = SELECTION_LIMIT,
 ): Selection {
-  const others = countSelected(selection) - (selection.get(row)?.length ?? 0);
-  return new Map(selection).set(row, items.slice(0, Math.min(count, limit - others)));
+  const before = new Set(selection.get(row));
+  const others = countSelected(selection) - before.size;
+  const inOrder = [...items.filter((item) => before.has(item)), ...items.filter((item) => !before.has(item))];
+  return new Map(selection).set(row, inOrder.slice(0, Math.min(count, limit - others)));
 }
 
 export function deselect(selection: Selection, row: string): Selection {
