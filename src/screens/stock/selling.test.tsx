@@ -1,6 +1,6 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { loginByPhone } from '@/core/api/login';
-import { queryStock } from '@/core/api/stock';
+import { queryStock, type StockItem } from '@/core/api/stock';
 import { emit, listen, type SelectBarNotice, type StockCommand } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { completeLogin } from '@/core/login/completion';
@@ -9,7 +9,8 @@ import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
-import { renderScreen } from '@/testing/renderScreen';
+import { renderScreen, TestScreen } from '@/testing/renderScreen';
+import type { MergeGoodsDetailParams } from '@/trade/stock/shelving';
 import { reload } from '@/core/net/reload';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
@@ -20,6 +21,7 @@ import { RiseAndFallListView } from './RiseAndFallListView';
 import StockBottomSelectView from './StockBottomSelectView';
 import { refreshFromSteam } from './steamRefresh';
 import StockContainer from './StockContainer';
+import { useStockSelection } from './useStockSelection';
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
@@ -68,6 +70,24 @@ test('a push renews the rows, and what is still there stays selected', async () 
   act(() => emit('StockBottomEventNoti', '2'));
   expect(notice.selectDataNum).toBe(0);
   unlisten();
+});
+
+test('items that were chosen one by one stay the selected ones when their count is typed anew', async () => {
+  const item = (AssetId: string) => ({ AssetId, CanPublish: true, TradableExpires: '' });
+  const row = { ...item('a'), Items: ['a', 'b', 'c', 'd'].map(item) } as unknown as StockItem;
+  const open = jest.spyOn(Router, 'push').mockImplementation();
+  const list = { rows: [row], key: '', answeredAt: 0 };
+  const { result } = renderHook(() => useStockSelection(list, { merging: true, total: 4, isShown: true }), {
+    wrapper: TestScreen,
+  });
+  result.current.openMerged(row);
+  act(() => void (open.mock.lastCall![1] as unknown as MergeGoodsDetailParams).onChosen(['b', 'd']));
+  const select = (count: number) => {
+    act(() => result.current.setCount(row, count));
+    return result.current.selection.get().get('a');
+  };
+  expect([2, 0, 1, 0, 3].map(select)).toEqual([['b', 'd'], [], ['b'], [], ['b', 'a', 'c']]);
+  open.mockRestore();
 });
 
 test('merged rows are all there in every size, also those without an id of their own or tags', async () => {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { Keyboard } from 'react-native';
 import { useNavigation } from '@react-navigation/native';
 import type { StockItem } from '@/core/api/stock';
@@ -87,8 +87,13 @@ export function useStockSelection(
     else void selling.run(command, rows, selection.get());
   });
 
+  /** What was selected of a row before its count was emptied, to be typed anew. */
+  const emptied = useRef<readonly string[]>([]);
   const setCount = (row: StockItem, count: number, items = selectableItems(row, merging)) => {
-    const next = selectCount(selection.get(), idOf(row), items, count);
+    const chosen = selection.get().get(idOf(row));
+    if (chosen?.length) emptied.current = chosen;
+    const now = new Map(selection.get()).set(idOf(row), emptied.current);
+    const next = selectCount(now, idOf(row), items, count);
     if (next.get(idOf(row))!.length < count) ToastUtil.showText(t('kc_max_select_tip', { max: SELECTION_LIMIT }));
     selection.set(next);
   };
