@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import * as face from '@/core/account/faceVerification';
 import { getCertificate } from '@/core/api/verification';
 import { ThisRoute } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
@@ -78,4 +79,18 @@ test('whoever submits while their certificate hasn’t loaded loads it again, an
   service.before(getCertificate.path, undefined);
   fireEvent.press(screen.getByRole('button', { name: '提交' }));
   await waitFor(() => expect(screen.queryByText(/重试/)).toBeNull());
+});
+
+test('each attempt at the face check is a check of its own, since one that has failed can’t be used again', async () => {
+  signIn(user.id, { LanguageAutoKey: false });
+  service.before('IntegrityPay/CheckFaceCert', () => reply(false));
+  const passed = jest.spyOn(face, 'passFaceCheck').mockResolvedValue(false);
+  renderScreen(<ApplyIntegrityPassage />, { params: { level: 1 } });
+  for (const attempt of [1, 2]) {
+    await waitFor(() => expect(screen.getByRole('button', { name: '去验证' })).not.toBeBusy());
+    fireEvent.press(screen.getByRole('button', { name: '去验证' }));
+    await waitFor(() => expect(passed).toHaveBeenCalledTimes(attempt));
+  }
+  const [first, second] = passed.mock.calls.map(([check]) => check.Params);
+  expect(second).not.toBe(first);
 });

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { useDialog } from '@/components/overlays/useDialog';
 import { confirmFaceCheck, openFaceCheck, passFaceCheck } from '@/core/account/faceVerification';
 import { isCertified } from '@/core/account/verification';
-import type { FaceCheck } from '@/core/api/face';
 import { getCertificate, type CertificateStatus } from '@/core/api/verification';
 import { useTexts } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
@@ -20,35 +20,37 @@ export function useApplicant() {
   const isKnown = !!info && isCertified(info);
   /** The response after which the user didn't want to prove their name. */
   const [declined, setDeclined] = useState<CertificateStatus>();
-  const [face, setFace] = useState<FaceCheck>();
+  const question = useDialog<'face'>();
 
   /** Whether the face is certified, or needn't be. If not, a dialog leads to the check. */
   const needFace = async () => {
     if (await unlessLeft(callApi(hasFaceCertificate))) return true;
-    const check = await unlessLeft(openFaceCheck({ Source: 2 }));
-    if (check.IsFace) setFace(check);
-    return !check.IsFace;
+    const { IsFace } = await unlessLeft(openFaceCheck({ Source: 2 }));
+    if (IsFace) question.show('face');
+    return !IsFace;
   };
   const prepare = useQuickAction(needFace);
   const arrive = useEffectEvent(() => void prepare.run());
   useEffect(() => {
     if (isKnown) arrive();
   }, [isKnown]);
-  const checkFace = useAction(async (check: FaceCheck) => {
-    if ((await passFaceCheck(check)) && (await confirmFaceCheck())) setFace(undefined);
+  const checkFace = useAction(async () => {
+    // One that has failed can't be used again.
+    const check = await unlessLeft(openFaceCheck({ Source: 2 }));
+    if (!check.IsFace || ((await passFaceCheck(check)) && (await confirmFaceCheck()))) question.close();
   });
 
   const dialogs = (
     <>
       <CommonAlert
-        visible={!!face}
+        visible={!!question.open}
         title={t('fact_auth')}
         message={t('fact_auth_tip_for_cxt')}
         cancel={t('cancel')}
         sure={t('mine_go_to_verify')}
         isBusy={checkFace.isBusy}
-        closeClick={() => setFace(undefined)}
-        sureClick={() => face && void checkFace.run(face)}
+        closeClick={question.close}
+        sureClick={() => void checkFace.run()}
       />
       <CommonAlert
         visible={!!info && !isKnown && declined !== info}
