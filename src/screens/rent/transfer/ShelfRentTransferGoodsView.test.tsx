@@ -1,10 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { isLet, rentOrdersOf, transferListingOf } from '@service/trade/leases/leases';
+import { isLet, rentOrdersOf, transferListingOf, type RentOrder } from '@service/trade/leases/leases';
 import { takeBack } from '@service/trade/leases/delivery';
 import { demoPhone } from '@service/world';
 import { LeaseStep } from '@/core/api/rentOrders';
 import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { latestReload, reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
@@ -31,7 +32,14 @@ test('typed prices stay when one of the leases ends meanwhile', async () => {
   expect(screen.getAllByDisplayValue('12')).toHaveLength(1);
 });
 
-test('a lease that has ended doesn’t keep the others from being offered', async () => {
+test.each([
+  ['that has ended', (lease: RentOrder) => void takeBack(world, lease)],
+  [
+    'that was offered in another tab',
+    ({ num: OrderNum }: RentOrder) =>
+      callApi(publishTransfers, { Assets: [{ OrderNum, Price: '1', Description: '' }] }, { ifUnanswered: () => {} }),
+  ],
+])('a lease %s doesn’t keep the others from being offered', async (_how, change) => {
   signIn(owner.id, { USERINFO: { UserId: owner.id } as never, LanguageAutoKey: false });
   stored.set(owner.id as `${number}`, true);
   const [lease, ended] = [...rentOrdersOf(world).values()].filter(
@@ -43,7 +51,7 @@ test('a lease that has ended doesn’t keep the others from being offered', asyn
   [lease!, ended!].forEach(({ deposit, asset }, at) =>
     fireEvent.changeText(prices[at]!, String(Math.min(deposit, asset.type.price) / 100)),
   );
-  takeBack(world, ended!);
+  await act(async () => void (await change(ended!)));
   const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }), { nativeEvent: {} });
   press('知道了');
   await waitFor(() => {

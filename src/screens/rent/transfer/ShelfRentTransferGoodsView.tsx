@@ -91,15 +91,18 @@ function TransferForm({
   const close = () => setTold(undefined);
   useHeader({ title: isEdite ? undefined : t('transfer_title', { count: rows.length }) });
 
-  /** One whose lease has ended holds up all others: it goes, and they keep their prices. Returns whether there was one. */
+  /**
+   * One whose lease has ended, or that is offered already, holds up all others: it goes, and they keep their prices. Returns whether there was
+   * one.
+   */
   const removeEnded = async (): Promise<boolean> => {
-    const isThere = ({ OrderId = '', GoodsNum = '' }: RentTransferRow) =>
+    const canStay = ({ OrderId = '', GoodsNum = '' }: RentTransferRow) =>
       callApi(getTransferableLeases, { SteamGameId, Assets: [{ OrderNum: OrderId, GoodsNum }] }, { quiet: true }).then(
-        () => true,
+        (leases) => isEdite || !leases?.[0]?.Goods?.GoodsNum,
         (error: unknown) => !(error instanceof Failure && error.isGone),
       );
-    const areThere = await Promise.all(rows.map(isThere));
-    const left = rows.filter((_row, at) => areThere[at]);
+    const stay = await Promise.all(rows.map(canStay));
+    const left = rows.filter((_row, at) => stay[at]);
     if (!left.length || left.length === rows.length) return false;
     setRows(left);
     ToastUtil.showText(t('transfer_ended', { count: rows.length - left.length }));
