@@ -1,13 +1,13 @@
 import { useCallback, useEffect, useEffectEvent, useId } from 'react';
 import { AppState } from 'react-native';
-import { hashKey, useQuery, type QueryKey } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { asFailure, type CallOptions, type Failure } from './callApi';
 import { queryClient } from './queryClient';
 import { getRecord, keyOf } from './record';
 import { dropOvertaken, isUnasked, marksOf, useQueryMeta } from './reload';
 import { briefly } from '@/core/helpers/briefly';
 import { session, useOwner } from '@/core/login/session';
-import { getLanguage, useLanguage } from '@/core/i18n/texts';
+import { getLanguage, useLanguage, type Language } from '@/core/i18n/texts';
 import type { Call } from '@/core/contract';
 
 export interface QueryResult<Read> {
@@ -43,10 +43,6 @@ export interface QueryOptions<Read = unknown> {
   empty?: Read;
 }
 
-/** Whether both differ by their language only. */
-const isTranslation = (one: QueryKey, other: QueryKey) =>
-  one[3] !== other[3] && hashKey(one.slice(0, 3)) === hashKey(other.slice(0, 3));
-
 /** One record from a server. */
 export function useApiQuery<Sent, Read>(
   call: Call<Sent, Read>,
@@ -55,9 +51,16 @@ export function useApiQuery<Sent, Read>(
 ): QueryResult<Read> {
   const user = useOwner();
   const asker = useId();
-  const queryKey = keyOf(call, sent, user, useLanguage());
+  const language = useLanguage();
+  const keyIn = (language: Language) => [...keyOf(call, sent, user, language), ...(fresh ? [asker] : [])];
+  const queryKey = keyIn(language);
+  /** Stays until the record has come in the new language, and if that fails: a form would unmount, with all that was typed. */
+  const translated = () => queryClient.getQueryState<NonNullable<Read>>(keyIn(language === 'en' ? 'zh' : 'en'));
   const query = useQuery({
-    queryKey: [...queryKey, ...(fresh ? [asker] : [])],
+    queryKey,
+    initialData: () => translated()?.data,
+    initialDataUpdatedAt: () => translated()?.dataUpdatedAt,
+    staleTime: ({ state }) => (state.dataUpdateCount ? Infinity : 0),
     ...(fresh && { gcTime: 0 }),
     queryFn: async ({ signal, queryKey }) => {
       const options = { signal, quiet: quiet || isUnasked(queryKey) };
@@ -66,11 +69,8 @@ export function useApiQuery<Sent, Read>(
     },
     enabled: when,
     meta: useQueryMeta(call, quiet),
-    // Never another user's data. In another language it stays in any case: a form would unmount, with all that was typed.
-    placeholderData: (previous, before) => {
-      const key = before?.queryKey ?? [];
-      return key[2] === queryKey[2] && (keep || isTranslation(key, queryKey)) ? previous : undefined;
-    },
+    // Never another user's data.
+    placeholderData: (previous, before) => (keep && before?.queryKey[2] === queryKey[2] ? previous : undefined),
   });
   const { refetch } = query;
   const latestFailure = asFailure(query.error);

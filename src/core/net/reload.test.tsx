@@ -115,7 +115,7 @@ test('what is on the screen loads again also after somebody has set the phone’
   expect(seen).toEqual(['Set', 'Below']);
 });
 
-test('another language keeps what is on the screen until its own is there', async () => {
+test('another language keeps what is on the screen until its own is there, and if that fails', async () => {
   stored.set('LanguageAutoKey', false);
   openScreens(<Shows call={getBelow} />);
   await wait();
@@ -124,6 +124,10 @@ test('another language keeps what is on the screen until its own is there', asyn
   await wait();
   expect(shown.Below).toBe('old');
   await wait(1000);
+  expect(shown.Below).toBe('new');
+  Object.assign(server, { value: 'newer', code: 500, delays: {} });
+  act(() => stored.set('LanguageAutoKey', false));
+  await wait();
   expect(shown.Below).toBe('new');
 });
 
