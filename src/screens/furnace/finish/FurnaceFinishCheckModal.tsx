@@ -12,7 +12,7 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { sameId } from '@/core/helpers/sameId';
-import { accMul, knownPrice } from '@/core/helpers/money';
+import { accMul, knownPrice, money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
@@ -73,7 +73,7 @@ function TradeUpRow({ tradeUp, isSelected, onPress }: TradeUpRowProps) {
       kind="plain"
       role="radio"
       aria-checked={isSelected}
-      label={`${t('estimated_cost')} ${tradeUp.SimulatedValue}, ${t('trade_up_real_price')} ${tradeUp.RealValue}`}
+      label={`${t('estimated_cost')} ${money(tradeUp.SimulatedValue)}, ${t('trade_up_real_price')} ${money(tradeUp.RealValue)}`}
       hitSlop={0}
       onPress={onPress}
       style={[styles.row, { borderColor: colours.separatorColor }]}

@@ -94,12 +94,14 @@ test('a furnace without a record hasn’t been traded up', async () => {
 
 test('a trade-up that isn’t found is compared with the furnace', async () => {
   service.before('ReplaceDiagnosis/UpdateReplaceData', () => reply(false));
-  service.before('ReplaceDiagnosis/GetUserReplaceDiagnosis24', () => reply({ PageResult: [{ Id: 5 }, { Id: 6 }] }));
+  service.before('ReplaceDiagnosis/GetUserReplaceDiagnosis24', () =>
+    reply({ PageResult: [{ Id: 5 }, { Id: 6, RealValue: 12.5 }] }),
+  );
   service.before('Furnace/HLFinishCheck', () => reply({ ErrorMessage: '材料不符', ErrorType: 1, CheckList: null }));
   await press('in the game');
   await press('确定');
   await press('自行检查');
-  fireEvent.press(screen.getAllByRole('radio')[1]!);
+  fireEvent.press(screen.getByRole('radio', { name: '预估 ¥--, 实际价值 ¥12.50' }));
   await press('比对');
   expect(screen.getByText('材料不符')).toBeTruthy();
   expect(screen.getByText('未使用的熔炉材料')).toBeTruthy();
