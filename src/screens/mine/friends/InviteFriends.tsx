@@ -69,8 +69,10 @@ export default function InviteFriends() {
   });
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
 
-  const isUsable = data?.CodeEnable ?? true;
-  const { InvitationCode = '', InvitationNumber, RewardNumber } = data ?? {};
+  // Servers may leave out a `false` and a 0.
+  const isUsable = !data || !!data.CodeEnable;
+  const { InvitationCode = '' } = data ?? {};
+  const [invited, rewards] = data ? [data.InvitationNumber || 0, data.RewardNumber || 0] : [];
   const copy = () => copyAndTell(InvitationCode);
   return (
     <ScrollView contentContainerStyle={{ padding: 15, paddingBottom: insets.bottom + space.xl, gap: space.m }}>
@@ -91,12 +93,12 @@ export default function InviteFriends() {
         />
       </Card>
       <Card title={t('invite_my_invite')}>
-        <InviteCounts invited={InvitationNumber} rewards={RewardNumber} />
+        <InviteCounts invited={invited} rewards={rewards} />
         <Button
           title={t('invite_check_my_invite')}
           isMain={false}
           isDisabled={!data}
-          onPress={() => Router.push('/InviteFriendsList', { inviteNUm: InvitationNumber, rewardNUm: RewardNumber })}
+          onPress={() => Router.push('/InviteFriendsList', { inviteNUm: invited, rewardNUm: rewards })}
         />
       </Card>
       {!!rules && (
