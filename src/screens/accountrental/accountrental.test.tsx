@@ -17,6 +17,7 @@ import { getRentals } from './api';
 import HomeRentMarket from './HomeRentMarket';
 import OrderRentAccountDetail from './OrderRentAccountDetail';
 import OrderRentAccountReRent from './OrderRentAccountReRent';
+import OrederRentAccountListSearch from './OrederRentAccountListSearch';
 import { AccountTags } from './parts';
 import { noConditions } from './rentals';
 import { signIn } from '@/testing/signIn';
@@ -90,6 +91,20 @@ test('an order opens from its list, which knows it by another number', async () 
   renderScreen(<OrderRentAccountDetail />, { name: '/OrderRentAccountDetail', params: { orderId } });
   await screen.findByText(ZelOrderId);
   expect(orderId).not.toBe(ZelOrderId);
+});
+
+test('whoever searches for the same again sees what has changed', async () => {
+  renderScreen(<OrederRentAccountListSearch />);
+  const field = screen.getByPlaceholderText(t('account_search'));
+  const search = async () => {
+    fireEvent(field, 'submitEditing');
+    await wait(2000);
+  };
+  fireEvent.changeText(field, ' 刀 ');
+  await search();
+  const before = service.count('Kolvandi/OrdersList');
+  await search();
+  expect(service.count('Kolvandi/OrdersList')).toBe(before + 1);
 });
 
 test('a complaint that was decided meanwhile shows once the renter is back, without a push', async () => {

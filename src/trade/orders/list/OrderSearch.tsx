@@ -9,12 +9,14 @@ import { useColours } from '@/core/theme/colours';
 interface OrderSearchProps {
   placeholder: string;
   historyKey: SearchHistoryKey;
+  /** Called when the same is searched for again. */
+  onRepeat?: () => void;
   /** The results. */
   children: (word: string) => ReactNode;
 }
 
 /** Searches orders. The history shows while nothing is typed. */
-export function OrderSearch({ placeholder, historyKey, children }: OrderSearchProps) {
+export function OrderSearch({ placeholder, historyKey, onRepeat, children }: OrderSearchProps) {
   const colours = useColours();
   const field = useFocusOnOpen();
   const [text, setText] = useState('');
@@ -26,6 +28,7 @@ export function OrderSearch({ placeholder, historyKey, children }: OrderSearchPr
     setText(next);
     setWord(next);
     if (!next) return;
+    if (next === word) onRepeat?.();
     history.add(next);
     Keyboard.dismiss();
   };
