@@ -23,7 +23,7 @@ export function ChatMessageHotQuestion({ message, avatar, chooseQuestion }: Chat
   return (
     <ChatBubble avatar={avatar}>
       <AppText size={18} bold colour="#FF3D3D">
-        {removeHtmlTags(message.Content)}
+        {removeHtmlTags(message.Content, { preserveNewlines: true })}
       </AppText>
       <View>
         {relatedQuestions(message).map((question, at) => (
