@@ -28,6 +28,18 @@ const entities = new Map(
     raquo: '»',
     ensp: ' ',
     emsp: ' ',
+    ge: '≥',
+    le: '≤',
+    ne: '≠',
+    asymp: '≈',
+    plusmn: '±',
+    divide: '÷',
+    permil: '‰',
+    euro: '€',
+    larr: '←',
+    uarr: '↑',
+    rarr: '→',
+    darr: '↓',
   }),
 );
 

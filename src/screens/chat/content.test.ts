@@ -12,6 +12,7 @@ test.each<[string, string[], string[]]>([
   ['https://a.example/b.png', ['link https://a.example/b.png'], []],
   ['&amp;lt;b&amp;gt;bold&amp;lt;/b&amp;gt; &amp; plain', ['text bold & plain'], []],
   ['1 < 2 and 3 > 2', ['text 1 < 2 and 3 > 2'], []],
+  ['金额&ge;100元 &rarr; 提现', ['text 金额≥100元 → 提现'], []],
   ['  ', [], []],
 ])('"%s" is read', (Content, line, pictures) => {
   const read = handleMsgContent({ Content, ContentType: 1 });
