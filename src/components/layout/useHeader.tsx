@@ -12,13 +12,16 @@ interface Header {
   title?: string;
   /** Replaces the back arrow. */
   left?: ReactNode;
+  /** Once it has no value any more, nothing stands there. */
   right?: ReactNode;
   /** The colour of the status bar's texts. */
   statusBarStyle?: 'light' | 'dark';
 }
 
 /** Sets the parts of this screen's header that depend on its state. The others stay as the route defines them. */
-export function useHeader({ title, left, right, statusBarStyle: ownStyle }: Header): void {
+export function useHeader(header: Header): void {
+  const { title, left, right, statusBarStyle: ownStyle } = header;
+  const hasRight = 'right' in header;
   const navigation = useNavigation();
   const colours = use(ScreenColours);
   const { darkens } = useLayersAbove();
@@ -27,10 +30,10 @@ export function useHeader({ title, left, right, statusBarStyle: ownStyle }: Head
     navigation.setOptions({
       ...(title !== undefined && { title }),
       ...(left !== undefined && { headerLeft: () => <ScreenColours value={colours}>{left}</ScreenColours> }),
-      ...(right !== undefined && { headerRight: () => <ScreenColours value={colours}>{right}</ScreenColours> }),
+      ...(hasRight && { headerRight: () => <ScreenColours value={colours}>{right}</ScreenColours> }),
       ...(statusBarStyle && { statusBarStyle }),
     });
-  }, [navigation, title, left, right, statusBarStyle, colours]);
+  }, [navigation, title, left, hasRight, right, statusBarStyle, colours]);
 }
 
 /** An icon button for headers. */

@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
@@ -19,3 +19,18 @@ test.each([{ CodeEnable: false, InvitationNumber: 0, RewardNumber: 0 }, {}])(
     expect(screen.getAllByText('0')).toHaveLength(2);
   },
 );
+
+test('who has invited the user can be said once', async () => {
+  signIn(service.world.userByPhone(demoPhone).id);
+  const info = { InvitationCode: '123456', CodeEnable: true };
+  service.before('UserInviteInfo/GetUserInviteInfo', () => reply({ ...info, IsShow: true }));
+  service.before('UserInviteInfo/FillInInvitationCode', () => {
+    service.before('UserInviteInfo/GetUserInviteInfo', () => reply({ ...info, IsShow: false }));
+    return reply(true);
+  });
+  renderScreen(<InviteFriends />);
+  fireEvent.press(await screen.findByText(t('invite_input_code')));
+  fireEvent.changeText(screen.getByPlaceholderText(t('invite_free_rent_day')), '654321');
+  fireEvent.press(screen.getByText(t('sure')));
+  await waitFor(() => expect(screen.queryByText(t('invite_input_code'))).toBeNull());
+});
