@@ -5,8 +5,9 @@ import { enterTeam, teamOf } from '@service/trade/teams';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
+import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
-import { addReaction, getTeamMessage, getTeamMessages } from './api';
+import { addReaction, getTeamMessage, getTeamMessages, takeLuckBag } from './api';
 import SPBTeamNews from './SPBTeamNews';
 import { signIn } from '@/testing/signIn';
 
@@ -16,6 +17,7 @@ const user = world.userByPhone(demoPhone);
 const team = teamOf(world, world.traders[0]!)!;
 enterTeam(world, user, team.id);
 beforeEach(() => signIn(user.id));
+afterEach(() => jest.useRealTimers());
 
 test('pulling the list also loads the parts of the page that have failed', async () => {
   service.before('SPBTeamMessage/TeamMessageBaseInfo', () => reply(null, 500, 'Busy'));
@@ -75,4 +77,18 @@ test('a bag whose draw ends otherwise than usual shows that in the end', async (
   screen.getByText(t('spb_prize_draw'));
   await act(() => jest.advanceTimersByTimeAsync(70_000));
   screen.getByText(t('spb_no_winning'));
+});
+
+test('whoever has joined a lucky bag reads of no failure, also where its message can’t be asked for alone', async () => {
+  const bag = { ID: '7', BugName: 'Voucher', Status: '1', LotteryExpireHour: 100, IsAttend: false };
+  const row = { ID: '1', MessageType: '团队福利', LuckBugInfo: bag };
+  service.before(getTeamMessages.path, () => reply({ PageResult: [row], TotalRecord: 1 }));
+  service.before(getTeamMessage.path, () => reply(null, 500, 'Busy'));
+  service.before(takeLuckBag.path, () => reply((bag.IsAttend = true)));
+  const said = jest.spyOn(ToastUtil, 'showText');
+  renderScreen(<SPBTeamNews />);
+  fireEvent.press(await screen.findByRole('button', { name: t('spb_involved_now') }));
+  await screen.findByText('Voucher × 1');
+  await waitFor(() => expect(screen.queryAllByText(t('spb_involved_now'))).toHaveLength(0));
+  expect(said).not.toHaveBeenCalled();
 });

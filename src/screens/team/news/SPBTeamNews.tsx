@@ -113,12 +113,10 @@ export default function SPBTeamNews() {
     const state = bagStateOf(bag);
     if (state === 'won' || state === 'lost') return show({ kind: state, bag });
     if (state === 'joined') return ToastUtil.showText(t('spb_have_participated'));
-    if (state === 'open') {
-      const isHere = rememberPlace();
-      await callApi(takeLuckBag, { TeamGiftID: bag.ID });
-      if (isHere()) show({ kind: 'joined', prize: bag.BugName });
-    }
-    await refreshItemData(id);
+    if (state === 'drawing') return refreshItemData(id);
+    const isHere = rememberPlace();
+    await callApi(takeLuckBag, { TeamGiftID: bag.ID });
+    return isHere() && show({ kind: 'joined', prize: bag.BugName });
   });
 
   const actions: CardActions = {
