@@ -3,6 +3,7 @@ import { Image, Platform, TurboModuleRegistry, type View } from 'react-native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Button } from '@/components/buttons/Button';
 import { Picture } from '@/components/images/Picture';
+import { ToastUtil } from '@/core/ToastUtil';
 import { Snapshot } from '@/platform/snapshot';
 import { renderScreen } from '@/testing/renderScreen';
 import { useCasePicture } from './useCasePicture';
@@ -34,4 +35,15 @@ test('Android takes the picture of a page once its own kind of pictures has load
   expect(mockCapture).not.toHaveBeenCalled();
   fireEvent(image, 'load');
   await waitFor(() => expect(mockCapture).toHaveBeenCalled());
+});
+
+test('whoever leaves the page while its picture is taken reads of no failure', async () => {
+  jest.replaceProperty(Platform, 'OS', 'ios');
+  jest.spyOn(TurboModuleRegistry, 'get').mockReturnValue({});
+  const said = jest.spyOn(ToastUtil, 'showText');
+  const page = renderScreen(<Page />);
+  fireEvent.press(screen.getByText('share'));
+  page.unmount();
+  await act(async () => new Promise((resolve) => setTimeout(resolve, 1000)));
+  expect(said).not.toHaveBeenCalled();
 });

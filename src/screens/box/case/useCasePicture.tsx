@@ -27,12 +27,10 @@ export function useCasePicture(content: RefObject<View | null>): {
       await pause(SETTLING);
       return content.current && takePicture(content.current).catch(() => undefined);
     });
-    if (taken) setPicture(taken);
-    else {
-      setTaking(false);
-      ToastUtil.showText(t('box_picture_failed'));
-    }
-    return undefined;
+    if (taken) return setPicture(taken);
+    setTaking(false);
+    // Whoever has left the page wants no picture any more.
+    return content.current && ToastUtil.showText(t('box_picture_failed'));
   });
   return {
     isTaking,
