@@ -5,20 +5,25 @@ import { Sheet } from '@/components/overlays/Dialog';
 import { emit } from '@/core/events';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { showFailure } from '@/core/net/actions';
+import { callApi } from '@/core/net/callApi';
 import { uploadImageWithPaths } from '@/core/net/upload';
 import { useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
 import { offersCameraItself, pickFiles, takeFile, type PickedFile } from '@/platform/picker';
+import { modifyHeadAvatar } from '../api';
 
 const options = { crop: { width: 400, height: 400 }, quality: 0.5 };
 
-/** Uploads the picked picture. The settings page, which is in front by then, makes it the user's. */
-async function upload(picking: Promise<PickedFile | undefined>): Promise<void> {
+/** Makes the picked picture the user's, also when they have left the settings meanwhile. */
+async function change(picking: Promise<PickedFile | undefined>, done: string): Promise<void> {
   try {
     const picture = await picking;
     if (!picture) return;
-    const [url] = await uploadImageWithPaths([picture.uri]);
-    if (url) emit('UerIconUploadSuccessNotice', { url });
+    const [url = ''] = await uploadImageWithPaths([picture.uri]);
+    const onMessage = (said: string) => ToastUtil.showText(said || done);
+    await callApi(modifyHeadAvatar, { headAvatar: url }, { onMessage });
+    emit('UerIconUploadSuccessNotice', { url });
   } catch (error) {
     showFailure(error);
   }
@@ -46,7 +51,10 @@ export default function ChangeHeaderImgView() {
             onPress={() =>
               void withPermission('library', () => {
                 close();
-                void upload(pickFiles(options).then(([picture]) => picture));
+                void change(
+                  pickFiles(options).then(([picture]) => picture),
+                  t('picture_changed'),
+                );
               })
             }
           />
@@ -56,7 +64,7 @@ export default function ChangeHeaderImgView() {
               onPress={() =>
                 void withPermission('camera', () => {
                   close();
-                  void upload(takeFile(options));
+                  void change(takeFile(options), t('picture_changed'));
                 })
               }
             />

@@ -6,7 +6,7 @@ import { ActionRow, LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '
 import { getBindings } from '@/core/api/user';
 import { useEvent } from '@/core/events';
 import { handleImageUrl } from '@/core/helpers/pictures';
-import { callApi, unshown } from '@/core/net/callApi';
+import { unshown } from '@/core/net/callApi';
 import { showFailure, useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
@@ -19,7 +19,6 @@ import { Router, useScreenKey } from '@/core/navigation/router';
 import { clearCache, getCacheSize } from '@/platform/cache';
 import { restartApp } from '@/platform/updates';
 import { AppUpdateModal, type AppUpdateHandle } from '@/trade/update/AppUpdateModal';
-import { modifyHeadAvatar } from '../api';
 import { signOut } from '@/core/login/signOut';
 
 type Question = 'signOut' | 'cache' | 'restart';
@@ -46,15 +45,9 @@ export default function Setting() {
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
-  const savePicture = useAction(async (headAvatar: string) => {
-    await callApi(
-      modifyHeadAvatar,
-      { headAvatar },
-      { onMessage: (said) => ToastUtil.showText(said || t('picture_changed')) },
-    );
+  useEvent('UerIconUploadSuccessNotice', () => {
     timer.current = setTimeout(() => Router.close(key), 800);
   });
-  useEvent('UerIconUploadSuccessNotice', ({ url }) => void savePicture.run(url));
 
   const update = useRef<AppUpdateHandle>(null);
   const [hasFound, setFound] = useState(false);
