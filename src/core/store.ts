@@ -59,6 +59,7 @@ export interface StoredValues {
   // sharing
   ShareOpenRecords: ShareOpenRecord[];
   ShareUrlKey: string;
+  /** Share codes that were made for the user: see `keepOwnCode`. */
   UserShareCodeKey: string;
   /** A link from outside that hasn't opened yet. */
   WaitingLinkKey: string;

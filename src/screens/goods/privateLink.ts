@@ -3,6 +3,7 @@ import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { callApi, emptyResponse, shownFailure } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
+import { keepOwnCode } from '@/trade/links/readCommand';
 import { linkOf } from '@/trade/share/shareTexts';
 import type { Goods } from './useGoods';
 
@@ -17,8 +18,7 @@ export async function copyPrivateLink(goods: Goods): Promise<void> {
   const made = callApi(getPnCode, sent).then(({ PnCode }) => {
     if (latest !== goods) throw shownFailure();
     if (!PnCode) throw emptyResponse();
-    // The clipboard check ignores one's own code.
-    stored.set('UserShareCodeKey', PnCode);
+    keepOwnCode(PnCode);
     return PnCode;
   });
   const link = made.then((PnCode) => linkOf(stored.get('ShareUrlKey') ?? '', PnCode));

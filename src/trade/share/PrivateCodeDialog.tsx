@@ -1,4 +1,4 @@
-import { stored } from '@/core/store';
+import { keepOwnCode } from '@/trade/links/readCommand';
 import { bareCode } from './shareTexts';
 import { SharePNCodeModal } from './SharePNCodeModal';
 
@@ -18,8 +18,7 @@ export const PrivateCodeDialog = ({ title, pnCode, onClose }: PrivateCodeDialogP
     pnCode={pnCode}
     tapClose={onClose}
     tapShare={() => {
-      // The clipboard check ignores one's own code.
-      stored.set('UserShareCodeKey', bareCode(pnCode));
+      keepOwnCode(bareCode(pnCode));
       onClose();
     }}
   />

@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { isOwnCommand, readCommand } from '@/trade/links/readCommand';
 import { ShareGoodsModal } from './ShareGoodsModal';
 
 const mockCopied = jest.fn();
@@ -28,14 +29,12 @@ beforeEach(() => {
   stored.change({ ShareUrlKey: 'https://s.test/', LanguageAutoKey: false });
 });
 
-test('a copied link carries a fresh code, which one’s own clipboard check knows', async () => {
+test('a copied link carries a fresh code', async () => {
   open({});
   fireEvent.press(await screen.findByLabelText('复制链接'));
   await waitFor(() => expect(tapClose).toHaveBeenCalledTimes(1));
-  expect(mockCopied).toHaveBeenCalledWith(`https://s.test/share/${stored.get('UserShareCodeKey')}`);
-  expect(service.seen.find(({ path }) => path === 'Setting/SaveShareRecords')?.sent).toEqual({
-    PnCode: stored.get('UserShareCodeKey'),
-  });
+  const [, PnCode] = /^https:\/\/s\.test\/share\/(\w{26})$/.exec(mockCopied.mock.lastCall?.[0])!;
+  expect(service.seen.find(({ path }) => path === 'Setting/SaveShareRecords')?.sent).toEqual({ PnCode });
 });
 
 test('without a code nothing is copied, and the sheet stays', async () => {
@@ -78,4 +77,16 @@ test('the share code is shown as a sentence, and closes with it', async () => {
   fireEvent.press(await screen.findByLabelText('复制并分享'));
   await waitFor(() => expect(tapClose).toHaveBeenCalledTimes(1));
   expect(mockCopied.mock.lastCall?.[0]).toMatch(/^【TAVRolin】.*PN:[0-9A-Z]{26}「AWP/);
+});
+
+test('a text that was copied for a friend stays one’s own, whatever is shared after it', async () => {
+  const { unmount } = open({});
+  fireEvent.press(await screen.findByLabelText('复制口令'));
+  fireEvent.press(await screen.findByLabelText('复制并分享'));
+  await waitFor(() => expect(tapClose).toHaveBeenCalled());
+  unmount();
+  open({ codeType: 2 });
+  fireEvent.press(await screen.findByLabelText('复制口令'));
+  fireEvent.press(await screen.findByLabelText('取消'));
+  expect(isOwnCommand(readCommand(mockCopied.mock.lastCall?.[0])!)).toBe(true);
 });

@@ -23,6 +23,7 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkSubsidy, getLowestListing, getPnCode, getSiteConfig } from '@/core/api/sharing';
 import { parseNumber } from '@/core/helpers/money';
+import { keepOwnCode } from '@/trade/links/readCommand';
 import { shareTo, type ShareTarget } from '@/platform/share';
 import { recordShare, SharePNCodeModal } from './SharePNCodeModal';
 import { codeTextOf, descriptionOf, kindOf, linkOf, type Shared } from './shareTexts';
@@ -125,8 +126,7 @@ function ShareSheet({
       const Items = [{ GoodsNum: goodsId, PnCode, GoodsPrice: parseNumber(price) }];
       callApi(checkSubsidy, { Items }, { quiet: true }).catch(() => undefined);
     }
-    // The clipboard check ignores the user's own code.
-    stored.set('UserShareCodeKey', PnCode);
+    keepOwnCode(PnCode);
     return PnCode;
   };
 
