@@ -15,6 +15,7 @@ import { owesPenalty } from '@/core/api/integrity';
 import { emit } from '@/core/events';
 import { money, moneyText, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
+import { useIsSignedIn } from '@/core/login/session';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -28,7 +29,7 @@ import { PayButton } from '@/trade/payment/PayButton';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getPenalty, type Penalty } from './api';
 
-/** Holds whoever owes a penalty until it is paid. */
+/** Holds whoever owes a penalty until it is paid, or their login has expired. */
 export default function PenaltyPage() {
   const t = useTexts();
   const key = useScreenKey();
@@ -36,7 +37,8 @@ export default function PenaltyPage() {
   const isPaid = useApiQuery(owesPenalty, undefined, { fresh: true, quiet: true, empty: false }).data === false;
   const { data, failure, refresh } = useApiQuery(getPenalty, undefined, { fresh: true, when: !isPaid });
 
-  useBack(isPaid ? () => Router.close(key) : undefined);
+  const isHeld = useIsSignedIn() && !isPaid;
+  useBack(isHeld ? undefined : () => Router.close(key));
   useEffect(() => {
     if (!isPaid) return undefined;
     penaltyManager.hidePenalty();
