@@ -166,7 +166,8 @@ export interface AppEvents {
   HomeMarketScrollToTop: void;
   /** The settings show the user's picture large. */
   checkBigImg: void;
-  UerIconUploadSuccessNotice: { url: string };
+  /** The user has another picture. */
+  UerIconUploadSuccessNotice: void;
   /** The app may have a new code on the clipboard. */
   handleClipboard: void;
   /** A submitted text with a share code or team code. It is handled like one on the clipboard, which iOS and browsers often don't let us read. */

@@ -4,30 +4,12 @@ import { usePictureSource } from '@/components/forms/usePictureSource';
 import { Sheet } from '@/components/overlays/Dialog';
 import { emit } from '@/core/events';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { showFailure } from '@/core/net/actions';
-import { callApi } from '@/core/net/callApi';
-import { uploadImageWithPaths } from '@/core/net/upload';
 import { useTexts } from '@/core/i18n/texts';
-import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
-import { offersCameraItself, pickFiles, takeFile, type PickedFile } from '@/platform/picker';
-import { modifyHeadAvatar } from '../api';
+import { offersCameraItself, pickFiles, takeFile } from '@/platform/picker';
+import { changePicture } from './changePicture';
 
 const options = { crop: { width: 400, height: 400 }, quality: 0.5 };
-
-/** Makes the picked picture the user's, also when they have left the settings meanwhile. */
-async function change(picking: Promise<PickedFile | undefined>, done: string): Promise<void> {
-  try {
-    const picture = await picking;
-    if (!picture) return;
-    const [url = ''] = await uploadImageWithPaths([picture.uri]);
-    const onMessage = (said: string) => ToastUtil.showText(said || done);
-    await callApi(modifyHeadAvatar, { headAvatar: url }, { onMessage });
-    emit('UerIconUploadSuccessNotice', { url });
-  } catch (error) {
-    showFailure(error);
-  }
-}
 
 /** What can be done with the user's picture: look at it, pick another one, or take one. */
 export default function ChangeHeaderImgView() {
@@ -51,10 +33,7 @@ export default function ChangeHeaderImgView() {
             onPress={() =>
               void withPermission('library', () => {
                 close();
-                void change(
-                  pickFiles(options).then(([picture]) => picture),
-                  t('picture_changed'),
-                );
+                void changePicture(pickFiles(options).then(([picture]) => picture));
               })
             }
           />
@@ -64,7 +43,7 @@ export default function ChangeHeaderImgView() {
               onPress={() =>
                 void withPermission('camera', () => {
                   close();
-                  void change(takeFile(options), t('picture_changed'));
+                  void changePicture(takeFile(options));
                 })
               }
             />
