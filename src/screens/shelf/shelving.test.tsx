@@ -10,18 +10,20 @@ import { canPublish, isCooling, merge, stockRecord } from '@service/trade/stock'
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone, type Asset, type Listing } from '@service/world';
 import { isOnMarket } from '@service/world/shelves';
+import { AppText } from '@/components/text/AppText';
 import { read, type Page } from '@/core/contract';
 import { firstGame } from '@/core/account/games';
+import { getSaleListing } from '@/core/api/market';
 import { listen } from '@/core/events';
 import { accMul, sum, toMoney } from '@/core/helpers/money';
 import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { retryFailedQueries } from '@/core/net/queries';
+import { retryFailedQueries, useApiQuery } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
-import { getOneClickPrices } from '@/trade/shelf/api';
+import { getListingTerms, getOneClickPrices } from '@/trade/shelf/api';
 import { publicPackageGoods } from './api';
 import MergeGoodsDetailView from './MergeGoodsDetailView';
 import PackSaleShelvesView from './PackSaleShelvesView';
@@ -463,6 +465,28 @@ test('a job that ends without having counted anything hasn’t failed for that',
   const place = { selectPos: 'sale', list: 'preSales' };
   await waitFor(() => expect(went).toHaveBeenCalledWith('/Sell', place), { timeout: 8000 });
   service.before('SteamUserProfile/QueryPublishProcess', undefined);
+});
+
+test('who can’t change the price of what has gone meanwhile doesn’t find it on sale again', async () => {
+  const listing = ownListing('sale');
+  const Below = () => (
+    <AppText>{useApiQuery(getSaleListing, { goodsNum: listing.num }).data?.Total ? 'on sale' : 'gone'}</AppText>
+  );
+  // On another device, which tells nobody.
+  service.before(getListingTerms.path, async () => {
+    await screen.findByText('on sale');
+    if (listing.state === 'live') world.withdraw(listing, 'off');
+  });
+  renderScreen(
+    <>
+      <Below />
+      <RentAndSaleListView />
+    </>,
+    { name: '/Shelf', params: { editData: [listingRecord(listing, visit)], editPrice: true } },
+  );
+  await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
+  await screen.findByText('gone');
+  service.before(getListingTerms.path, undefined);
 });
 
 test('an item that the platform keeps gets a new price, and loses no description', async () => {

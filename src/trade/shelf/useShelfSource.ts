@@ -3,11 +3,11 @@ import { hasId } from '@/core/helpers/sameId';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import { getQueryTradeConfig, type TradeConfig } from '@/core/api/verification';
-import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import type { Failure } from '@/core/net/callApi';
 import { useApiQuery, type QueryResult } from '@/core/net/queries';
+import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getShelfPreference, type ShelfPreference } from '@/core/api/shelving';
@@ -126,7 +126,8 @@ export function useShelfSource(
 
   const leave = useEffectEvent(() => {
     ToastUtil.showText(t('kc_no_support_change_money_tip'));
-    emit('AlterGoodsPricesNoti', {});
+    // The lists that it was opened from still show it.
+    reload();
     Router.close(key);
   });
   useEffect(() => {
