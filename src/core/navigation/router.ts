@@ -113,9 +113,10 @@ export const Router = {
    * Opens the page that shows what was just made or paid. If that is open already, it starts anew: its search or filter could hide it. The
    * main tabs stay as they are.
    */
-  openAnew<Name extends RouteName>(...[name, params]: Opening<Name>): void {
+  openAnew<Name extends RouteName>(...opening: Opening<Name>): void {
+    const [name, params] = opening;
     const before = rootRoutes().map(({ key }) => key);
-    Router.navigate(name as never, params as never);
+    Router.navigate(...(opening as [never, never]));
     const inFront = rootRoutes().at(-1);
     if (inFront?.name === name && before.includes(inFront.key)) open('replace', name, params);
   },
