@@ -60,7 +60,8 @@ export function tapValue(
         : toggle(
             before,
             value,
-            Infos.map((info) => info.Value),
+            // One may stand under several headings.
+            [...new Set(Infos.map((info) => info.Value))],
           );
   if (!Values) return undefined;
   const condition: PropertyCondition = { Key, Sort, IsShow, IsQuery, Values };
@@ -86,7 +87,7 @@ export function valueLabels(
 ): string[] {
   const values = chosen.find(({ Key }) => Key === key)?.Values ?? [];
   const all = groups.find(({ Key }) => Key === key)?.Infos ?? [];
-  return all.filter(({ Value }) => values.includes(Value)).map(({ ValueName }) => ValueName);
+  return [...new Set(all.filter(({ Value }) => values.includes(Value)).map(({ ValueName }) => ValueName))];
 }
 
 /** "0.1~", "~500", "501~5000"; nothing when both are open. */

@@ -1,6 +1,6 @@
 import type { GoodsPropertyGroup, GoodsTypeGroup } from '@/core/api/filters';
 import type { GoodsTypeCondition } from '@/core/api/market';
-import { tapType, tapValue, typeLabels } from '@/trade/goodsFilter/choices';
+import { tapType, tapValue, typeLabels, valueLabels } from '@/trade/goodsFilter/choices';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import { noSelection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
 import { detailsOf } from './details';
@@ -128,6 +128,14 @@ test('values of a property: five at most, and "no limit" clears them', () => {
   expect(five.map(({ Values }) => Values)).toEqual([['Rarity_Common'], ['a', 'b', 'c', 'd', 'e']]);
   expect(tapValue(properties, five, collections, 'f')).toBeUndefined();
   expect(tapValue(properties, five, collections, '')).toEqual([five[0]]);
+});
+
+test('a value that stands under two headings is chosen once', () => {
+  const [first] = collections.Infos;
+  const twice = { ...collections, Infos: [...collections.Infos, { ...first!, GroupName: 'Souvenirs' }] };
+  const chosen = tapValue([twice], [], twice, 'a')!;
+  expect(chosen).toEqual([expect.objectContaining({ Values: ['a'] })]);
+  expect(valueLabels([twice], chosen, 'ItemSet')).toEqual([first!.ValueName]);
 });
 
 const selection = (part: Partial<GoodsFilterSelection>): GoodsFilterSelection => ({ ...noSelection, ...part });
