@@ -108,7 +108,12 @@ const forms: Record<string, Form> = {
   'a friend who gets gifts': {
     path: addRecipient.path,
     screen: <SendVerifyCodeView />,
-    params: { form: '/FriendsAdd', remark: '1', link: world.traders[0]!.accounts[0]!.tradeLink, phoneNum: demoPhone },
+    params: {
+      closeForm: () => Router.close('/FriendsAdd'),
+      remark: '1',
+      link: world.traders[0]!.accounts[0]!.tradeLink,
+      phoneNum: demoPhone,
+    },
     fill: () => fireEvent.changeText(screen.getByLabelText(/验证码/), '888888'),
     button: 'sure',
     leads: ['close /Form', 'close /FriendsAdd'],

@@ -10,11 +10,14 @@ import { useSaveRecipient } from './gifts/useRecipientEditor';
 
 /** Saves a recipient of gifts with a code sent to the user's own phone. */
 export default function SendVerifyCodeView() {
-  const { form, Id, remark, link, phoneNum } = useParams('/SendVerifyCodeView');
+  const { closeForm, Id, remark, link, phoneNum } = useParams('/SendVerifyCodeView');
   const key = useScreenKey();
   const t = useTexts();
   const close = () => Router.close(key);
-  const saveRecipient = useSaveRecipient([key, form]);
+  const saveRecipient = useSaveRecipient(() => {
+    close();
+    closeForm();
+  });
   const save = async (code: string) => {
     if (!isRightCode(code)) return ToastUtil.showText(t('login_input_right_code_please'));
     return saveRecipient(Id, { Remark: remark, TradeLink: link, VerfyCode: code });

@@ -19,7 +19,7 @@ testRoutes('cashdesk', {
   '/FriendsAdd': { params: () => ({}) },
   '/TradeLinkInput': { params: () => ({ tradeLink: '', onConfirm: nothing }) },
   '/SendVerifyCodeView': {
-    params: () => ({ form: '', remark: 'Ann', link: 'https://steam.test/', phoneNum: '13800138000' }),
+    params: () => ({ closeForm: nothing, remark: 'Ann', link: 'https://steam.test/', phoneNum: '13800138000' }),
   },
   '/BatchBuy': { params: (start) => ({ goodsInfo: itemTypeRecord(start.listing().asset.type, start) }) },
   '/ConfirmBatchBuy': {

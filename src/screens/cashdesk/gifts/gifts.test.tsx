@@ -13,7 +13,7 @@ import FriendsAdd from '../FriendsAdd';
 import FriendsManage from '../FriendsManage';
 import SendVerifyCodeView from '../SendVerifyCodeView';
 import type { GiftRecipient } from './api';
-import type { FriendsManageParams, TradeLinkInputParams } from './params';
+import type { FriendsManageParams, SendVerifyCodeParams, TradeLinkInputParams } from './params';
 import { signIn } from '@/testing/signIn';
 
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
@@ -151,10 +151,31 @@ test('a recipient of whom Steam has no news stays as he is', async () => {
 
 test('a recipient who is saved after the question for the code was closed isn’t saved again: the form closes, too', async () => {
   service.before('SteamUser/AddFriend', () => reply({}));
-  open(SendVerifyCodeView, { form: 'form', remark: 'Ann', link: 'https://steam.test/', phoneNum: demoPhone });
+  const closeForm = () => Router.close('form');
+  open(SendVerifyCodeView, { closeForm, remark: 'Ann', link: 'https://steam.test/', phoneNum: demoPhone });
   fireEvent.changeText(screen.getByLabelText(/验证码/), '888888');
   await act(async () => press('确定'));
   expect(close.mock.calls).toEqual([['/Test'], ['form']]);
+});
+
+test('what is typed for the next recipient stays when the one before is saved late', async () => {
+  service.before('User/ThirdIsSkipPhoneGivenVerifiy', () => reply(false));
+  open(FriendsAdd, {});
+  press(/^交易链接/);
+  const { tradeLink } = service.world.traders[0]!.accounts[0]!;
+  act(() => (opened['/TradeLinkInput'] as TradeLinkInputParams).onConfirm(tradeLink));
+  await waitFor(() => expect(screen.getByRole('button', { name: '添加' })).toBeEnabled());
+  delete opened['/SendVerifyCodeView'];
+  press('添加');
+  await waitFor(() => expect(opened['/SendVerifyCodeView']).toBeDefined());
+  const { closeForm } = opened['/SendVerifyCodeView'] as SendVerifyCodeParams;
+  const remark = screen.getByLabelText('备注');
+  fireEvent.changeText(remark, 'Ben');
+  act(closeForm);
+  expect(close).not.toHaveBeenCalled();
+  fireEvent.changeText(remark, '');
+  act(closeForm);
+  expect(close.mock.calls).toEqual([['/Test']]);
 });
 
 test('a gift goes to the cash desk once all is agreed, chosen and still there', async () => {

@@ -22,8 +22,8 @@ export interface TradeLinkInputParams {
 
 /** What "/SendVerifyCodeView" is opened with: the recipient to save with a code. */
 export interface SendVerifyCodeParams {
-  /** The key of the screen with the form, which closes once the recipient is saved. */
-  form: string;
+  /** Closes the form below, once the recipient is saved. */
+  closeForm: () => void;
   /** The recipient to edit; a new one is added without it. */
   Id?: string;
   remark: string;

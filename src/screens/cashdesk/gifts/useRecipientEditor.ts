@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
@@ -23,11 +23,11 @@ import {
 
 const isLegal = (link: string) => isURL(link) && checkURLInput(link);
 
-/** Saves a recipient, new or `id`, and closes the screens of the form: the list of all below them shows what has become of it. */
-export function useSaveRecipient(form: readonly string[]) {
+/** Saves a recipient, new or `id`, and closes the form: the list of all below it shows what has become of it. */
+export function useSaveRecipient(closeForm: () => void) {
   return async (id: string | undefined, recipient: NewRecipient): Promise<void> => {
     const leave = () => {
-      form.forEach((screen) => Router.close(screen));
+      closeForm();
       emit('EditSaveSuccess');
     };
     const isSaved = async () => {
@@ -60,12 +60,18 @@ export function useRecipientEditor(editData: GiftRecipient | undefined) {
   );
   const verified = isKnown ? undefined : found.data;
 
-  const saveRecipient = useSaveRecipient([key]);
+  const shown = useRef({ remark, link });
+  useLayoutEffect(() => void (shown.current = { remark, link }));
+  /** Whoever has closed the question for the code may have typed something else since: then the form stays. */
+  const closeForm = () => {
+    if (shown.current.remark === remark && shown.current.link === link) Router.close(key);
+  };
+  const saveRecipient = useSaveRecipient(closeForm);
   const save = useAction(async () => {
     const isRemarkOnly = link === editData?.TradeLink && remark !== editData.Remark;
     if (!isRemarkOnly && !(await unlessLeft(callApi(canSkipCode)))) {
       return Router.push('/SendVerifyCodeView', {
-        form: key,
+        closeForm,
         Id: editData?.Id,
         remark,
         link,
