@@ -1,10 +1,12 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { userRecord } from '@service/areas/mine/user';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { requestsBy } from '@service/trade/purchaseRequests';
 import { demoPhone } from '@service/world';
+import { getPurchaseFund } from '@/core/api/payments';
 import { stopPurchase } from '@/core/api/purchases';
 import { Router } from '@/core/navigation/router';
+import { reload } from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';
 import { changeCounts, stopRequests } from '../api';
 import { AskBuyingView } from '../AskBuyingView';
@@ -81,4 +83,23 @@ test('the count of several requests goes out as it was typed', async () => {
   await waitFor(() => expect(close).toHaveBeenCalled());
   expect(sentTo(changeCounts)).toEqual([{ PurchaseIds: [request!.id], Count: '12' }]);
   expect(request!.left).toBe(12);
+});
+
+test('when the fund changes, only requests that need the same stay selected, also if its response comes last', async () => {
+  const { path } = getPurchaseFund;
+  const requests = requestsBy(user, world);
+  for (const request of requests) request.paused = { isShort: false, since: Date.now() };
+  service.before(path, () => reply({ Remaining: 0 }));
+  open();
+  fireEvent.press(screen.getByRole('tab', { name: '暂停中' }));
+  fireEvent.press(screen.getByText('管理'));
+  fireEvent.press((await screen.findAllByRole('checkbox'))[0]!);
+  fireEvent.press(await screen.findByText('全选'));
+  const all = screen.getAllByRole('checkbox', { checked: true }).length;
+
+  const Remaining = Math.min(...requests.map(({ price }) => price)) / 100;
+  service.before(path, () => new Promise((resolve) => setTimeout(resolve, 300, reply({ Remaining }))));
+  act(() => reload());
+  await screen.findByText(`${all - 1}/${all - 1}`);
+  expect(screen.getAllByRole('checkbox', { checked: true })).toHaveLength(all - 1);
 });

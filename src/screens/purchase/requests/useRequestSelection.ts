@@ -38,10 +38,12 @@ export function useRequestSelection(
   const [notify, all] = bars[kind];
   const chosen = () => [...selection.get().keys()].flatMap((id) => rows.find((row) => sameId(row.Id, id)) ?? []);
   const first = rows.find(({ Id }) => sameId(Id, firstId));
-  const total = rows.filter((row) => canSelect(row, first)).length;
+  /** What can be selected besides a request, or at first. */
+  const fitting = (begun: OwnRequest | undefined) => rows.filter((row) => canSelect(row, begun));
+  const selectable = fitting(first);
 
   const updateBar = useEffectEvent(() => {
-    if (isActive) emit(notify, { selectData: chosen(), totalNum: total, editing: true });
+    if (isActive) emit(notify, { selectData: chosen(), totalNum: selectable.length, editing: true });
   });
   useEffect(() => selection.listen(() => updateBar()), [selection]);
   useEffect(() => {
@@ -49,23 +51,24 @@ export function useRequestSelection(
     updateBar();
     return () => emit(notify, {});
   }, [isActive, notify]);
-  useEffect(() => updateBar(), [total, answeredAt]);
 
-  // Another search or filter begins without a selection. When the same rows load again, what is still there stays selected.
+  // Another search or filter begins without a selection. When the same rows or the fund behind them load again, what still fits stays selected.
   useEffect(() => selection.set(noSelection), [selection, key]);
   const keepSelected = useEffectEvent(() => {
     const present = keepPresent(selection.get(), rows, idOf);
     const begun = rows.find(({ Id }) => sameId(Id, present.keys().next().value));
-    const fitting = rows.filter((row) => canSelect(row, begun));
-    selection.set(keepPresent(present, fitting, idOf));
+    selection.set(keepPresent(present, fitting(begun), idOf));
   });
-  useEffect(() => keepSelected(), [answeredAt]);
+  const selectableIds = selectable.map(idOf).join();
+  useEffect(() => {
+    keepSelected();
+    updateBar();
+  }, [answeredAt, selectableIds]);
 
   useEvent(all, () => {
     const [begun] = chosen();
     if (kind === 'paused' && !begun) return ToastUtil.showText(t('choose_request_first'));
-    const fitting = rows.filter((row) => canSelect(row, begun));
-    return selection.set(selectAll(fitting, idOf, undefined, Infinity));
+    return selection.set(selectAll(fitting(begun), idOf, undefined, Infinity));
   });
 
   return {
