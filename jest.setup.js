@@ -23,9 +23,9 @@ jest.mock('expo-notifications', () => ({
 }));
 jest.mock('react-native-webview', () => ({
   /** A page that has loaded. */
-  WebView({ onLoadEnd }) {
+  WebView({ onLoad }) {
     const { createElement, useEffect } = require('react');
-    useEffect(() => onLoadEnd?.(), [onLoadEnd]);
+    useEffect(() => onLoad?.(), [onLoad]);
     return createElement('WebView');
   },
 }));

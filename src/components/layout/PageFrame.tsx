@@ -7,7 +7,7 @@ import { serviceOrigin, WEBSITE } from '@/core/settings';
 import type { WebFrameProps } from '@/platform/webview/types';
 import { usePageLook } from './usePageLook';
 
-type PageFrameProps = Omit<WebFrameProps, 'onLoadEnd' | 'onFailure' | 'style'>;
+type PageFrameProps = Omit<WebFrameProps, 'onLoad' | 'onFailure' | 'style'>;
 
 const isOurs = (address: string): boolean =>
   [serviceOrigin, WEBSITE].some((origin) => address.startsWith(`${origin}/`));
@@ -24,8 +24,7 @@ export function PageFrame({ ref, address, ...page }: PageFrameProps) {
         {...page}
         address={address && isOurs(address) ? withLook(address) : address}
         ref={frame}
-        // A failed page ends, too.
-        onLoadEnd={() => setState((now) => (now === 'failed' ? now : 'loaded'))}
+        onLoad={() => setState('loaded')}
         onFailure={() => setState('failed')}
         style={state === 'failed' && styles.hidden}
       />

@@ -35,7 +35,7 @@ export function PageDialog({ address, html, title, onMessage, onClose }: PageDia
       <WebFrame
         {...(address ? { address: withLook(address) } : { html, hasScripts: true })}
         title={title}
-        onLoadEnd={() => setLoading(false)}
+        onLoad={() => setLoading(false)}
         onFailure={onClose}
         onMessage={(text) => {
           const said = readMessage(text);

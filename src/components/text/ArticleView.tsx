@@ -17,7 +17,7 @@ export function ArticleView({ answer }: { answer: QueryResult<Article> }) {
         <WebFrame
           title={article.Title ?? ''}
           html={articlePage(article, colours)}
-          onLoadEnd={() => setLoaded(true)}
+          onLoad={() => setLoaded(true)}
           style={{ opacity: isLoaded ? 1 : 0 }}
         />
       )}

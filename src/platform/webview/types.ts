@@ -21,7 +21,8 @@ export interface WebFrameProps {
   onMessage?: (text: string) => void;
   /** Called when the page navigates. Phones only. */
   onNavigation?: (now: { address: string; title: string; canGoBack: boolean; isLoading: boolean }) => void;
-  onLoadEnd?: () => void;
+  /** A page has loaded. In a browser, also one that can't load. */
+  onLoad?: () => void;
   /** Phones only: a browser doesn't tell whether a foreign page has loaded. */
   onFailure?: () => void;
   /** A streamed game: its media start without a tap, and its background is black. Except on Android, its storage ends with it. */

@@ -71,7 +71,7 @@ export function CloudGameWebView({ play, address, title, isLandscape, onTurn, on
             address={address}
             title={t('title_game_watch')}
             onMessage={play.onMessage}
-            onLoadEnd={() => setLoaded(true)}
+            onLoad={() => setLoaded(true)}
             onFailure={play.lose}
           />
         )}
