@@ -51,10 +51,8 @@ test('a guest’s choice waits for the login, and leaves with the user', async (
 
 test('the sticker that a page is about is shown to guests, too, and outlives a reset with its user', async () => {
   const sku = { TypeKey: 'CSGO_Tool_Sticker', GoodsName: 'Horse', GoodsImg: '', ReferencePrice: 2 };
-  open({
-    ...aboutSticker({ sku, info: { Id: 'S1', Name: '', GroupName: 'Zodiac', Icon: '', SteamPrice: 2 } }),
-    isAboutSticker: true,
-  });
+  const info = { Id: 'S1', Name: '', GroupName: 'Zodiac', Icon: '', SteamPrice: 2, KeychainId: null };
+  open({ ...aboutSticker({ sku, info }), isAboutSticker: true });
   const withSticker = { MarketSearchType: 1, Stickers: [{ StickerId: 'S1', Slot: -1 }], Keychains: [] };
   await waitFor(() => expect(lastQuery()).toMatchObject({ ...withSticker, PageSize: 10 }));
   logIn();

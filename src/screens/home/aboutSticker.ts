@@ -7,10 +7,13 @@ export interface SKUMarketParams {
   info: SKUInfo['StickerInfo'] | SKUInfo['KeychainInfo'];
 }
 
+type Keychain = NonNullable<SKUInfo['KeychainInfo']>;
+
 /** The market of guns with it. The entry has all fields of one that was picked in the filter, so that later changes there keep it. */
 export function aboutSticker({ sku, info }: SKUMarketParams): HomeMarketParams {
+  const isKeychain = (_info: typeof info): _info is Keychain => sku.TypeKey === 'CSGO_Tool_Keychain';
   const picked = { Name: sku.GoodsName, Icon: sku.GoodsImg, SteamPrice: sku.ReferencePrice, Slot: 0 };
-  if (info && 'KeychainId' in info) {
+  if (info && isKeychain(info)) {
     const { KeychainId: Id, WrappedSticker, HighlightReel } = info;
     return {
       filterType: 'pendant_gun',
