@@ -3,6 +3,7 @@ import type { ComponentType } from 'react';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { listen } from '@/core/events';
+import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { ListingRecord } from '@/trade/listings/listing';
@@ -121,6 +122,8 @@ test('a recipient is saved with the user of his own link, never with that of the
     act(() => (opened['/TradeLinkInput'] as TradeLinkInputParams).onConfirm(link));
   };
   enter(first!.tradeLink);
+  // A notice that leads away asks first.
+  expect(hasEntered({ key: '/Test' })).toBe(true);
   await screen.findByText(first!.name);
   enter(second!.tradeLink);
   expect(screen.queryByText(first!.name)).toBeNull();

@@ -8,6 +8,7 @@ import { session } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
+import { useEntered } from '@/core/navigation/leaving';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import {
@@ -48,6 +49,7 @@ export function useRecipientEditor(editData: GiftRecipient | undefined) {
   const key = useScreenKey();
   const [remark, setRemark] = useState(editData?.Remark ?? '');
   const [link, setLink] = useState(editData?.TradeLink ?? '');
+  useEntered(link !== (editData?.TradeLink ?? ''));
   const [known, setKnown] = useState(editData);
   const steamID = useStored('RECEIVEGOODSSTEAMINFO')?.SteamId ?? '';
 
