@@ -62,6 +62,16 @@ test('the only reaction to a message goes when it is taken back', async () => {
   service.before(getTeamMessage.path, undefined);
 });
 
+test('a reaction that is taken back goes, also when the response is lost', async () => {
+  const [message] = (await callApi(getTeamMessages, { PageIndex: 1, PageSize: 1 }))!.PageResult!;
+  await callApi(addReaction, { TeamMessageID: message!.ID, RemarkInfo: '🍇', InteractionsType: 2 });
+  renderScreen(<SPBTeamNews />);
+  const reaction = await screen.findByRole('button', { name: /^🍇/ });
+  service.loseAnswer(addReaction.path);
+  fireEvent.press(reaction);
+  await waitFor(() => expect(screen.queryAllByText('🍇')).toHaveLength(0));
+});
+
 test('a bag whose draw ends otherwise than usual shows that in the end', async () => {
   const [message] = (await callApi(getTeamMessages, { PageIndex: 1, PageSize: 1 }))!.PageResult!;
   const withBag = (Status: string) => ({

@@ -104,8 +104,9 @@ export default function SPBTeamNews() {
 
   // By the reaction, not the message: people give several in a row.
   const reacting = useRowAction(async (_reaction, TeamMessageID: string, kind: 1 | 2, RemarkInfo: string) => {
-    await callApi(addReaction, { TeamMessageID, RemarkInfo, InteractionsType: kind });
-    await refreshItemData(TeamMessageID, true);
+    const renew = () => refreshItemData(TeamMessageID, true);
+    await callApi(addReaction, { TeamMessageID, RemarkInfo, InteractionsType: kind }, { ifUnanswered: renew });
+    await renew();
   });
   const react = (message: TeamMessage, kind: 1 | 2, mark: string) =>
     void reacting.run(`${idOf(message)} ${mark}`, message.ID, kind, mark);
