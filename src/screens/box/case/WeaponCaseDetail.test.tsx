@@ -23,3 +23,14 @@ test('an owner whose best items couldn’t be loaded isn’t said to have drawn 
   fireEvent.press(again);
   await screen.findAllByText(/^磨损/);
 });
+
+test('whoever looks at a set that has just sold out reads that none are left', async () => {
+  const { world } = service;
+  const visit = { world, user: world.userByPhone(demoPhone), language: '2', origin: '', headers: {} };
+  stored.set('LanguageAutoKey', false);
+  const set = [...caseSetsOf(world).values()][0]!;
+  const goodsInfo = caseSetRecord(set, visit);
+  set.stock = 0;
+  renderScreen(<WeaponCaseDetail />, { params: { goodsInfo } });
+  await screen.findByText('剩余库存：0');
+});

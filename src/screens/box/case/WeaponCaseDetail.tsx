@@ -56,7 +56,8 @@ export default function WeaponCaseDetail() {
 
   const detail = useApiQuery(getCaseDetail, { GoodsNum });
   const set: CaseDetail = { ...(detail.data ?? goodsInfo), GoodsNum };
-  const { RemainingCount, BoxsDayRecord } = set;
+  const limits = limitsOf(set);
+  const { BoxsDayRecord } = set;
   const SteamId = BoxsDayRecord?.SellerSteamId;
   const tops = useApiQuery(
     getTopItems,
@@ -65,7 +66,7 @@ export default function WeaponCaseDetail() {
   );
   const [chosen, setChosen] = useState(0);
   // There may be fewer left by now.
-  const count = limitCount(chosen, limitsOf(set));
+  const count = limitCount(chosen, limits);
 
   // The choice ends with its order.
   usePaymentEnd(({ end }) => void (end !== 'unpaid' && setChosen(0)));
@@ -145,7 +146,7 @@ export default function WeaponCaseDetail() {
                   </AppText>
                   <AppText size={13} tone="sub" style={tabularNums}>
                     {t('box_stock')}
-                    {RemainingCount}
+                    {limits.most}
                   </AppText>
                 </View>
                 <Steps />
