@@ -1,11 +1,12 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
+import { caseOrdersOf, receiverOf, retrieve } from '@service/trade/cases/orders';
 import { demoPhone } from '@service/world';
 import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
-import { ItemState } from '../api';
+import { ItemState, retrieveItems } from '../api';
 import { BoxCabinetList } from './BoxCabinetList';
 import RetrieveStyleView from './RetrieveStyleView';
 import { signIn } from '@/testing/signIn';
@@ -37,4 +38,30 @@ test.each([
   fireEvent(field, 'blur');
   await screen.findByText(t('load_failed'));
   expect(screen.getByRole('button', { name: t('retrieve_count', { count: 1 }) })).toBeDisabled();
+});
+
+test('an item that has gone to Steam by itself doesn’t hold up the others, and their trade link stays', async () => {
+  const { world } = service;
+  const user = world.userByPhone(demoPhone);
+  signIn(user.id);
+  service.before('OpenBox/MyResultList', undefined);
+  service.before('OpenBox/TradeLinkAnalysis', undefined);
+  const [gone, ...others] = [...caseOrdersOf(world).values()]
+    .flatMap(({ buyer, items }) => (buyer === user ? items : []))
+    .filter(({ state }) => state === ItemState.pending)
+    .slice(0, 3);
+  renderScreen(<RetrieveStyleView />, { params: { items: [gone!, ...others].map(({ id: ID }) => ({ ID })) } });
+  fireEvent.press(screen.getByText(t('retrieve_method_account')));
+  fireEvent.press(screen.getByText(t('retrieve_method_trade_link')));
+  const field = screen.getByPlaceholderText(t('sy_pleaseinputtradeurl'));
+  fireEvent.changeText(field, world.traders[0]!.accounts[0]!.tradeLink);
+  fireEvent(field, 'blur');
+  const button = (count: number) =>
+    screen.findByRole('button', { name: t('retrieve_count', { count }), disabled: false });
+  const all = await button(3);
+  retrieve(world, [gone!], receiverOf(user.accounts[0]!));
+  fireEvent.press(all);
+  fireEvent.press(await button(2));
+  await waitFor(() => expect(others.map(({ state }) => state)).toEqual([ItemState.toSend, ItemState.toSend]));
+  expect(service.count(retrieveItems.path)).toBe(2);
 });

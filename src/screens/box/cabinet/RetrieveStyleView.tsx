@@ -12,9 +12,11 @@ import { Picture } from '@/components/images/Picture';
 import { SidewaysScroll } from '@/components/layout/Framed';
 import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
+import { CS2 } from '@/core/account/selectedGame';
+import { hasId } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { callApi, Failure, shownFailure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useStored } from '@/core/store';
@@ -22,16 +24,30 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { endSelection } from '@/trade/selection/useSelection';
-import { checkTradeLink, retrieveItems, type BoxResultItem } from '../api';
+import { CaseRole, checkTradeLink, getOpenedItems, retrieveItems, type BoxResultItem } from '../api';
 import { orange } from '../colours';
 import { openedItem } from '../widgets/openedItem';
 import { RefreshButton } from '../widgets/RefreshButton';
 
 const ways = { account: 1, link: 2 } as const;
 
+const PAGE = 20;
+/** Those that still wait in the cabinet. */
+async function findPending(items: readonly BoxResultItem[]): Promise<BoxResultItem[]> {
+  const query = { GameId: CS2, RoleType: CaseRole.buyer, PageType: 1, GoodsType: [], Property: [], pageSize: PAGE };
+  const ids: string[] = [];
+  for (let pageIndex = 1; ; pageIndex++) {
+    const rows = (await callApi(getOpenedItems, { ...query, pageIndex }, { quiet: true }))?.PageResult ?? [];
+    ids.push(...rows.map(({ ID }) => ID));
+    const pending = items.filter(({ ID }) => hasId(ids, ID));
+    if (rows.length < PAGE || pending.length === items.length) return pending;
+  }
+}
+
 /** Sends items from the cabinet to Steam: to an account of one's own, or to a trade link. */
 export default function RetrieveStyleView() {
-  const { items } = useParams('/RetrieveStyleView');
+  const { items: selected } = useParams('/RetrieveStyleView');
+  const [items, setItems] = useState(selected);
   const key = useScreenKey();
   const colours = useColours();
   const t = useTexts();
@@ -56,10 +72,21 @@ export default function RetrieveStyleView() {
     endSelection(items.map(({ ID }) => ID));
     close();
   };
+  /** One that has gone to Steam meanwhile, by itself or in another tab, holds up all others. Returns whether there was one. */
+  const removeGone = async (): Promise<boolean> => {
+    const pending = await findPending(items);
+    if (!pending.length || pending.length === items.length) return false;
+    setItems(pending);
+    ToastUtil.showText(t('retrieve_gone', { count: items.length - pending.length }));
+    return true;
+  };
   const retrieve = useAction(async () => {
     const Address = way === ways.link ? link : account?.SteamId;
     const sent = { IDs: items.map(({ ID }) => ID), Type: way, ...(Address && { Address }) };
-    await callApi(retrieveItems, sent, { ifUnanswered: leave });
+    await callApi(retrieveItems, sent, { ifUnanswered: leave }).catch(async (error: unknown) => {
+      if (error instanceof Failure && !error.shown && (await removeGone().catch(() => false))) throw shownFailure();
+      throw error;
+    });
     ToastUtil.showText(t('retrieve_done', { count: items.length }));
     leave();
   });
