@@ -1,21 +1,23 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { caseSetRecord } from '@service/areas/box/records';
 import { reply, testService } from '@service/testService';
 import { caseSetsOf } from '@service/trade/cases/sets';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { getCaseDetail } from '../api';
 import WeaponCaseDetail from './WeaponCaseDetail';
 
 const service = testService();
+const { world } = service;
+const visit = { world, user: world.userByPhone(demoPhone), language: '2', origin: '', headers: {} };
+const [set] = [...caseSetsOf(world).values()];
+const goodsInfo = caseSetRecord(set!, visit);
 const TOPS = 'OpenBox/BoxHisToryTops';
+beforeEach(() => stored.set('LanguageAutoKey', false));
 
 test('an owner whose best items couldn’t be loaded isn’t said to have drawn none', async () => {
-  const { world } = service;
-  const visit = { world, user: world.userByPhone(demoPhone), language: '2', origin: '', headers: {} };
-  stored.set('LanguageAutoKey', false);
   service.before(TOPS, () => reply(null, 500, '系统维护中'));
-  const goodsInfo = caseSetRecord([...caseSetsOf(world).values()][0]!, visit);
   renderScreen(<WeaponCaseDetail />, { params: { goodsInfo } });
   const again = await screen.findByText(/重试/);
   expect(screen.queryByText('暂无开箱数据')).toBeNull();
@@ -24,13 +26,19 @@ test('an owner whose best items couldn’t be loaded isn’t said to have drawn 
   await screen.findAllByText(/^磨损/);
 });
 
+test('a refresh that fails says so above the old price and stock', async () => {
+  renderScreen(<WeaponCaseDetail />, { params: { goodsInfo } });
+  await screen.findAllByText(/^磨损/);
+  service.before(getCaseDetail.path, () => reply(null, 500, '系统维护中'));
+  fireEvent.press(screen.getByRole('button', { name: '刷新' }));
+  const again = await screen.findByText(/重试/);
+  service.before(getCaseDetail.path, undefined);
+  fireEvent.press(again);
+  await waitFor(() => expect(screen.queryByText(/重试/)).toBeNull());
+});
+
 test('whoever looks at a set that has just sold out reads that none are left', async () => {
-  const { world } = service;
-  const visit = { world, user: world.userByPhone(demoPhone), language: '2', origin: '', headers: {} };
-  stored.set('LanguageAutoKey', false);
-  const set = [...caseSetsOf(world).values()][0]!;
-  const goodsInfo = caseSetRecord(set, visit);
-  set.stock = 0;
+  set!.stock = 0;
   renderScreen(<WeaponCaseDetail />, { params: { goodsInfo } });
   await screen.findByText('剩余库存：0');
 });

@@ -15,7 +15,7 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { gradient } from '@/components/layout/GradientView';
 import { Refreshable } from '@/components/lists/Refreshable';
-import { FailedView } from '@/components/states/placeholders';
+import { CommonListViewFooter, FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
@@ -108,6 +108,10 @@ export default function WeaponCaseDetail() {
             onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent))}
             scrollEventThrottle={32}
           >
+            {/* Price and stock may be old. */}
+            {detail.data && detail.latestFailure && (
+              <CommonListViewFooter state="failed" height={40} onRetry={() => void detail.refresh()} />
+            )}
             <Snapshot
               ref={content}
               isTaking={picture.isTaking}
