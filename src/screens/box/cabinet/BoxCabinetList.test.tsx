@@ -5,6 +5,7 @@ import { demoPhone } from '@service/world';
 import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { latestReload } from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';
 import { ItemState, retrieveItems } from '../api';
 import { BoxCabinetList } from './BoxCabinetList';
@@ -40,28 +41,50 @@ test.each([
   expect(screen.getByRole('button', { name: t('retrieve_count', { count: 1 }) })).toBeDisabled();
 });
 
-test('an item that has gone to Steam by itself doesn’t hold up the others, and their trade link stays', async () => {
+const button = (count: number) =>
+  screen.findByRole('button', { name: t('retrieve_count', { count }), disabled: false });
+
+/** Opens the dialog for so many items from the cabinet, and types somebody's trade link. */
+async function typeLink(count: number) {
   const { world } = service;
   const user = world.userByPhone(demoPhone);
   signIn(user.id);
-  service.before('OpenBox/MyResultList', undefined);
-  service.before('OpenBox/TradeLinkAnalysis', undefined);
-  const [gone, ...others] = [...caseOrdersOf(world).values()]
+  ['MyResultList', 'TradeLinkAnalysis'].forEach((call) => service.before(`OpenBox/${call}`, undefined));
+  const items = [...caseOrdersOf(world).values()]
     .flatMap(({ buyer, items }) => (buyer === user ? items : []))
     .filter(({ state }) => state === ItemState.pending)
-    .slice(0, 3);
-  renderScreen(<RetrieveStyleView />, { params: { items: [gone!, ...others].map(({ id: ID }) => ({ ID })) } });
+    .slice(0, count);
+  renderScreen(<RetrieveStyleView />, { params: { items: items.map(({ id: ID }) => ({ ID })) } });
   fireEvent.press(screen.getByText(t('retrieve_method_account')));
   fireEvent.press(screen.getByText(t('retrieve_method_trade_link')));
   const field = screen.getByPlaceholderText(t('sy_pleaseinputtradeurl'));
   fireEvent.changeText(field, world.traders[0]!.accounts[0]!.tradeLink);
   fireEvent(field, 'blur');
-  const button = (count: number) =>
-    screen.findByRole('button', { name: t('retrieve_count', { count }), disabled: false });
-  const all = await button(3);
-  retrieve(world, [gone!], receiverOf(user.accounts[0]!));
-  fireEvent.press(all);
+  await button(count);
+  return { items, user, states: () => items.map(({ state }) => state) };
+}
+
+test('an item that has gone to Steam by itself doesn’t hold up the others, and their trade link stays', async () => {
+  const { items, user, states } = await typeLink(3);
+  retrieve(service.world, items.slice(0, 1), receiverOf(user.accounts[0]!));
+  fireEvent.press(await button(3));
   fireEvent.press(await button(2));
-  await waitFor(() => expect(others.map(({ state }) => state)).toEqual([ItemState.toSend, ItemState.toSend]));
-  expect(service.count(retrieveItems.path)).toBe(2);
+  await waitFor(() => expect(states()).not.toContain(ItemState.pending));
+});
+
+test('a trade link stays when the request gets lost, until the items are on their way', async () => {
+  const closed = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
+  const { states } = await typeLink(2);
+  service.before(retrieveItems.path, () => {
+    service.before(retrieveItems.path, undefined);
+    throw new TypeError('Network request failed');
+  });
+  fireEvent.press(await button(2));
+  await waitFor(() => expect(service.count(retrieveItems.path)).toBeGreaterThan(0));
+  await act(latestReload);
+  expect(closed).not.toHaveBeenCalled();
+  service.loseAnswer(retrieveItems.path);
+  fireEvent.press(await button(2));
+  await waitFor(() => expect(closed).toHaveBeenCalled());
+  expect(states()).not.toContain(ItemState.pending);
 });

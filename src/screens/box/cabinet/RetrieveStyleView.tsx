@@ -83,7 +83,8 @@ export default function RetrieveStyleView() {
   const retrieve = useAction(async () => {
     const Address = way === ways.link ? link : account?.SteamId;
     const sent = { IDs: items.map(({ ID }) => ID), Type: way, ...(Address && { Address }) };
-    await callApi(retrieveItems, sent, { ifUnanswered: leave }).catch(async (error: unknown) => {
+    const hasArrived = async () => !(await findPending(items)).length;
+    await callApi(retrieveItems, sent, { ifUnanswered: leave, hasArrived }).catch(async (error: unknown) => {
       if (error instanceof Failure && !error.shown && (await removeGone().catch(() => false))) throw shownFailure();
       throw error;
     });
