@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
-import { reload } from '@/core/net/reload';
+import { latestReload, reload } from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';
 import { AttentListView } from './AttentListView';
 import { CollectListView } from './CollectListView';
@@ -55,3 +55,19 @@ test.each(['comes', 'is lost'])(
     await waitFor(() => expect(screen.getByText('0/2')).toBeTruthy());
   },
 );
+
+test('selected rows stay selected when the request to remove them gets lost', async () => {
+  const remove = 'Customer/RemoveFavoriteNew';
+  signIn(service.world.userByPhone(demoPhone).id);
+  const PageResult = [12, 13, 14].map((FavoriteId) => ({ FavoriteId, GoodsName: `Item ${FavoriteId}`, GoodsType: 1 }));
+  service.before('Customer/GetFavoritePagesList', () => reply({ PageResult, TotalRecord: 3 }));
+  service.before(remove, () => {
+    throw new TypeError('Network request failed');
+  });
+  renderScreen(<AttentListView isManage />);
+  for (const id of [12, 13]) fireEvent.press(await screen.findByText(`Item ${id}`));
+  await act(async () => fireEvent.press(screen.getByText(t('sy_delete'))));
+  await waitFor(() => expect(service.count(remove)).toBeGreaterThan(0));
+  await act(latestReload);
+  screen.getByText('2/3');
+});

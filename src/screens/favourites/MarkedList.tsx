@@ -175,10 +175,10 @@ export function MarkedList<Row extends Marked>({
     await callApi(remove, ids, options);
     for (const id of ids) list.edit(id, null);
   };
-  // Rows that come up in place of the removed ones aren't selected, also when no response tells that those are gone.
   const clear = () => selection.set(noSelection);
   const removal = useAction(async (ids: string[]) => {
-    await removeAll(ids, { ifUnanswered: clear });
+    // Without a response they may still be there. Only where all were selected, those that come up in their place would be, too.
+    await removeAll(ids, { ifUnanswered: () => ids.length === rows.length && clear() });
     clear();
   });
   const swiped = useRowAction((id) => removeAll([id]));
