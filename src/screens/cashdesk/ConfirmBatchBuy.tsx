@@ -29,8 +29,8 @@ import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { ListItem } from './batch/ListItem';
 import { sorted, sortsFor, type BatchSort } from './batch/sorts';
-import type { GiftRecipient } from './gifts/api';
 import { FriendRow } from './gifts/FriendRow';
+import { useRecipient } from './gifts/useRecipient';
 
 /** The listings of a batch buy. Single ones can be removed before the payment. */
 export default function ConfirmBatchBuy() {
@@ -40,7 +40,7 @@ export default function ConfirmBatchBuy() {
   const [rows, setRows] = useState(goodsList);
   const [sort, setSort] = useState<BatchSort>();
   const [open, setOpen] = useState<string>();
-  const [friend, setFriend] = useState<GiftRecipient>();
+  const [friend, setFriend] = useRecipient();
   const list = useRef<FlatList<GoodsListing>>(null);
   const sortButton = useRef<View>(null);
   const menu = useRef<SortFilterHandle>(null);

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -12,12 +11,13 @@ import { ConfirmPage } from './confirm/ConfirmPage';
 import { ListingCard } from '@/trade/listings/ListingCard';
 import type { GiftRecipient } from './gifts/api';
 import { FriendRow } from './gifts/FriendRow';
+import { useRecipient } from './gifts/useRecipient';
 
 /** Buys one listing for a friend. */
 export default function ConfirmBuyOrder() {
   const { goodsInfo, orderBusiness } = useParams('/ConfirmBuyOrder');
   const t = useTexts();
-  const [friend, setFriend] = useState<GiftRecipient>();
+  const [friend, setFriend] = useRecipient();
   const isGift = orderBusiness === 'gift';
   const price = priceOf(goodsInfo);
 

@@ -23,8 +23,9 @@ import { corner, space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { deleteRecipients, getRecipients, refreshRecipients } from './gifts/api';
+import { deleteRecipients, getRecipients, refreshRecipients, type GiftRecipient } from './gifts/api';
 import { GiftRecipientRow } from './gifts/GiftRecipientRow';
+import { stillThere } from './gifts/useRecipient';
 
 const addFriend = () => Router.push('/FriendsAdd', {});
 
@@ -78,14 +79,13 @@ export default function FriendsManage() {
   const t = useTexts();
   const friends = useApiQuery(getRecipients, undefined, { empty: [] });
   const rows = friends.data;
-  const [chosenId, setChosenId] = useState(selected?.Id);
+  const [chosen, choose] = useState(selected);
   /** While deleting several: who is ticked, as far as they are still there. */
   const [ticked, setPicked] = useState<readonly string[]>();
   const picked = ticked && (rows ?? []).map(({ Id }) => Id).filter((id) => ticked.includes(id));
   const [isAsked, setAsked] = useState(false);
 
-  // A recipient who was deleted, or whose link has stopped working, can't stay chosen.
-  const choice = rows ? rows.find(({ Id, TradeLinkIsEnable }) => TradeLinkIsEnable && sameId(Id, chosenId)) : selected;
+  const choice = stillThere(rows, chosen);
   const isEditing = !!picked;
   const areAll = !!rows?.length && picked?.length === rows.length;
 
@@ -93,9 +93,10 @@ export default function FriendsManage() {
     Router.close(key);
     onChosen(choice);
   };
-  const press = (id: string) => {
+  const press = (friend: GiftRecipient) => {
+    const { Id: id } = friend;
     if (picked) setPicked(picked.includes(id) ? picked.filter((each) => each !== id) : [...picked, id]);
-    else setChosenId(sameId(id, choice?.Id) ? undefined : id);
+    else choose(sameId(id, choice?.Id) ? undefined : friend);
   };
   const remove = useAction(async () => {
     setAsked(false);
@@ -144,7 +145,7 @@ export default function FriendsManage() {
                 recipient={item}
                 isEditing={isEditing}
                 isMarked={picked ? picked.includes(item.Id) : sameId(item.Id, choice?.Id)}
-                onPress={() => press(item.Id)}
+                onPress={() => press(item)}
                 onRefresh={async () => {
                   await callApi(refreshRecipients, { ID: [item.Id] });
                   await friends.refresh();

@@ -5,6 +5,7 @@ import { demoPhone } from '@service/world';
 import { listen } from '@/core/events';
 import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { ListingRecord } from '@/trade/listings/listing';
 import type { Payable } from '@/trade/payment/payable';
@@ -13,7 +14,7 @@ import ConfirmBuyOrder from '../ConfirmBuyOrder';
 import FriendsAdd from '../FriendsAdd';
 import FriendsManage from '../FriendsManage';
 import SendVerifyCodeView from '../SendVerifyCodeView';
-import type { GiftRecipient } from './api';
+import { deleteRecipients, editRecipient, type GiftRecipient } from './api';
 import type { FriendsManageParams, SendVerifyCodeParams, TradeLinkInputParams } from './params';
 import { signIn } from '@/testing/signIn';
 
@@ -181,6 +182,24 @@ test('what is typed for the next recipient stays when the one before is saved la
   expect(close.mock.calls).toEqual([['/Test']]);
 });
 
+test('a gift shows whose account it goes to, also after the recipient got another link', async () => {
+  const friends = [{ Id: 9, NickName: 'Ann', TradeLinkIsEnable: true }];
+  service.before('SteamUser/QueryFriends', () => reply(friends));
+  service.before('SteamUser/EditFriend', () => reply(true));
+  open(ConfirmBuyOrder, { goodsInfo: { GoodsNum: '1' }, orderBusiness: 'gift' });
+  press('选择好友');
+  act(() => (opened['/FriendsManage'] as FriendsManageParams).onChosen(friends[0] as unknown as GiftRecipient));
+  await screen.findByText('Ann');
+  friends[0]!.NickName = 'Ben';
+  await act(() => callApi(editRecipient, { ID: '9', Remark: '', TradeLink: 'https://ben.test/', VerfyCode: '' }));
+  await screen.findByText('Ben');
+
+  friends.pop();
+  service.before('SteamUser/DeleteFriend', () => reply(true));
+  await act(() => callApi(deleteRecipients, { Id: ['9'] }));
+  expect(await screen.findByRole('button', { name: '选择好友' })).toBeVisible();
+});
+
 test('a gift goes to the cash desk once all is agreed, chosen and still there', async () => {
   const events: unknown[] = [];
   const stop = listen('RemoveSellGoods', (nums) => events.push(nums));
@@ -201,15 +220,10 @@ test('a gift goes to the cash desk once all is agreed, chosen and still there', 
   fireEvent.press(screen.getByRole('checkbox'));
   await pay();
   expect(service.seen).toEqual([]);
+  const friend = { Id: '9', NickName: 'Ann', TradeLinkIsEnable: true } as GiftRecipient;
+  service.before('SteamUser/QueryFriends', () => reply([friend]));
   press('选择好友');
-  act(() =>
-    (opened['/FriendsManage'] as FriendsManageParams).onChosen({
-      Id: '9',
-      NickName: 'Ann',
-      Remark: '',
-      JoinTime: '2016-03-12 08:00:00',
-    } as GiftRecipient),
-  );
+  act(() => (opened['/FriendsManage'] as FriendsManageParams).onChosen(friend));
   await pay();
   await waitFor(() => expect(mockPay).toHaveBeenCalledTimes(1));
   expect(mockPay.mock.calls[0]![0]).toMatchObject({
