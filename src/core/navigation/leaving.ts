@@ -38,9 +38,12 @@ export function leaveFor(name: string, go: () => void): void {
   else go();
 }
 
-/** Opens a page above what is there, such as a form that is being filled in. By default it is about the same game. */
+/**
+ * Opens a page above what is there, such as a form that is being filled in. If it is in front already, it starts anew: it may be about another
+ * game, or searched. By default it is about the same game.
+ */
 export function openAbove([name, params]: StoredPage, game = getGame()): void {
   const isInFront = Router.isInFront(name, params);
-  const open = () => (isInFront ? Router.navigate : Router.push)(name as never, params as never);
+  const open = () => (isInFront ? Router.openAnew : Router.push)(name as never, params as never);
   leaveFor(name, () => openIn(game, open));
 }

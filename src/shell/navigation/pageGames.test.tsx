@@ -111,8 +111,13 @@ test('what was paid late is looked up in the lists of its game', async () => {
   const payment = beginPayment({ orderIds: ['1'] }, { place }, () => false);
   selectGame(CS2);
   await act(async () => settlePayment(payment, 'paid'));
-  await act(async () => told.mock.lastCall![1]());
+  const follow = () => act(async () => told.mock.lastCall![1]());
+  await follow();
   expect(games()).toEqual([DOTA2, DOTA2]);
   await back();
   expect(getGame()).toBe(CS2);
+  // The same list is in front, about the other game.
+  await push('/AboutMe');
+  await follow();
+  expect(games()).toEqual([DOTA2, DOTA2]);
 });

@@ -221,6 +221,15 @@ test('a payment opens its page without what was searched for there', async () =>
   expect(screen.getByPlaceholderText('price').props.value).toBe('');
 });
 
+test('a link to what was paid shows it, whatever is searched for in the list in front', async () => {
+  const link = () => does(() => openAbove(['/GoodsDetail', {}]));
+  await link();
+  fireEvent.changeText(screen.getByPlaceholderText('price'), '12');
+  await link();
+  expect(stack()).toEqual(['/Home', '/GoodsDetail']);
+  expect(screen.getByPlaceholderText('price').props.value).toBe('');
+});
+
 test('a notice opens another order above the one in front, and the same one only once', async () => {
   for (const orderId of ['1', '2', '2']) await does(() => openAbove(['/GoodsDetail', { orderId }]));
   expect(root().routes.map(({ params }) => params)).toEqual([undefined, { orderId: '1' }, { orderId: '2' }]);
