@@ -64,14 +64,16 @@ export function useGameInfo(): GameInfo | undefined {
 }
 
 /** For a page about one thing: its game, once that is known. What opens from the page is about the same game. */
-export function useGameOf(thing: string | undefined): string {
+export function useGameOf(thing: Id | undefined): string {
   const page = use(ThisGame);
   const game = useGame();
   const turnTo = page?.turnTo;
+  // Some servers send its number as a number.
+  const own = thing ? String(thing) : '';
   useEffect(() => {
-    if (thing) turnTo?.(thing);
-  }, [thing, turnTo]);
-  return thing || game;
+    if (own) turnTo?.(own);
+  }, [own, turnTo]);
+  return own || game;
 }
 
 /** Selects another game for the app, and for this page. */

@@ -28,7 +28,7 @@ jest.mock('@/platform/page', () =>
 );
 
 const Page = () => <AppText>{useGame()}</AppText>;
-const PageOfDota = () => <AppText>{useGameOf(DOTA2)}</AppText>;
+const PageOfDota = () => <AppText>{useGameOf(Number(DOTA2))}</AppText>;
 const pages = { '/Setting': Page, '/AboutMe': Page, '/HelpCenter': PageOfDota, '/PackageZoneView': Page };
 
 const push = (name: keyof typeof pages) => act(async () => Router.push(name));
