@@ -5,7 +5,7 @@ import { session } from '@/core/login/session';
 import { reloadUntilPaid, latestPageReload, latestReload, reload } from '@/core/net/reload';
 import { isPaymentKey, stored, type KeptPayment, type PaymentKey } from '@/core/store';
 import { CashDeskType } from './cashDeskTypes';
-import type { Payable } from './payable';
+import type { Alias, Payable } from './payable';
 
 /*
  * Payments whose end isn't known yet. They stand in the store: the cash desk, the pages, other browser tabs and the next run only look
@@ -17,7 +17,7 @@ export interface Purpose extends Pick<KeptPayment, 'buys'> {
   type?: CashDeskType;
   orderIds?: readonly string[];
   goodsNums?: readonly string[];
-  alias?: string;
+  alias?: Alias;
   body?: unknown;
   authInfo?: unknown;
   isRest?: boolean;
@@ -29,7 +29,7 @@ export type PurposeOnPage = Purpose &
   (
     | { type?: Exclude<CashDeskType, Recharge | Extract<Payable, { body: unknown }>['type']> }
     | { body: unknown }
-    | { alias: string }
+    | { alias: Alias }
   );
 type State = KeptPayment['state'];
 type Ended = KeptPayment & { state: 'paid' | 'failed' };
@@ -39,7 +39,7 @@ export const hasEnded = (kept: KeptPayment): kept is Ended => kept.state === 'pa
 /** Recharges are for a purse, whatever the amount is, and whatever needs it. */
 export const isPurse = (thing: string): boolean => thing === 'balance' || thing === 'fund';
 
-function thingsOf({ type, orderIds = [], goodsNums = [], alias = '', body = null, authInfo }: Purpose): string[] {
+function thingsOf({ type, orderIds = [], goodsNums = [], alias, body = null, authInfo }: Purpose): string[] {
   if (authInfo) return ['identity'];
   if (type !== undefined && type <= 0) return [type === CashDeskType.recharge ? 'balance' : 'fund'];
   // One response may have a number where the next has the same as a text.

@@ -13,6 +13,9 @@ import type { PreSalePublishing } from '@/trade/shelf/api';
 import type { SupplyPart } from '@/trade/supply/api';
 import { CashDeskType } from './cashDeskTypes';
 
+/** What it is, then its id, since an order may have the same number: const alias: Alias = `deposit ${id}`. */
+export type Alias = `${string} ${string}`;
+
 /** What any payment may say. */
 interface Shared {
   /** Yuan. */
@@ -24,7 +27,7 @@ interface Shared {
   /** What exists already. Without any, the payment request creates it. */
   orderIds?: readonly string[];
   /** Another id for what is paid for, where the request that creates it returns none that its list knows. */
-  alias?: string;
+  alias?: Alias;
   /** The page of the order has opened the cash desk: it stays open, and shows what has become of the order. */
   isFromOrder?: true;
   goodsImg?: string;
@@ -53,7 +56,7 @@ interface Prepared<Body> {
 }
 /** The same, and `alias` says what is bought, whatever else the form says: it stays open until that is paid. */
 interface PreparedAs<Body> extends Prepared<Body> {
-  alias: string;
+  alias: Alias;
 }
 
 interface Purchase extends Listings {

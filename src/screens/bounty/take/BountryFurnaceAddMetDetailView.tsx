@@ -24,6 +24,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { PayButton } from '@/trade/payment/PayButton';
+import type { Alias } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { checkMaterials, matchMaterials } from '../api';
@@ -60,6 +61,8 @@ export default function BountryFurnaceAddMetDetailView() {
   const [fits, setFits] = useState<boolean | undefined>(true);
   const slots = data.Materials ?? [];
   const { SJNum } = data;
+  /** One deposit for each bounty, whatever the materials are. */
+  const alias: Alias = `deposit ${SJNum}`;
 
   // Responses for an account that was chosen before are dropped.
   const chosen = useRef(data.SteamId);
@@ -99,8 +102,7 @@ export default function BountryFurnaceAddMetDetailView() {
     if (!isFull(slots, placed)) return ToastUtil.showText(t('bounty_not_full'));
     await getGotoCashDesk({
       type: CashDeskType.takeBounty,
-      // One deposit for each bounty, whatever the materials are.
-      alias: SJNum,
+      alias,
       money: toMoney(data.Deposite),
       body: depositOf(data, account.SteamId, placed),
     });
@@ -207,7 +209,7 @@ export default function BountryFurnaceAddMetDetailView() {
         }
       >
         <PayButton
-          purpose={{ alias: SJNum }}
+          purpose={{ alias }}
           title={t('pay_a_deposit')}
           isDisabled={!fits}
           isBusy={pay.isBusy}
