@@ -50,7 +50,10 @@ type ContentProps<Id extends string> = (IndexProps<Id> | { [Name in keyof IndexP
   children: ReactNode;
 };
 
-/** The filter over a screen, on an `overlay` route of its own, which it closes. */
+/**
+ * The filter over a screen, on an `overlay` route of its own, which it closes. The route's parameters bring the list's filter, and a function
+ * that sets it.
+ */
 export const FilterPanel = <Id extends string>({ title, ...content }: FrameProps & ContentProps<Id>) => (
   <FilterFrame title={title}>
     <FilterContent {...content} />
