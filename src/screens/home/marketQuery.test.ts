@@ -80,12 +80,15 @@ test('what was chosen on the home page is what the market’s filter begins with
 });
 
 test('the market of a sticker or keychain holds it as a complete choice, so that a later choice keeps it', () => {
-  const sku = { TypeKey: '', GoodsName: 'Horse', GoodsImg: 'horse.webp', ReferencePrice: 2 };
+  const sku = { TypeKey: 'CSGO_Tool_Sticker', GoodsName: 'Horse', GoodsImg: 'horse.webp', ReferencePrice: 2 };
   const sticker = selectionOf(
     aboutSticker({ sku, info: { Id: 'S1', Name: '', GroupName: '', Icon: '', SteamPrice: 0 } }),
   );
   const keychain = selectionOf(
-    aboutSticker({ sku, info: { KeychainId: 'K1', WrappedSticker: 3, HighlightReel: 'reel' } }),
+    aboutSticker({
+      sku: { ...sku, TypeKey: 'CSGO_Tool_Keychain' },
+      info: { KeychainId: 'K1', WrappedSticker: 3, HighlightReel: 'reel' },
+    }),
   );
   expect(paramsOf({ ...noSelection, ...sticker }).filterConditions).toEqual({
     Stickers: [{ StickerId: 'S1', Slot: -1 }],
