@@ -32,6 +32,7 @@ test.each<[what: string, host: UpdateHost, change: object, found: object]>([
     { AppDownloadUrl: 'http://files.example/a' },
     { address: 'https://files.example/a' },
   ],
+  ['a bare address', 'Home', { AppDownloadUrl: 'files.example/a' }, { address: 'https://files.example/a' }],
   ['a forced one', 'Home', { AppForceUpdate: 1 }, { isForced: true }],
   ['one that this version can’t do without', 'Home', { AppVersionCode: '2.0.1' }, { isForced: true }],
   ['in the settings a version that home doesn’t mention', 'Setting', { AppVersion: '2.0.0' }, { kind: 'package' }],

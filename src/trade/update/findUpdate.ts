@@ -22,8 +22,9 @@ export interface FoundUpdate {
 
 const isOlderThan = (version: unknown) => compareVersion(AppVersion, version) === -1;
 
-/** Forces HTTPS; servers often omit the scheme. */
-const safe = (address: string) => address.replace(/^(https?:)?\/\//i, 'https://');
+/** Forces HTTPS; servers often omit the scheme. A shop's address may have one of its own. */
+const safe = (address: string) =>
+  /^(?!https?:)[a-z-]+:/i.test(address) ? address : address.replace(/^(https?:)?(\/\/)?/i, 'https://');
 
 /** The over-the-air update, if the app store has no newer version. */
 export async function findNewBundle(): Promise<FoundUpdate | undefined> {
