@@ -7,8 +7,8 @@ import { giveConsent } from '@/core/login/session';
 import { navigationRef } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
-import { TestScreen } from '@/testing/renderScreen';
-import { GuideOverApp } from './AppDescScrollview';
+import { renderScreen, TestScreen } from '@/testing/renderScreen';
+import AppDescScrollview, { GuideOverApp } from './AppDescScrollview';
 
 testService();
 
@@ -47,4 +47,10 @@ test.each([
   await pass(0);
   expect(!!screen.queryByText('跳过')).toBe(isShown);
   jest.useRealTimers();
+});
+
+test('the guide’s page can be looked through though its first picture is missing', async () => {
+  stored.set('LanguageAutoKey', false);
+  renderScreen(<AppDescScrollview />);
+  expect(await screen.findByLabelText(/第 1 页/)).toBeTruthy();
 });

@@ -33,12 +33,15 @@ interface GuideProps {
   onLoad?: () => void;
 }
 
-/** The guide's pictures, side by side, shown once the first has loaded. A tap leads to the next one, for those who can't swipe. */
+/**
+ * The guide's pictures, side by side. Over the app they show once the first has loaded. A tap leads to the next one, for those who can't
+ * swipe.
+ */
 function GuidePages({ pictures, onEnd, isWaiting, onLoad }: GuideProps & { pictures: string[] }) {
   const t = useTexts();
   const { width, height, insets } = useScreen();
   const [index, setIndex] = useState(0);
-  const [isLoaded, setLoaded] = useState(false);
+  const [isLoaded, setLoaded] = useState(!onEnd);
   const finishLoading = () => {
     setLoaded(true);
     onLoad?.();
