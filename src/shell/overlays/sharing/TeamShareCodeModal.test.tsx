@@ -1,33 +1,51 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
-import { inviteCodeOf, teamOf } from '@service/trade/teams';
-import { getTeamInvitation } from '@/core/api/sharedThings';
+import { activate, inviteCodeOf, teamOf } from '@service/trade/teams';
+import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { connection } from '@/core/net/connection';
 import { renderScreen } from '@/testing/renderScreen';
 import { signIn } from '@/testing/signIn';
-import { TeamShareCodeModal } from './TeamShareCodeModal';
+import { ShareDialogs } from './ShareDialogs';
 
 const service = testService();
 const { world } = service;
 const member = world.traders.find((each) => teamOf(world, each))!;
-const login = jest.spyOn(Router, 'login').mockImplementation(() => undefined);
+const shareCode = inviteCodeOf(member);
+const me = world.userByPhone('13900139000');
+const openLogin = jest.fn();
+Router.setUp({ registry: {} as never, containers: {} as never, openLogin });
 
-const agree = async () => {
-  const invitation = await callApi(getTeamInvitation, { shareCode: inviteCodeOf(member) });
-  const onClose = jest.fn();
-  renderScreen(<TeamShareCodeModal invitation={invitation!} onClose={onClose} />);
-  fireEvent.press(screen.getByLabelText(t('spb_agree_join_group')));
-  await waitFor(() => expect(onClose).toHaveBeenCalled());
+const find = async () => {
+  renderScreen(<ShareDialogs />, { name: '/GoodsDetail' });
+  await act(async () => emit('handlePastedCode', `$#*${shareCode}*#$`));
 };
+const agree = async () => fireEvent.press(await screen.findByLabelText(t('spb_agree_join_group')));
+const isOpen = () => !!screen.queryByLabelText(t('spb_agree_join_group'));
 
-test('a guest logs in first, and who has no part in the programme hears of it: nothing is asked of the server', async () => {
+test('a guest logs in, and finds the invitation again; who has no part in the programme hears of it', async () => {
+  await find();
   await agree();
-  expect(login).toHaveBeenCalledTimes(1);
+  await waitFor(() => expect(openLogin).toHaveBeenCalledTimes(1));
+  expect(isOpen()).toBe(false);
 
-  signIn(world.userByPhone('13900139000').id);
+  signIn(me.id);
+  await act(async () => Router.interceptNext());
   await agree();
-  expect(screen.getByText(t('spb_view_password_open'))).toBeTruthy();
+  expect(await screen.findByText(t('spb_view_password_open'))).toBeTruthy();
   expect(service.count('SPBTeam/JoinTeamByCode')).toBe(0);
+});
+
+test('an invitation outlives a lost connection', async () => {
+  activate(world, me);
+  signIn(me.id);
+  await find();
+  service.isLost = true;
+  await agree();
+  await waitFor(() => expect(connection.isLost).toBe(true));
+  await act(async () => undefined);
+  expect(isOpen()).toBe(true);
+  service.isLost = false;
+  connection.found(false);
 });

@@ -4,8 +4,9 @@ import { Button } from '@/components/buttons/Button';
 import { gradient } from '@/components/layout/GradientView';
 import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
+import { emit } from '@/core/events';
 import { useAction } from '@/core/net/actions';
-import { callApi } from '@/core/net/callApi';
+import { asFailure, callApi } from '@/core/net/callApi';
 import { useIsDark } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -22,12 +23,18 @@ export function TeamShareCodeModal({ invitation, onClose }: { invitation: TeamSh
   const agree = useAction(async () => {
     if (!IsLogin) {
       onClose();
-      Router.login();
+      // Who logs in finds it again: its code is no longer on the clipboard.
+      Router.whenSignedIn(() => emit('handlePastedCode', `$#*${shareCode}*#$`));
     } else if (!IsSPBUser || !IsSPBTeam) {
       onClose();
       ToastUtil.showText(t('spb_view_password_open'));
     } else {
-      await callApi(joinTeam, { shareCode }).finally(onClose);
+      await callApi(joinTeam, { shareCode }).catch((error: unknown) => {
+        // Without a response it stays, to try again.
+        if (!asFailure(error)?.isUnreached) onClose();
+        throw error;
+      });
+      onClose();
       ToastUtil.showText(t('spb_successful_operation'));
     }
   });
