@@ -57,7 +57,10 @@ export const getGoodsOfAsset = read<{ GameId: Id; AssetId: string }, EasyGoods>(
   failsIf: 'empty',
 });
 
-/** An invitation to a team. The flags are false when the viewer isn't signed in, hasn't joined the programme, or can't join the team. */
+/**
+ * An invitation to a team. The flags are false when the viewer isn't signed in, hasn't joined the programme, or can't join the team. Some
+ * servers say only the last one when it is false.
+ */
 export interface TeamShareInfo {
   ShareCode: string;
   ZelHeadImg: string;

@@ -1,9 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { activate, inviteCodeOf, teamOf } from '@service/trade/teams';
+import { getTeamInvitation } from '@/core/api/sharedThings';
 import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { connection } from '@/core/net/connection';
 import { renderScreen } from '@/testing/renderScreen';
 import { signIn } from '@/testing/signIn';
@@ -48,4 +50,14 @@ test('an invitation outlives a lost connection', async () => {
   expect(isOpen()).toBe(true);
   service.isLost = false;
   connection.found(false);
+});
+
+test('who can join does so, also where the server doesn’t say that they can', async () => {
+  signIn(me.id);
+  const { IsSPBTeam: _, ...invitation } = (await callApi(getTeamInvitation, { shareCode }))!;
+  service.before('User/GetSPBShareInfo', () => reply(invitation));
+  await find();
+  await agree();
+  await waitFor(() => expect(isOpen()).toBe(false));
+  expect(teamOf(world, me)).toBe(teamOf(world, member));
 });

@@ -25,7 +25,7 @@ export function TeamShareCodeModal({ invitation, onClose }: { invitation: TeamSh
       onClose();
       // Who logs in finds it again: its code is no longer on the clipboard.
       Router.whenSignedIn(() => emit('handlePastedCode', `$#*${shareCode}*#$`));
-    } else if (!IsSPBUser || !IsSPBTeam) {
+    } else if (!IsSPBUser || IsSPBTeam === false) {
       onClose();
       ToastUtil.showText(t('spb_view_password_open'));
     } else {
