@@ -224,6 +224,7 @@ test('a check of the materials that has failed can be made again', async () => {
 
 test('a bounty that the server says nothing about isn’t opened', async () => {
   service.before('SJReplace/ReceiveOrderInfo', () => reply(null));
+  const push = jest.spyOn(Router, 'push');
   const end = takeBounty('1', '2').then(
     () => 'opened',
     () => 'failed',
@@ -231,7 +232,7 @@ test('a bounty that the server says nothing about isn’t opened', async () => {
   await pass();
   expect(await end).toBe('failed');
   expect(service.count('SJReplace/ReceiveOrderInfo')).toBe(1);
-  expect(navigate).not.toHaveBeenCalled();
+  expect(push).not.toHaveBeenCalled();
   service.before('SJReplace/ReceiveOrderInfo', undefined);
 });
 

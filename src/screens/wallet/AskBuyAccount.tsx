@@ -33,12 +33,12 @@ export default function AskBuyAccount() {
 
   const recharge = useQuickAction(async () => {
     await needCertificate(0);
-    Router.navigate('/Recharge', { type: 1 });
+    Router.push('/Recharge', { type: 1 });
   });
   // What was recharged goes back the way it came; only the rest is withdrawn.
   const withdraw = useQuickAction(async () => {
-    if (await unlessLeft(callApi(hasRefundableRecharge))) Router.navigate('/RechargeRecords', { type: 1 });
-    else Router.navigate('/Withdraw', { type: 1 });
+    if (await unlessLeft(callApi(hasRefundableRecharge))) Router.push('/RechargeRecords', { type: 1 });
+    else Router.push('/Withdraw', { type: 1 });
   });
   const { data } = fund;
 

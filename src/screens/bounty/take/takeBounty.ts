@@ -9,5 +9,5 @@ export async function takeBounty(SJNum: string, SteamId: string): Promise<void> 
   needLogin();
   await needSteamAccount();
   const data = await unlessLeft(callApi(getReceiveInfo, { SJNum, SteamId }));
-  Router.navigate('/BountryFurnaceAddMetDetailView', { data });
+  Router.push('/BountryFurnaceAddMetDetailView', { data });
 }
