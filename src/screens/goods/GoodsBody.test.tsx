@@ -169,7 +169,7 @@ it('offers nothing over the game, either, while it is being paid', async () => {
   const Bar = () => (
     <LandscapeBar
       goods={useGoods({ goodsInfo: { GoodsNum: listing.num }, type: 'buy' })}
-      actions={{ run: jest.fn(), running: undefined, dialogs: null }}
+      actions={{ run: jest.fn(), stateOf: () => ({ isBusy: false, isDisabled: false }), dialogs: null }}
     />
   );
   renderScreen(<Bar />);

@@ -16,7 +16,7 @@ import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { Router } from '@/core/navigation/router';
 import { useOwnOrder } from '@/trade/orders/ownOrder';
 import { useIsBeingPaid } from '@/trade/payment/openPayments';
-import { buttonsOf, hasBar, priceLines, type BarButton, type BarInput, type ActionName } from './bar';
+import { buttonsOf, hasBar, priceLines, type BarButton, type BarInput } from './bar';
 import { openItem } from './GoodsHeader';
 import type { TradeActions } from './useTradeActions';
 import type { Goods } from './useGoods';
@@ -75,11 +75,10 @@ interface OfferProps {
   input: BarInput;
   /** Until the listing has loaded, only its price is known. */
   isLoaded: boolean;
-  running: ActionName | undefined;
-  run: (action: ActionName) => void;
+  actions: TradeActions;
 }
 
-function Offer({ input, isLoaded, running, run }: OfferProps) {
+function Offer({ input, isLoaded, actions }: OfferProps) {
   const t = useTexts();
   const buttons = buttonsOf(input);
   const [price, ...others] = priceLines(input);
@@ -119,10 +118,8 @@ function Offer({ input, isLoaded, running, run }: OfferProps) {
                 <Action
                   key={button.action}
                   button={button}
-                  isBusy={running === button.action}
-                  // What is being taken off sale can't get a new price.
-                  isDisabled={running === 'offShelf' && button.action !== running}
-                  onPress={() => run(button.action)}
+                  {...actions.stateOf(button.action)}
+                  onPress={() => actions.run(button.action)}
                 />
               ))}
             </View>
@@ -195,5 +192,5 @@ export function TradeBar({ goods, actions, is3D }: { goods: Goods; actions: Trad
     );
   if (isGone) return <Gone goods={goods} ordered={order.page} />;
   if (!isTraded || (isLoaded && !hasBar(input))) return null;
-  return <Offer input={input} isLoaded={isLoaded} running={actions.running} run={actions.run} />;
+  return <Offer input={input} isLoaded={isLoaded} actions={actions} />;
 }

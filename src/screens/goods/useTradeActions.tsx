@@ -20,8 +20,8 @@ const withItems = (records: readonly OwnRecord[] | undefined, isKept: (status: n
 
 export interface TradeActions {
   run: (action: ActionName) => void;
-  /** Its button shows a spinner. */
-  running: ActionName | undefined;
+  /** How its button looks while an action runs. */
+  stateOf: (action: ActionName) => { isBusy: boolean; isDisabled: boolean };
   dialogs: ReactNode;
 }
 
@@ -88,9 +88,11 @@ export function useTradeActions(goods: Goods): TradeActions {
     if (await isOff) goods.end();
   });
 
+  const running = offShelf.isBusy ? 'offShelf' : isBusy ? last : undefined;
   return {
     run: (action) => void run(action),
-    running: offShelf.isBusy ? 'offShelf' : isBusy ? last : undefined,
+    // What is being taken off sale can't get a new price.
+    stateOf: (action) => ({ isBusy: running === action, isDisabled: offShelf.isBusy && running !== action }),
     dialogs: (
       <>
         <OffShelfAlert visible={isAsking} onClose={() => setAsking(false)} onSure={() => void offShelf.run()} />

@@ -48,7 +48,7 @@ export function LandscapeBar({ goods, actions }: { goods: Goods; actions: TradeA
             title={t(title)}
             height={36}
             isMain={!!isMain}
-            isBusy={actions.running === action}
+            {...actions.stateOf(action)}
             onPress={() => actions.run(action)}
             style={styles.button}
             titleStyle={styles.title}

@@ -133,7 +133,7 @@ export default function ViewCsPlay() {
       )}
       {actions.dialogs}
       <CommonAlert
-        visible={isAsking}
+        visible={isAsking && play.isPlaying}
         message={t('sy_surefinishinspect')}
         cancel={t('cancel')}
         sure={t('sy_surefinish')}
