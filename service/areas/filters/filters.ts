@@ -221,9 +221,9 @@ serveSignedIn(getSavedFilters, ({ filterSource }, visit) => {
     items.map((item) => ({ ...item, ...catalogItem(visit.world.itemType(item.Id)!, visit) }));
   return [...own]
     .filter(([, { Type }]) => Type === filterSource)
-    .map(([ID, { Name, GoodsType, Property, ...rest }]) => ({
+    .map(([ID, { GoodsType, Property, ...rest }]) => ({
       ID,
-      Name,
+      Name: rest.Name,
       Filter: {
         ...rest,
         Stickers: renamed(rest.Stickers),
