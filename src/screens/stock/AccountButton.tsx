@@ -7,6 +7,7 @@ import Users from 'lucide-react-native/icons/users';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import type { SteamAccountGroup } from '@/core/api/steam';
+import { sameId } from '@/core/helpers/sameId';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
@@ -24,7 +25,9 @@ export function AccountButton() {
   const account = useStored('STEAMINFO');
   const selected = useStored('STEAMGROUP') ?? [];
   const groups = useStored('STEAMINFOGROUP') ?? [];
-  const [open, setOpen] = useState<'accounts' | 'groups' | SteamAccountGroup>();
+  const [open, setOpen] = useState<'accounts' | 'groups' | Pick<SteamAccountGroup, 'GroupId'>>();
+  // Its accounts may change while it is open.
+  const group = typeof open === 'object' && groups.find(({ GroupId }) => sameId(GroupId, open.GroupId));
   const button = useRef<View>(null);
 
   const close = () => setOpen(undefined);
@@ -76,9 +79,9 @@ export function AccountButton() {
       {open === 'groups' && (
         <SteamGroupSelect selectClcik={setOpen} sureClick={() => choose(allAccounts)} closeClick={close} />
       )}
-      {typeof open === 'object' && (
+      {group && (
         <SteamGroupSteamSelect
-          steamGroupList={open}
+          steamGroupList={group}
           sureClick={(ids) => {
             stored.set('STEAMGROUP', ids);
             close();

@@ -25,7 +25,8 @@ export function SteamGroupSteamSelect({ steamGroupList, sureClick, closeClick }:
   const current = useStored('STEAMGROUP') ?? [];
   const accounts = steamGroupList.SteamGroupForSteams;
   const ids = accounts.map(({ SteamId }) => SteamId);
-  const [ticked, setTicked] = useState(() => ids.filter((id) => current.includes(id)));
+  const [chosen, setTicked] = useState(() => ids.filter((id) => current.includes(id)));
+  const ticked = chosen.filter((id) => ids.includes(id));
   const hasAll = ids.length > 0 && ticked.length === ids.length;
   const toggle = (id: string) =>
     setTicked(ticked.includes(id) ? ticked.filter((each) => each !== id) : [...ticked, id]);
