@@ -145,8 +145,12 @@ test('its seller is told when it didn’t go off sale, and the lists when it did
     await press('下架');
     await press('确定');
   };
-  service.before('GoodsV2/DelistingGoodsV2', () => Promise.resolve(reply(false)));
+  let refuse = () => {};
+  const refused = new Promise<ReturnType<typeof reply>>((resolve) => (refuse = () => resolve(reply(false))));
+  service.before('GoodsV2/DelistingGoodsV2', () => refused);
   await takeOff();
+  await waitFor(() => expect(screen.getByRole('button', { name: '改价' })).toBeDisabled());
+  refuse();
   await screen.findByText('操作失败，请稍后重试');
   expect([told.mock.calls, own.state]).toEqual([[], 'live']);
 

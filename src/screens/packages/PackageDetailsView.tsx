@@ -235,6 +235,7 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
               title={t('os_change_price')}
               height={40}
               isBusy={changePrice.isBusy}
+              isDisabled={offShelf.isBusy}
               onPress={() => void changePrice.run()}
               style={slim}
             />
