@@ -68,3 +68,10 @@ test('what was done with some of the items ends their selection, in whatever lis
   expect([...stock.current.get()]).toEqual([['a', ['a1']]]);
   expect([...listings.current.get()]).toEqual([['c', ['c0']]]);
 });
+
+test('what was done with an item ends its selection, also where the server sends its id as a number', () => {
+  const { result } = renderHook(useSelection);
+  result.current.set(select(noSelection, 'a', [1, 2] as unknown as string[]));
+  act(() => endSelection(['1']));
+  expect([...result.current.get()]).toEqual([['a', [2]]]);
+});

@@ -46,12 +46,12 @@ export function deselect(selection: Selection, row: string): Selection {
   return next;
 }
 
-/** What is left of a selection without some items. */
+/** What is left of a selection without some items. Servers send their ids as texts or as numbers. */
 export function without(selection: Selection, items: readonly string[]): Selection {
-  const ended = new Set(items);
+  const ended = new Set(items.map(String));
   const next = new Map<string, readonly string[]>();
   for (const [row, selected] of selection) {
-    const left = selected.filter((item) => !ended.has(item));
+    const left = selected.filter((item) => !ended.has(String(item)));
     if (left.length || !selected.length) next.set(row, left);
   }
   return countSelected(next) < countSelected(selection) ? next : selection;
