@@ -8,14 +8,14 @@ import type { ShelfTransferParams } from './transfer/ShelfRentTransferGoodsView'
 
 const login = true;
 const headerShown = false;
-/** A swipe over the days or the signature isn't meant to close the screen. */
+/** A swipe over the days or the signature isn't meant to close the screen, and typed prices would go with it. */
 const gestureEnabled = false;
 
 export const rentRoutes = {
   '/SubletChangePrice': overlay<SubletPriceParams>(() => import('./letting/SubletChangePrice'), { login }),
   '/ShelfRentTransferGoodsView': page<ShelfTransferParams | undefined>(
     () => import('./transfer/ShelfRentTransferGoodsView'),
-    { login },
+    { login, gestureEnabled },
   ),
   '/ConfirmTransferOrder': page<ConfirmTransferParams>(() => import('./transfer/ConfirmTransferOrder'), {
     title: 'sy_confirmorder',
