@@ -57,6 +57,9 @@ const rowsOf = (listings: readonly ListingRecord[], settings: readonly SubletSet
       {
         ...listing,
         ...found,
+        // Servers may leave out a 0, but want it back.
+        SupportSublet: found.SupportSublet ?? 0,
+        SubletSellerFreeRentDay: found.SubletSellerFreeRentDay ?? 0,
         SubletRentPrice: asTyped(SubletRentPrice),
         SubletLongRentPrice: asTyped(SubletLongRentPrice),
       },

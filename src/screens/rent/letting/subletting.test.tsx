@@ -22,6 +22,18 @@ test('one tap turns a setting on, also one that comes as text or not at all', as
   expect(sent).toMatchObject({ Goods: [{ SupportSublet: 1, SubletSellerFreeRentDay: 1, SubletRentPrice: '2' }] });
 });
 
+test('terms that are off are sent as 0, also where the server has left them out', async () => {
+  const service = testService();
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
+  const prices = { SubletRentPrice: 1.5, SubletLongRentPrice: 1.2, SubletDeposits: 9 };
+  service.before('Rent/QuerySelfRentGoodsDetail', () => reply([{ GoodsNum: '1', ...prices }]));
+  renderScreen(<SubletChangePrice />, { name: '/SubletChangePrice', params: { editData: [{ GoodsNum: '1' }] } });
+  fireEvent.press(await screen.findByRole('button', { name: '确认改价' }), { nativeEvent: {} });
+  await waitFor(() => expect(service.count('SteamUserProfile/EditSubletParams')).toBe(1));
+  const { sent } = service.seen.find(({ path }) => path === 'SteamUserProfile/EditSubletParams')!;
+  expect(sent).toMatchObject({ Goods: [{ SupportSublet: 0, SubletSellerFreeRentDay: 0 }] });
+});
+
 test('typed rents stay when a reload finds that the item can’t be let on any more', async () => {
   const service = testService();
   signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
