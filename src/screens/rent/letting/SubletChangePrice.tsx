@@ -78,7 +78,14 @@ export default function SubletChangePrice() {
   );
   const close = () => Router.close(key);
   return (
-    <Sheet isInScreen label={t('alter_0cd_title')} onClose={close} style={{ height: useScreen().height * 0.75 }}>
+    // A tap beside it would lose the typed prices.
+    <Sheet
+      isInScreen
+      maskClosable={false}
+      label={t('alter_0cd_title')}
+      onClose={close}
+      style={{ height: useScreen().height * 0.75 }}
+    >
       <SheetHeader title={t('alter_0cd_title')} onClose={close} />
       {settings.data ? (
         <SubletForm start={rowsOf(editData, settings.data)} onClose={close} />

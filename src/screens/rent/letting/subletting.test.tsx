@@ -34,12 +34,14 @@ test('terms that are off are sent as 0, also where the server has left them out'
   expect(sent).toMatchObject({ Goods: [{ SupportSublet: 0, SubletSellerFreeRentDay: 0 }] });
 });
 
-test('typed rents stay when a reload finds that the item can’t be let on any more', async () => {
+test('typed rents stay after a tap beside the sheet, and when a reload finds that the item can’t be let on any more', async () => {
   const service = testService();
   signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   service.before('Rent/QuerySelfRentGoodsDetail', () => reply([{ GoodsNum: '1', SupportSublet: 1 }]));
   renderScreen(<SubletChangePrice />, { name: '/SubletChangePrice', params: { editData: [{ GoodsNum: '1' }] } });
   fireEvent.changeText(await screen.findByLabelText('短租价格'), '7.5');
+  const outside = screen.UNSAFE_root.findAll(({ props }) => props['aria-hidden'] === true && !!props.onPress);
+  expect(outside).toHaveLength(0);
   service.before('Rent/QuerySelfRentGoodsDetail', () => reply(null, 3002, '该租赁单已结束'));
   await act(async () => {
     reload();
