@@ -1,6 +1,8 @@
 import { AppState } from 'react-native';
 import { shownFailure, type Failure } from '@/core/net/callApi';
 import { t } from '@/core/i18n/texts';
+import { session } from '@/core/login/session';
+import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { ChatMessage } from './api';
@@ -62,7 +64,8 @@ export class ChatConnection {
       closeChat: () => this.lose(helper),
     });
     this.enter('connecting', helper);
-    const result = await helper.start(this.failures > 0);
+    // A refused visit opens the login, but not for those who have just closed it.
+    const result = await helper.start(this.failures > 0 || Router.hasJustLeftLogin());
     if (this.helper !== helper) return;
     if (result === 'barred') return this.options.onBarred();
     if (result === 'failed') {
@@ -89,9 +92,13 @@ export class ChatConnection {
     );
   }
 
-  /** Resolves once there is a connection. */
+  /** Resolves once there is a connection. After an expired login there can't be one: the login opens instead. */
   connected(): Promise<RobotChatHelper> {
     if (this.phase === 'connected') return Promise.resolve(this.helper!);
+    if (this.phase !== 'closed' && !session.isSignedIn) {
+      Router.login();
+      return Promise.reject(shownFailure());
+    }
     return new Promise((go, drop) => {
       this.waiting.add({ go, drop });
       // Whoever has left while a video was uploaded saw its progress until the end.

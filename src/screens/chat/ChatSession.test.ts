@@ -5,6 +5,10 @@ import { reply, testService } from '@service/testService';
 import { chatsOf, endDialog, speakAsAgent } from '@service/areas/chat/chat';
 import { userRecord } from '@service/areas/mine/user';
 import { demoPhone } from '@service/world';
+import { loseLogin } from '@/core/login/logout';
+import { Router } from '@/core/navigation/router';
+import { routeError } from '@/core/net/errorRouting';
+import { setErrorRouting } from '@/core/net/FetchManager';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import * as files from '@/platform/files';
@@ -169,6 +173,23 @@ test('without business types the user joins the queue at once; a refusal is said
   expect(service.count('Appraise/DialogEndByUser')).toBe(1);
   await waitFor(() => expect(leave).toHaveBeenCalledTimes(1), { timeout: 3000 });
   expect(service.count('UserMessage/UserFirstVisit')).toBeGreaterThan(0);
+});
+
+test('after an expired login was left, the chat doesn’t open it again, but a text that can’t be sent does', async () => {
+  setErrorRouting(routeError);
+  const login = jest.spyOn(Router, 'login').mockImplementation();
+  jest.spyOn(Router, 'hasJustLeftLogin').mockReturnValue(true);
+  const chat = await open();
+  loseLogin();
+  const visits = service.count('UserMessage/UserFirstVisit');
+  theirs().dialogId = 'new';
+  chat.markRead();
+  await waitFor(() => expect(service.count('UserMessage/UserFirstVisit')).toBeGreaterThan(visits));
+  await new Promise((resolve) => setTimeout(resolve, 400));
+  expect(login).not.toHaveBeenCalled();
+  await expect(chat.sendText('Hello?')).rejects.toMatchObject({ shown: true });
+  expect(login).toHaveBeenCalledTimes(1);
+  jest.restoreAllMocks();
 });
 
 test('barred users leave', async () => {
