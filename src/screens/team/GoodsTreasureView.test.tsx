@@ -1,6 +1,6 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
-import { getUserInfo } from '@/core/account/loaders';
+import { followChanges, getUserInfo } from '@/core/account/loaders';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
@@ -20,4 +20,19 @@ test('whose programme was disabled is told why, wherever it would lead on', asyn
     fireEvent.press(button);
   }
   expect(showText.mock.calls.flat()).toEqual(Array(2).fill(expect.stringContaining('unusual trades')));
+});
+
+test('the question to join is gone once the user has joined, also when the answer was lost', async () => {
+  const user = Object.assign(service.world.userByPhone('13911112222'), { certified: true });
+  signIn(user.id);
+  await getUserInfo();
+  const stopFollowing = followChanges();
+  renderScreen(<GoodsTreasureView />);
+  const join = () => fireEvent.press(screen.getAllByText(t('spb_activate_now')).at(-1)!);
+  join();
+  fireEvent.press(screen.getByRole('checkbox'));
+  service.loseAnswer('SPBUser/ActivateSpb');
+  await act(async () => join());
+  await waitFor(() => expect(screen.queryByText(t('spb_activate_headline'))).toBeNull(), { timeout: 5000 });
+  stopFollowing();
 });

@@ -241,7 +241,7 @@ export default function GoodsTreasureView() {
         )}
       </ScrollView>
       <OpenGoodsTreasurePropModal
-        visible={isAsking}
+        visible={isAsking && !isActive}
         onCloseSpb={() => setAsking(false)}
         OpenSpbCallBack={() => setAsking(false)}
       />
