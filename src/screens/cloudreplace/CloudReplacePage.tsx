@@ -9,6 +9,7 @@ import { Placeholder } from '@/components/states/placeholders';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { TipStrip } from '@/components/text/TipStrip';
 import type { OwnFormula } from '@/core/api/formulas';
+import { sameId } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -172,7 +173,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
           onClose={() => setSheet(undefined)}
         />
       )}
-      {ending !== undefined && (
+      {ending !== undefined && list.rows.some(({ ID, IsShowFinish }) => sameId(ID, ending) && IsShowFinish) && (
         <ReceiveSteamPickerModal
           title={t('sys_tip')}
           message={t('cloud_replace_content_over_tip')}

@@ -1,6 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { AS_FURNACE, cloudReplacesOf, startCloudReplace } from '@service/trade/cloudReplaces/cloudReplaces';
+import {
+  AS_FURNACE,
+  cloudReplacesOf,
+  startCloudReplace,
+  endCloudReplace,
+} from '@service/trade/cloudReplaces/cloudReplaces';
 import { supplyAsTrader } from '@service/trade/cloudReplaces/traders';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { demoPhone } from '@service/world';
@@ -8,6 +13,7 @@ import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
 import { Router, type ParamsOf } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
+import { reload } from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';
 import { AllReplaceListView } from './AllReplaceListView';
 import { CloudReplacePage } from './CloudReplacePage';
@@ -105,6 +111,18 @@ describe('the cloud list', () => {
     expect(asked(END)).toEqual([{ YunReplaceId: cloud.id, ReturnMatSteamId: me.accounts[1]!.steamId }]);
     expect(screen.getByText(t('cloud_replace_ended'))).toBeTruthy();
     expect(screen.queryByRole('button', { name: t('cloud_replace_supply') })).toBeNull();
+  });
+
+  test('the question whether to end one goes once its time is over', async () => {
+    const cloud = startCloudReplace(world, me, formula('第一炉'));
+    supplyAsTrader(cloud, world);
+    await open();
+    await press(t('ask_zhongzhi'));
+    expect(screen.getByText(t('cloud_replace_content_over_tip'))).toBeTruthy();
+    endCloudReplace(world, cloud);
+    reload();
+    await wait(1000);
+    expect(screen.queryByText(t('cloud_replace_content_over_tip'))).toBeNull();
   });
 
   test('an answer that isn’t true confirms neither an end nor a removal', async () => {
