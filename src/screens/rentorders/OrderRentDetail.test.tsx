@@ -49,7 +49,8 @@ beforeEach(() => {
   service.before('Config/GetOrderTransactionPromptNew', () => reply({ Content: '' }));
 });
 afterEach(() => {
-  for (const path of [SEND, TRADABLE, 'Rent/Revert', 'Rent/QueryOrderDetail']) service.before(path, undefined);
+  for (const path of [SEND, TRADABLE, 'Rent/Revert', 'Rent/QueryOrderDetail', 'Rent/QueryBuyoutAmount'])
+    service.before(path, undefined);
   queryClient.clear();
   jest.useRealTimers();
 });
@@ -213,6 +214,20 @@ test('an overdue lease is bought at what it costs by then, not when the question
   expect(Number(await askDue!())).toBe(Number(money));
   lease.endsAt -= day;
   expect(Number(await askDue!())).toBeGreaterThan(Number(money));
+});
+
+test('a lease on credit that was renewed on another phone is bought for the days that were used', async () => {
+  const lease = rented(
+    ({ state, step, sublet }) => state === LeaseState.running && step === LeaseStep.plain && !sublet,
+  );
+  const visit = { world: service.world, user: me, language: '2', headers: {}, origin: '' };
+  const record = { ...rentRecord(lease, visit), DepositsType: '301' as const, CouponMoney: 0, Price: 5 };
+  service.before('Rent/QueryOrderDetail', () => reply({ ...record, RentDay: 10, ReletDay: 0 }));
+  await open(lease);
+  service.before('Rent/QueryOrderDetail', () => reply({ ...record, RentDay: 15, ReletDay: 5 }));
+  service.before('Rent/QueryBuyoutAmount', () => reply({ PayAmount: 0, EarlyDay: 12, TimeoutDay: 0 }));
+  await press(t('os_buyout'), 1000);
+  screen.getByRole('button', { name: t('ob_make_sure_buyout_and_pay', { price: '15.00' }) });
 });
 
 test('the contract of a lease on credit opens after its payment, also when the server names no time to sign it', async () => {

@@ -31,6 +31,13 @@ export const payRent = (order: RentOrderRecord, hasDeposit: boolean): Promise<vo
       sameId(order.DepositsType, 302) && { maxHirePurchaseDay: freeInstalmentDays(order.HBFQFreeFeeTime) }),
   });
 
+/** The lease as it is by now: it may have been renewed elsewhere. */
+async function leaseNow(orderId: string): Promise<RentOrderRecord> {
+  const lease = await callApi(getRentOrder, { orderId });
+  if (!lease) throw emptyResponse();
+  return lease;
+}
+
 export const payRenewal = (orderId: string, price: Amount, reletDay: string): Promise<void> =>
   getGotoCashDesk({
     type: CashDeskType.renewLease,
@@ -38,18 +45,14 @@ export const payRenewal = (orderId: string, price: Amount, reletDay: string): Pr
     orderIds: [orderId],
     money: toMoney(price),
     reletDay,
-    // Once it was renewed elsewhere, further days may cost three times as much.
-    askDue: async () => {
-      const lease = await callApi(getRentOrder, { orderId });
-      if (!lease) throw emptyResponse();
-      return renewalPrice(lease, reletDay);
-    },
+    // Further days may cost three times as much by then.
+    askDue: async () => renewalPrice(await leaseNow(orderId), reletDay),
   });
 
 /** What keeping the item costs by now. An overdue lease costs more each day. */
-export async function askBuyOut(order: RentOrderRecord): Promise<BuyOutSums & { daysLeft: number }> {
-  const due = await callApi(getBuyOutAmount, { orderId: order.OrderId });
-  return { ...buyOutSums(order, due), daysLeft: due.EarlyDay };
+export async function askBuyOut(orderId: string): Promise<BuyOutSums & { daysLeft: number }> {
+  const [lease, due] = await Promise.all([leaseNow(orderId), callApi(getBuyOutAmount, { orderId })]);
+  return { ...buyOutSums(lease, due), daysLeft: due.EarlyDay };
 }
 
 export const payBuyOut = (order: RentOrderRecord, price: Amount): Promise<void> =>
@@ -57,7 +60,7 @@ export const payBuyOut = (order: RentOrderRecord, price: Amount): Promise<void> 
     ...fromPage(order),
     type: CashDeskType.buyOutLease,
     money: toMoney(price),
-    askDue: async () => (await askBuyOut(order)).total,
+    askDue: async () => (await askBuyOut(order.OrderId)).total,
   });
 
 const penaltyDue = ({ ClaimAmount, RecoverAmount }: BreachPenaltyRecord) => toMoney(accSub(ClaimAmount, RecoverAmount));

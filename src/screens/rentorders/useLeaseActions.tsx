@@ -95,7 +95,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
   const isProtected = order.Status === LeaseState.running && order.ProgressStatus === LeaseStep.protected;
   const askPrice = async () => {
     if (isProtected) return ask('buyProtected');
-    const due = await unlessLeft(askBuyOut(order));
+    const due = await unlessLeft(askBuyOut(OrderId));
     if (compareMoney(order.CouponMoney, 0) > 0 && due.daysLeft > 0)
       return ToastUtil.showText(t('os_rent_use_couponMoney_tip'));
     setBuyOut(due);
