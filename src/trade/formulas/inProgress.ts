@@ -1,12 +1,16 @@
 import type { Id } from '@/core/helpers/sameId';
+import { CS2 } from '@/core/account/selectedGame';
 import {
+  getFormula,
   MaterialSource,
   type SimulationMaterial,
   type TradeUpMaterial,
   type WeaponBoxGroup,
 } from '@/core/api/formulas';
 import { getGoodsPropertyData } from '@/core/helpers/tags';
+import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { stored, useStored } from '@/core/store';
 import { allMaterials, materialLimit, materialsOf, tagOf } from './records';
 
@@ -71,14 +75,14 @@ export function endFormula(ended: readonly TradeUpMaterial[]): void {
 }
 export const hasUnsavedMaterials = (): boolean => formulaInProgress().some(({ isSave }) => !isSave);
 
-/** Opens a saved formula in the simulator, in place of what was there. The next save replaces it, and begins with its name. */
-export function editFormula(
-  groups: readonly WeaponBoxGroup[] | null | undefined,
-  formulaId: Id,
-  describe?: string,
-): void {
-  keep(allMaterials(groups).filter((material) => !isSouvenir(material)));
-  Router.push('/TradeUpSimulateContainer', { formulaId, describe });
+/**
+ * Opens a saved formula in the simulator, in place of what was there. The next save replaces it, and begins with its name: so it is asked for
+ * anew, since it may have been changed elsewhere.
+ */
+export async function editFormula(formulaId: Id): Promise<void> {
+  const saved = await unlessLeft(callApi(getFormula, { FormulaID: formulaId, GameId: CS2 }));
+  keep(allMaterials(saved.MaterialFromWeaponBoxs).filter((material) => !isSouvenir(material)));
+  Router.push('/TradeUpSimulateContainer', { formulaId, describe: saved.FormulaDescribe });
 }
 
 /** The materials of a simulation, as the server wants them. */

@@ -9,6 +9,7 @@ import { AppText } from '@/components/text/AppText';
 import type { SimulationOutcome, TradeUpMaterial } from '@/core/api/formulas';
 import { useLanguage, useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
+import { useAction } from '@/core/net/actions';
 import { stored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -60,6 +61,7 @@ export default function SimulationResultsDetails() {
   const t = useTexts();
   const formula = useFormula(mode, params);
   const { result, failure, formulaId, publish, optimize } = formula;
+  const revise = useAction(() => editFormula(formulaId));
   const tradeUp = useTradeUp(stockIds);
   const cloud = useCloudCards(
     mode === ResultMode.cloudReplace ? result : undefined,
@@ -80,12 +82,13 @@ export default function SimulationResultsDetails() {
   const run: Record<ResultAction, () => void> = {
     save: () =>
       Router.whenSignedIn(() => Router.push('/SaveFormulaInput', { name: result.name, saveFormula: formula.save })),
-    edit: () => editFormula(result.materials, formulaId, result.name),
+    edit: () => void revise.run(),
     publish: () => (stored.get('SENDFORMULATIP') === 'true' ? void publish.run() : setPublishing(true)),
     optimize: () => void optimize.run(),
     tradeUp: tradeUp.ask,
   };
   const busy: Partial<Record<ResultAction, boolean>> = {
+    edit: revise.isBusy,
     publish: publish.isBusy,
     optimize: optimize.isBusy,
     tradeUp: tradeUp.isBusy,

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { demoPhone } from '@service/world';
@@ -7,6 +7,7 @@ import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { renderScreen } from '@/testing/renderScreen';
 import { signIn } from '@/testing/signIn';
+import { formulaInProgress } from '@/trade/formulas/inProgress';
 import RecipeDetails from './RecipeDetails';
 
 it('keeps the words of a report when the formula is deleted, and closes after it', async () => {
@@ -27,4 +28,22 @@ it('keeps the words of a report when the formula is deleted, and closes after it
   expect(close).not.toHaveBeenCalled();
   fireEvent.press(screen.getByText(t('cancel')));
   expect(close).toHaveBeenCalledWith('/RecipeDetails');
+});
+
+it('opens the formula in the simulator as it was saved last, also on another phone', async () => {
+  const { world } = testService();
+  const me = world.userByPhone(demoPhone);
+  signIn(me.id, { LanguageAutoKey: false });
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const formula = [...formulasOf(world).values()].find(({ owner }) => owner === me)!;
+  renderScreen(<RecipeDetails />, { name: '/RecipeDetails', params: { FormulaID: formula.id } });
+  const edit = await screen.findByRole('button', { name: t('trade_edit') });
+  formula.name = '改过的配方';
+  formula.materials = formula.materials.map((material) => ({ ...material, wear: 0.0625 }));
+  fireEvent.press(edit);
+  const describe = '改过的配方';
+  await waitFor(() =>
+    expect(push).toHaveBeenCalledWith('/TradeUpSimulateContainer', { formulaId: formula.id, describe }),
+  );
+  expect(formulaInProgress().every(({ WearValue }) => Number(WearValue) === 0.0625)).toBe(true);
 });

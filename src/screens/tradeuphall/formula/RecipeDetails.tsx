@@ -61,6 +61,7 @@ export default function RecipeDetails() {
     edit({ IsPublicStatus: false });
     ToastUtil.showText(t('trade_make_private_tip'));
   });
+  const revise = useAction(() => editFormula(formulaID));
   const copy = useAction(async (FormulaDescribe: string, leave: () => void) => {
     const hasArrived = () => isSaved(FormulaDescribe, allMaterials(formula?.MaterialFromWeaponBoxs));
     await callApi(copyFormula, { FormulaID: formulaID, FormulaDescribe }, { ifUnanswered: leave, hasArrived });
@@ -156,7 +157,8 @@ export default function RecipeDetails() {
           />
           <Button
             title={t('trade_edit')}
-            onPress={() => editFormula(formula.MaterialFromWeaponBoxs, formulaID, formula.FormulaDescribe)}
+            isBusy={revise.isBusy}
+            onPress={() => void revise.run()}
             style={{ flex: 1 }}
           />
         </BottomBar>

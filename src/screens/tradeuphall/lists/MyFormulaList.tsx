@@ -6,12 +6,11 @@ import { SwipeRow } from '@/components/lists/SwipeRow';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { sameId } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
-import { FormulaStatus, getFormula, getMyFormulas, publishFormula, type OwnFormula } from '@/core/api/formulas';
+import { FormulaStatus, getMyFormulas, publishFormula, type OwnFormula } from '@/core/api/formulas';
 import { callApi } from '@/core/net/callApi';
 import { usePagedList } from '@/core/net/pagedList';
 import { CommonE6432D, CommonF08E17, useColours } from '@/core/theme/colours';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { editFormula } from '@/trade/formulas/inProgress';
 import { NEW_FORMULA_ROOM, NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
@@ -36,11 +35,7 @@ const open = ({ FormulaID, FormulaDescription }: OwnFormula) =>
     canPublishPurchase: true,
   });
 
-const edit = ({ FormulaID }: OwnFormula) =>
-  withLoading(async () => {
-    const formula = await unlessLeft(callApi(getFormula, { FormulaID, GameId: CS2 }));
-    editFormula(formula.MaterialFromWeaponBoxs, FormulaID, formula.FormulaDescribe);
-  });
+const edit = ({ FormulaID }: OwnFormula) => withLoading(() => editFormula(FormulaID));
 
 /** The user's own formulas. Each row hides buttons that lead it into the square, and out of it. */
 export function MyFormulaList() {
