@@ -1,4 +1,4 @@
-import { act, render } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { emit, listen } from '@/core/events';
 import { askOutsidePage } from '@/core/navigation/outsidePages';
@@ -57,6 +57,21 @@ test('a shortcut of the system to the purchase requests closes no open dialog wi
   act(() => asked.mock.lastCall![0].go());
   expect(stack()).toEqual(['/Home']);
   end();
+});
+
+test('a swipe from the edge closes no page with typed text', async () => {
+  stored.change({ AGREEMENTPOLICYEDITINGTIME: 'true', TokenKey: 'token', RefreshTokenKey: 'token' });
+  render(<Root />);
+  await settle();
+  act(() => Router.push('/CDKExchange'));
+  await settle();
+  const canSwipe = () => screen.UNSAFE_getAllByType('RNSScreen' as never).at(-1)!.props.gestureEnabled !== false;
+  expect(canSwipe()).toBe(true);
+  const field = screen.UNSAFE_getByType('TextInput' as never);
+  fireEvent.changeText(field, 'CODE');
+  expect(canSwipe()).toBe(false);
+  fireEvent.changeText(field, '');
+  expect(canSwipe()).toBe(true);
 });
 
 test('a new root asks for consent once', async () => {

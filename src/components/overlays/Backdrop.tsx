@@ -54,7 +54,7 @@ export function useTapOutside(onClose: (() => void) | undefined, cameAt = 0) {
   };
 }
 
-interface BackdropProps {
+export interface BackdropProps {
   progress: Animated.Value;
   onClose?: () => void;
   /** Called by the back key; by default `onClose`. */

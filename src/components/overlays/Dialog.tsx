@@ -1,12 +1,13 @@
-import { useState, type ReactNode } from 'react';
+import { use, useState, type ReactNode } from 'react';
 import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { useModalFocus } from '@/platform/focus';
 import { AvoidKeyboard } from '@/platform/keyboard';
-import { FormScope } from '@/core/navigation/sending';
+import { leaveForm } from '@/core/navigation/leaving';
+import { FormScope, ThisForm } from '@/core/navigation/sending';
 import { useColours } from '@/core/theme/colours';
 import { corner, useScreen } from '@/core/theme/design';
 import { ButtonHeight } from '@/components/buttons/Button';
-import { Backdrop, useEntrance, type OverProps } from './Backdrop';
+import { Backdrop, useEntrance, type BackdropProps, type OverProps } from './Backdrop';
 import { Layer, useFadeAway } from './Layer';
 
 export interface ModalContainerProps extends OverProps {
@@ -17,7 +18,7 @@ export interface ModalContainerProps extends OverProps {
   contentStyle?: StyleProp<ViewStyle>;
   /** "side" slides in from the right. */
   animationType?: 'fade' | 'slide' | 'side' | 'none';
-  /** A tap outside calls `onClose`. */
+  /** A tap outside calls `onClose`. Once something is entered, it asks first. */
   maskClosable?: boolean;
   /** It never waits for the server, so another tap on the button that has opened it closes it. */
   opensAtOnce?: boolean;
@@ -58,19 +59,26 @@ function OpenContainer({
           };
   const content = (
     <AvoidKeyboard style={[isInScreen ? StyleSheet.absoluteFill : { flex: 1 }, style]}>
-      <Backdrop
-        progress={progress}
-        onClose={maskClosable ? onClose : undefined}
-        onBack={onRequestClose}
-        colour={overlayBackgroundColor}
-        cameAt={opensAtOnce ? undefined : cameAt}
-      />
-      <Animated.View role="dialog" aria-label={label} style={[{ overflow: 'hidden' }, entrance, contentStyle]}>
-        <FormScope>{children}</FormScope>
-      </Animated.View>
+      <FormScope>
+        <FormBackdrop
+          progress={progress}
+          onClose={maskClosable ? onClose : undefined}
+          onBack={onRequestClose}
+          colour={overlayBackgroundColor}
+          cameAt={opensAtOnce ? undefined : cameAt}
+        />
+        <Animated.View role="dialog" aria-label={label} style={[{ overflow: 'hidden' }, entrance, contentStyle]}>
+          {children}
+        </Animated.View>
+      </FormScope>
     </AvoidKeyboard>
   );
   return isInScreen ? <InScreen>{content}</InScreen> : <Layer>{content}</Layer>;
+}
+
+function FormBackdrop({ onClose, ...others }: BackdropProps) {
+  const { id } = use(ThisForm);
+  return <Backdrop {...others} onClose={onClose && (() => leaveForm(id, onClose))} />;
 }
 
 function InScreen({ children }: { children: ReactNode }) {

@@ -1,8 +1,10 @@
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Keyboard, Text, TextInput, View } from 'react-native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { listen } from '@/core/events';
 import { ignoreTap } from '@/core/helpers/tap';
 import { Touchable } from '@/components/buttons/Touchable';
+import { TextField } from '@/components/forms/TextField';
 import { Dialog } from './Dialog';
 import { Floating, Hanging } from './Floating';
 import { LayerHost, useLayersAbove } from './Layer';
@@ -78,6 +80,27 @@ test.each([
   if (dismissed) fireEvent.press(outside(), at(100));
   expect(close).toHaveBeenCalledTimes(1);
   jest.restoreAllMocks();
+});
+
+test('a tap beside a dialog with typed text asks before it closes', () => {
+  const [close, asked] = [jest.fn(), jest.fn()];
+  const end = listen('AskToLeave', asked);
+  function Form() {
+    const [text, setText] = useState('');
+    return <TextField value={text} onChangeText={setText} placeholder="code" />;
+  }
+  render(
+    <Dialog isInScreen onClose={close}>
+      <Form />
+    </Dialog>,
+  );
+  fireEvent.changeText(screen.getByPlaceholderText('code'), '12');
+  act(() => jest.advanceTimersByTime(1000));
+  fireEvent.press(outside(), at(100));
+  expect(close).not.toHaveBeenCalled();
+  act(() => asked.mock.lastCall![0].go());
+  expect(close).toHaveBeenCalledTimes(1);
+  end();
 });
 
 test('a menu opens at once, so another tap on its button closes it', () => {

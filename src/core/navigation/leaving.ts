@@ -1,27 +1,50 @@
-import { useEffect } from 'react';
+import { use, useEffect, useSyncExternalStore } from 'react';
 import { getGame, openIn } from '@/core/account/selectedGame';
 import { emit } from '@/core/events';
 import type { StoredPage } from '@/core/store';
 import { Router, useScreenKey } from './router';
+import { ThisForm } from './sending';
 import { holds } from './stack';
 
-/** The key of its screen for each field with something that the user has entered. */
-const entered = new Map<object, string>();
+/** For each field with something that the user has entered: the key of its screen, and the page or dialog that it stands in. */
+let entered: readonly { screen: string; form: number }[] = [];
+const listeners = new Set<() => void>();
+
+function update(next: typeof entered): void {
+  entered = next;
+  listeners.forEach((listener) => listener());
+}
+
+const subscribe = (listener: () => void) => {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+};
 
 /** Notes that the user has entered something here, which would be lost with the screen. */
 export function useEntered(isEntered: boolean): void {
   const screen = useScreenKey();
+  const form = use(ThisForm).id;
   useEffect(() => {
     if (!isEntered) return undefined;
-    const field = {};
-    entered.set(field, screen);
-    return () => void entered.delete(field);
-  }, [isEntered, screen]);
+    const field = { screen, form };
+    update([...entered, field]);
+    return () => update(entered.filter((each) => each !== field));
+  }, [isEntered, screen, form]);
 }
 
 /** Whether a page holds something that the user has entered. */
 export const hasEntered = (route: Parameters<typeof holds>[0]): boolean =>
-  [...entered.values()].some((key) => holds(route, key));
+  entered.some(({ screen }) => holds(route, screen));
+
+/** The keys of the screens that hold something that the user has entered. */
+export const useEnteredScreens = (): string =>
+  useSyncExternalStore(subscribe, () => [...new Set(entered.map(({ screen }) => screen))].join());
+
+/** For a tap beside a dialog: asks first if the user has entered something in it. */
+export function leaveForm(id: number, close: () => void): void {
+  if (entered.some(({ form }) => form === id)) emit('AskToLeave', { go: close });
+  else close();
+}
 
 /**
  * Goes where a notice or a link leads. A main tab closes every page above it: the user is asked first if one holds something entered, is a

@@ -53,12 +53,14 @@ export const isUploading = (screen: string): boolean => uploading.includes(scree
 
 /** What an input knows of its form. */
 interface FormState {
+  /** Tells the forms apart. */
+  id: number;
   /** It has to stay as it is. For event handlers. */
   isSent: () => boolean;
   /** It shows that it stays as it is. */
   isResting: boolean;
 }
-export const ThisForm = createContext<FormState>({ isSent: () => false, isResting: false });
+export const ThisForm = createContext<FormState>({ id: 0, isSent: () => false, isResting: false });
 
 /** What shows that something is under way waits so long: most answers are there by then, and nothing flickers. */
 export const SHOWS_AFTER = 400;
@@ -78,5 +80,5 @@ export function FormScope({ children }: { children: ReactNode }) {
       setResting(false);
     };
   }, [isBusy]);
-  return <ThisForm value={{ isSent, isResting }}>{children}</ThisForm>;
+  return <ThisForm value={{ id: openedAt, isSent, isResting }}>{children}</ThisForm>;
 }

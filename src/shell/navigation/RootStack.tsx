@@ -9,6 +9,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { size, space, topBarHeight } from '@/core/theme/design';
 import { useTexts, useTitles } from '@/core/i18n/texts';
+import { useEnteredScreens } from '@/core/navigation/leaving';
 import { navigationRef, Router } from '@/core/navigation/router';
 import { changeNavigationBarColor } from '@/platform/appearance';
 import { useLayersAbove } from '@/components/overlays/Layer';
@@ -90,6 +91,7 @@ export function XNavigator() {
   const isDark = useIsDark();
   const titleOf = useTitles();
   const above = useLayersAbove();
+  const entered = useEnteredScreens();
   useBarButtons(isDark);
   // The same height as the headers that screens render themselves. Phones ignore it and use their own.
   const headerHeight = { height: topBarHeight + useSafeAreaInsets().top };
@@ -145,6 +147,8 @@ export function XNavigator() {
           ...optionsOf(route.name),
           ...(isOverOverlay(route.key, navigation.getState()) && contained),
           ...(above.darkens && { statusBarStyle: 'light' }),
+          // A swipe from the edge happens by mistake.
+          ...(entered.includes(route.key) && { gestureEnabled: false }),
         })}
       >
         <Stack.Screen name="/Home" component={TabNavigator} options={{ headerShown: false, gestureEnabled: false }} />
