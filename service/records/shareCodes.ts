@@ -1,4 +1,5 @@
 import type { CodeType } from '@/core/api/sharing';
+import { refuse } from '../core/dispatch';
 import { randomFrom } from '../world/random';
 
 /**
@@ -10,6 +11,7 @@ const DIGITS = 40;
 
 export function writeCode(kind: CodeType, word: string): string {
   const head = `1${kind}${String(word.length).padStart(2, '0')}${word}`;
+  if (!/^\d{4,40}$/.test(head)) refuse(3002, ['分享的饰品不存在', 'What was shared doesn’t exist']);
   return BigInt(head + randomFrom(`${word} ${Date.now()} ${Math.random()}`).digits(DIGITS - head.length))
     .toString(36)
     .toUpperCase();
