@@ -7,18 +7,16 @@ const ended: readonly Furnace['state'][] = [FurnaceState.completed, FurnaceState
 
 function statementOf(furnace: Furnace): Statement {
   const { id, state, owner, deposit, extra, takeResult } = furnace;
-  const isPaid = !takeResult && state !== 'unpaid' && state !== 'calculating';
-  const paid = isPaid ? deposit + extra : 0;
   const others = state === FurnaceState.completed ? sharesOf(furnace).filter(({ user }) => user !== owner) : [];
-  const rest = others.reduce((left, { income }) => left - income, paid);
+  const owed = others.reduce((sum, { income }) => sum + income, 0);
+  const deposited = state === 'unpaid' || state === 'calculating' ? 0 : deposit + extra;
+  // Without a deposit, its owner pays for what others have added, once it is over.
+  const paid = takeResult ? owed : deposited;
   return {
     thing: `furnace ${id}`,
     state,
     paid: [[owner, paid]],
-    got: [
-      ...others.map(({ user, income }): Sum => [user, income]),
-      [owner, isPaid && ended.includes(state) ? rest : 0],
-    ],
+    got: [...others.map(({ user, income }): Sum => [user, income]), [owner, ended.includes(state) ? paid - owed : 0]],
   };
 }
 
