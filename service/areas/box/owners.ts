@@ -186,7 +186,7 @@ serveSignedIn(delistSets, (nums, visit) => {
 serveSignedIn(getPublishable, ({ SteamId, BoxHashName }, visit) => {
   const [box, cases] = [...casesIn(visit, SteamId)].find(([{ hashName }]) => hashName === BoxHashName) ?? [];
   const price = (box ?? boxesOf(visit.world).find(({ hashName }) => hashName === BoxHashName))?.type?.price;
-  return { CanPublishCount: cases?.length ?? 0, RefSellPrice: price && yuan(price) };
+  return { CanPublishCount: cases?.length ?? 0, RefSellPrice: yuan(price ?? 0) };
 });
 
 const isCount = (count: unknown): count is number => Number.isInteger(count) && Number(count) > 0;

@@ -30,9 +30,9 @@ serveSignedIn(tradeUpCall, ({ FurnaceId }, visit) => {
   const { user, world } = visit;
   const furnace = furnaceToFinish(FurnaceId, visit);
   const flag = flags[user.accounts.indexOf(furnace.receiver)];
-  if (flag) return { Flag: flag };
+  if (flag) return { Flag: flag, succMsg: '' };
   // Its materials are gone: the platform has to look for the result.
-  if (furnace.played) return { Flag: TradeUpFlag.notNow };
+  if (furnace.played) return { Flag: TradeUpFlag.notNow, succMsg: '' };
   showResult(furnace, tradeUpFurnace(furnace, world), world);
   return { Flag: TradeUpFlag.done, succMsg: '' };
 });
