@@ -36,10 +36,10 @@ function findUneven(place: string, names: string[]): string[] {
   return [...names, ...before].filter((name) => !names.includes(name) || !before.includes(name));
 }
 
-/** The fields that the response of a call has. */
-export const fieldsOf = (path: string): string[] =>
-  (calls[path] ?? []).flatMap(({ read }) =>
-    read.flatMap((kind) => (typeof kind === 'number' ? Object.keys(records[kind]!) : [])),
+/** The fields that the request or response of a call has. */
+export const fieldsOf = (path: string, part: 'sent' | 'read'): string[] =>
+  (calls[path] ?? []).flatMap((call) =>
+    call[part].flatMap((kind) => (typeof kind === 'number' ? Object.keys(records[kind]!) : [])),
   );
 
 /** Where a request or response differs from what its call declares. */

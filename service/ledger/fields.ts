@@ -1,5 +1,6 @@
 import { OrderState, TradeType } from '@/core/api/orders';
 import { LeaseState } from '@/core/api/rentOrders';
+import { fieldsOf } from '@service/callTypes';
 import { rentOwed } from '@service/records/listingRecords';
 import {
   accountRentalsOf,
@@ -41,6 +42,8 @@ interface Things {
   rental: AccountRental;
   game: GameAccount;
   request: PurchaseRequest;
+  /** Identical items that a list of buyers was asked for. */
+  supply: readonly [id: string, flow: { user: User; assets: Asset[] }];
   formula: Formula;
   furnace: Furnace;
   cloud: CloudReplace;
@@ -75,7 +78,7 @@ const tradeOf = (is: About['is']): Trade =>
 const things: { [Name in keyof Things]: (it: About) => Things[Name] } = {
   account: (it) => (it.is(/ReceiveOrder$/) ? bestAccount(it.bounty, it.me).account! : oneOf(it.me.accounts)),
   item: (it) =>
-    oneOf(inventoryOf(it.me), (asset) => {
+    oneOf(it.is(/^Purchase.OneTo/) ? it.supply[1].assets : inventoryOf(it.me), (asset) => {
       if (it.is(/^(Furnace|Yun).*Supply/)) return takes(it.is(/^Yun/) ? it.cloud.furnace : it.furnace, asset);
       return it.is(/PublishPre/)
         ? asset.tradableAt > Date.now()
@@ -136,6 +139,13 @@ const things: { [Name in keyof Things]: (it: About) => Things[Name] } = {
     it.is(/Supply/)
       ? oneOf([requestFor(it.item, world)].flatMap((request) => request ?? []))
       : oneOf(requestsBy(it.me, world)),
+  // The newest, so that all fields are about the same.
+  supply: ({ me }) =>
+    oneOf(
+      [...world.part('supply flows', () => new Map<string, Things['supply'][1]>())]
+        .filter(([, { user }]) => user === me)
+        .slice(-1),
+    ),
   formula: ({ is, me }) =>
     oneOf(formulasOf(world).values(), ({ owner, isPublic }) => owner === me || (isPublic && is(/^Furnace/))),
   furnace: ({ is, me }) =>
@@ -208,11 +218,7 @@ const fields: Record<string, (it: About) => unknown> = {
   PresettingGoodsId: (it) => it.wish.id,
   UnitPrice: (it) => (it.is(/Supply/) ? it.request.price : it.is(/^Purchase/) ? it.wish.price : 1200) / 100,
   SumBond: (it) => (it.is(/OneTo/) ? 0 : bondFor(it.request, it.item) / 100),
-  FlowId: (it) =>
-    oneOf(
-      world.part('supply flows', () => new Map()),
-      ([, { user }]) => user === it.me,
-    )[0],
+  FlowId: (it) => it.supply[0],
   'queryId flowId': (it) => oneOf(world.part('listing jobs', () => new Map()).keys(), (id) => id.startsWith(it.me.id)),
   serialNum: (it) => oneOf(walletOf(world, it.me).movements, ({ flow }) => flow === Flow.recharge).num,
   Token: (it) => world.part(`earnings ${it.me.id}`, (): { token?: { text: string } } => ({})).token?.text,
@@ -221,11 +227,15 @@ const fields: Record<string, (it: About) => unknown> = {
   MatId: (it) => (it.is(/^Lucky/) ? oneOf(it.lucky.slots, ({ by, isAdded }) => by === it.me && !isAdded).id : ''),
   LuckyId: (it) => it.lucky.id,
   'RealId LuckyRealId': (it) => oneOf(luckyOf(world).prizes.values(), ({ owner }) => owner === it.me).id,
-  YunReplaceId: (it) => it.cloud.id,
+  'YunReplaceId yunReplaceId': (it) => it.cloud.id,
   'ResultId ResultIds': (it) => it.product.id,
   'SJNum sjNum ID SJId': (it) => it.bounty.id,
   ReceiveOrderMats: (it) =>
-    [...matchSlots(it.bounty, it.account)].map(([{ id }, asset]) => ({ MatId: id, AssetId: asset.id })),
+    [...matchSlots(it.bounty, it.account)].map(([{ id }, asset]) => ({
+      MatId: id,
+      AssetId: asset.id,
+      StockId: asset.stockId,
+    })),
   IDs: (it) =>
     oneOf(
       [...caseOrdersOf(world).values()].flatMap(({ items }) => items),
@@ -269,13 +279,16 @@ const lists =
 
 /** The body of a user's request. `isText`: in a query, everything is. */
 export function write(me: User, path: string, isText: boolean): unknown {
-  const record = (it: About): Record<string, unknown> => {
+  /** What a handler takes as “the rest” has to be there before: `names`. */
+  const record = (it: About, names: readonly string[] = []): Record<string, unknown> => {
     const get = (known: Record<string, unknown>, name: string | symbol) => {
       if (typeof name === 'symbol' || name === 'toJSON' || name === 'then') return undefined;
       if (!(name in known)) known[name] = fill(name, it);
       return known[name];
     };
-    return new Proxy({}, { get });
+    const made = new Proxy<Record<string, unknown>>({}, { get });
+    for (const name of names) void made[name];
+    return made;
   };
   const fill = (name: string, it: About): unknown => {
     if (random.chance(0.04)) return random.pick(nonsense);
@@ -291,15 +304,14 @@ export function write(me: User, path: string, isText: boolean): unknown {
     if (/Paramt?e|^Content$/.test(name) || (name === 'Goods' && /Kolvandi|PreSaleFull/.test(path)))
       return random.chance(0.7) ? record(it) : null;
     if (/(Goods|Assets|Results|Infos|Items|Offers)$/.test(name))
-      return [1, 2].slice(random.whole(0, 1)).map(() => record(about(me, path)));
+      return [1, 2]
+        .slice(random.whole(0, 1))
+        .map(() => record(about(me, path), it.is(/OneTo/) ? ['PurchaseId', 'UnitPrice'] : []));
     const value = random.pick(/^(Is|Accept|RentFree|Support)/.test(name) ? [true, false] : [1, 2, ...nonsense]);
     return isText ? String(value) : value;
   };
   const it = about(me, path);
-  const body = record(it);
-  // What a handler takes as “the rest” has to be there before.
-  for (const name of path.endsWith('Supply') ? ['StockIds', 'IsReplace', 'MatId'] : ['PayType', 'SteamID'])
-    void body[name];
+  const body = record(it, fieldsOf(path, 'sent'));
   return lists.test(path)
     ? [it.is(/Purch/) ? it.request.id : it.is(/Delet/) ? it.cases.num : it.is(/Delist/) ? it.listing.num : it.num]
     : body;

@@ -3,6 +3,7 @@ import { options, pass, settled } from './clock';
 import { oneOf, players, random, roll, world } from './players';
 import { answeredCalls, dispatch, type SignedVisit } from '@service/core/dispatch';
 import type { PayState } from '@/core/api/payments';
+import { findFaults } from '@service/callTypes';
 import { supplyTo } from '@service/areas/purchase/supplies';
 import { endRentTime, rentOrdersOf } from '@service/trade/leases/leases';
 import { hurryRents, rentFrom } from '@service/trade/leases/traders';
@@ -31,7 +32,8 @@ import { write } from './fields';
 
 /*
  * Six users and the made-up traders act at random, through all calls that the app can send. After each step the local service has to be a
- * bank: one item has one holder, each fen is somewhere, no call throws, and nobody learns of another’s orders.
+ * bank: one item has one holder, each fen is somewhere, no call throws, nobody learns of another’s orders, and no response has
+ * undeclared fields.
  *
  *   npm run ledger -- --seed 1 --steps 10000   plays, and lists the breaches by kind, each with its first step
  *   npm run ledger -- --seed 1 --from 740      the same, and prints what is sent and answered from that step on
@@ -57,8 +59,11 @@ function wait(seconds: number): Promise<void> {
   return pass(seconds * 1000, failed, check);
 }
 
-const calls = new Map(answeredCalls().map((call) => [call.path, call]));
-const changing = [...calls.values()].flatMap(({ path, isChange }) => (isChange && isTrade(path) ? [path] : []));
+// Some calls name their whole path.
+const calls = new Map(answeredCalls().map((call) => [call.path.replace(/^\/api\//i, ''), call]));
+const changing = [...calls].flatMap(([path, { isChange }]) => (isChange && isTrade(path) ? [path] : []));
+/** These give out what a payment refers to. */
+const preparing = ['SteamUserProfile/QueryOneToManySupply'];
 
 const sentBefore: { user: User; path: string; sent: unknown }[] = [];
 const payments = world.part('payments', () => new Map<string, { state: PayState; amount: number }>());
@@ -70,9 +75,7 @@ async function send(user: User, path: string, sent: unknown): Promise<void> {
   const { service, method } = calls.get(path)!;
   begin(`${user.name} ${path}`);
   const visit: SignedVisit = { world, user, language: '2', origin: '', headers: {} };
-  // Some calls name their whole path.
-  const action = path.replace(/^\/api\//i, '');
-  const answer = dispatch(service, method, action, sent, visit).then(
+  const answer = dispatch(service, method, path, sent, visit).then(
     (response) => {
       const { ResultCode, ResultMsg, ResultData } = response!.StatusData;
       const text = JSON.stringify(ResultData ?? null);
@@ -85,6 +88,7 @@ async function send(user: User, path: string, sent: unknown): Promise<void> {
         rentOrdersOf(world).get((sent as { OrderIds: string[] }).OrderIds[0]!)?.security === '301';
       if (payment) waiting.set(payment, { path, isCredit });
       checkSecrets(user, path, text);
+      for (const fault of findFaults(path, 'read', ResultData)) if (fault.endsWith('isn’t declared')) breach(fault);
     },
     (error) => {
       if (isShown()) console.log(`    ${JSON.stringify(sent)}\n    throws ${placeOf(error)}`);
@@ -123,8 +127,8 @@ async function act(): Promise<void> {
   const chance = random() * 100;
   if (chance < 7) return wait(random.pick([1, 5, 40, 60, 360]));
   if (chance < 7.5) return wait(random.pick([16, 16, 16, 70, 70, 70, 750, 750, 12_000]) * 60);
-  if (chance < 15) return payOutside();
-  if (chance < 20) {
+  if (chance < 9) return payOutside();
+  if (chance < 14) {
     const [what, run] = random.pick<[string, () => void]>([
       [
         'the traders send and accept their offers',
@@ -142,11 +146,11 @@ async function act(): Promise<void> {
     return run();
   }
   // The same request again, by its user or by another.
-  if (chance < 27 && sentBefore.length) {
+  if (chance < 21 && sentBefore.length) {
     const { user, path, sent } = random.pick(sentBefore.slice(-30));
     return send(random.chance(0.5) ? user : me, path, structuredClone(sent));
   }
-  const path = oneOf(chance < 92 ? changing : calls.keys());
+  const path = oneOf(chance < 92 ? [...changing, ...preparing] : calls.keys());
   if (path.includes('UnBind') && random.chance(0.98)) return;
   const sent = write(me, path, calls.get(path)!.method === 'GET');
   await send(me, path, sent);

@@ -46,7 +46,7 @@ for (const { path } of Object.values(paidFor))
       SuccessCount: 1,
       FailCount: 0,
     };
-    const fields = fieldsOf(path);
+    const fields = fieldsOf(path, 'read');
     const id = fields.includes('OrderId') ? undefined : num;
     const paid = () => {
       taken++;
