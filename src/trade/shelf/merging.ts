@@ -11,9 +11,13 @@ import {
 import { sameId } from '@/core/helpers/sameId';
 import type { ShelfPreference } from '@/core/api/shelving';
 
+/** A rare pattern has a price of its own: it shares a row, and so a price, only with items of the same one. */
+export const patternOf = ({ PaintLabel, PaintSeedLabel }: Pick<ShelfEntry, 'PaintLabel' | 'PaintSeedLabel'>): string =>
+  JSON.stringify([PaintLabel || '', PaintSeedLabel || '']);
+
 /** What differs between the screens that merge rows. */
 export interface MergeRules {
-  /** Rows with the same kind become one. */
+  /** Rows with the same kind and pattern become one. */
   kindOf: (row: ShelfItem, isEdit: boolean) => unknown;
   /** What the items of a merged row have to agree in, besides their rents. Otherwise the row starts without any terms. */
   agreed: readonly (keyof ShelfTerms)[];
@@ -32,11 +36,9 @@ const rents = [
 ] as const;
 
 export const saleAndRentRules: MergeRules = {
-  kindOf: ({ GoodsId, TreadeStyleId, ClaimType, Property, PaintLabel, PaintSeedLabel }, isEdit) => [
+  kindOf: ({ GoodsId, TreadeStyleId, ClaimType, Property }, isEdit) => [
     GoodsId,
     Property,
-    PaintLabel,
-    PaintSeedLabel,
     ...(isEdit ? [TreadeStyleId, ClaimType] : []),
   ],
   agreed: ['TreadeStyleId', 'SellPrice', 'UserDescription'],
@@ -49,7 +51,7 @@ export const preSaleRules: MergeRules = {
 
 /** Private listings are for sale only. */
 export const privateRules: MergeRules = {
-  kindOf: ({ GoodsId, Property, PaintLabel, PaintSeedLabel }) => [GoodsId, Property, PaintLabel, PaintSeedLabel],
+  kindOf: ({ GoodsId, Property }) => [GoodsId, Property],
   agreed: ['SellPrice', 'UserDescription'],
 };
 
@@ -105,7 +107,7 @@ export function mergedData(
 ): ShelfItem[] {
   const groups = new Map<string, ShelfItem>();
   for (const row of rows) {
-    const kind = JSON.stringify(rules.kindOf(row, isEdit));
+    const kind = JSON.stringify([rules.kindOf(row, isEdit), patternOf(row)]);
     const group = groups.get(kind);
     const Items = entriesOf(row, rules);
     groups.set(kind, group ? { ...group, Items: [...group.Items, ...Items] } : { ...row, Items });
@@ -131,8 +133,9 @@ export function splitArrayBasedOnProperties(rows: readonly ShelfItem[], rules: M
   for (const row of splitData(rows)) {
     const entry = entryOf(row, rules);
     const place = groups.findIndex(
-      ({ GoodsId, Items }) =>
-        sameId(GoodsId, row.GoodsId) &&
+      ({ Items, ...group }) =>
+        sameId(group.GoodsId, row.GoodsId) &&
+        patternOf(group) === patternOf(row) &&
         Items.some(
           (other) =>
             agree(entry, other, rules.agreed) &&
@@ -147,7 +150,7 @@ export function splitArrayBasedOnProperties(rows: readonly ShelfItem[], rules: M
 
 /** Whether there is anything to merge or split: the switch shows only then. */
 export function canMerge(rows: readonly ShelfItem[], rules: MergeRules, isEdit: boolean): boolean {
-  const kinds = rows.map((row) => JSON.stringify([rules.kindOf(row, isEdit), row.TreadeStyleId]));
+  const kinds = rows.map((row) => JSON.stringify([rules.kindOf(row, isEdit), patternOf(row), row.TreadeStyleId]));
   return rows.some(isMergedRow) || new Set(kinds).size < kinds.length;
 }
 

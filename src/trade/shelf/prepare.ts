@@ -4,6 +4,7 @@ import { knownPrice, saveUpNumber, toMoney } from '@/core/helpers/money';
 import type { ShelfPreference } from '@/core/api/shelving';
 import { filled, firstFilled } from '@/core/helpers/checks';
 import type { ListingTerms, OneClickPrice } from './api';
+import { patternOf } from './merging';
 import {
   blankTerms,
   isPriced,
@@ -85,16 +86,19 @@ const goodsOf = (source: ShelfSource) => ({
 
 /** The rows of new listings, with the terms that the user usually lists with. */
 export function updateShelfData(data: readonly ShelfSource[], preference: ShelfPreference, facts: Facts): ShelfItem[] {
-  return data.map((source) => {
-    const Items = itemsOf(source).map((item) => itemOf(item, facts));
+  return data.flatMap((source) => {
+    const items = itemsOf(source).map((item) => itemOf(item, facts));
     const goods = goodsOf(source);
-    return {
-      ...blankTerms(preference),
-      ...goods,
-      ...Items[0]!,
-      TreadeStyleId: goods.SupportRent ? styleOf(preference.DefaultTradeType) : TradeStyle.sale,
-      Items,
-    };
+    return [...new Set(items.map(patternOf))].map((pattern) => {
+      const Items = items.filter((item) => patternOf(item) === pattern);
+      return {
+        ...blankTerms(preference),
+        ...goods,
+        ...Items[0]!,
+        TreadeStyleId: goods.SupportRent ? styleOf(preference.DefaultTradeType) : TradeStyle.sale,
+        Items,
+      };
+    });
   });
 }
 

@@ -6,6 +6,7 @@ import {
   canMerge,
   mergedData,
   preSaleRules,
+  privateRules,
   saleAndRentRules,
   splitArrayBasedOnProperties,
   splitData,
@@ -96,10 +97,20 @@ describe('merging', () => {
     expect(splitData([{ ...fresh!, SellPrice: '15' }]).map(({ SellPrice }) => SellPrice)).toEqual(['15', '15']);
   });
 
-  test('rare patterns stay apart, except in pre-sales', () => {
-    const rows = [row(), row({ PaintSeedLabel: 'Tier1' }, 2)];
-    expect(merge(rows)).toHaveLength(2);
-    expect(mergedData(rows, preSaleRules, { isEdit: false, preference })).toHaveLength(1);
+  test.each([
+    ['sales and rents', saleAndRentRules],
+    ['pre-sales', preSaleRules],
+    ['private sales', privateRules],
+  ])('among %s, a rare pattern gets a price of its own', (_screen, rules) => {
+    const rows = [row({ SellPrice: '5' }), row({ SellPrice: '5', PaintSeedLabel: 'Tier1' }, 2)];
+    expect(mergedData(rows, rules, { isEdit: false, preference })).toHaveLength(2);
+    expect(splitArrayBasedOnProperties(rows, rules)).toHaveLength(2);
+  });
+
+  test('a rare pattern leaves its inventory row, whoever knows of it', () => {
+    const merged = { ...one(1), Items: [one(1), one(2, { PaintLabel: 'P2' }), one(3), one(4)] };
+    const rows = updateShelfData([merged], preference, [{ AssetId: 'a3', PaintSeedLabel: 'Tier1' }]);
+    expect(rows.map(({ Items }) => Items.map(({ AssetId }) => AssetId))).toEqual([['a1', 'a4'], ['a2'], ['a3']]);
   });
 
   test.each([
