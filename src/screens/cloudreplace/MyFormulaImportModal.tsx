@@ -12,6 +12,7 @@ import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/st
 import { AppText } from '@/components/text/AppText';
 import type { OwnFormula } from '@/core/api/formulas';
 import { accMul, money } from '@/core/helpers/money';
+import { hasId } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
 import type { Failure } from '@/core/net/callApi';
 import { useIsDark } from '@/core/theme/colours';
@@ -108,7 +109,14 @@ export function MyFormulaImportModal({
 }: MyFormulaImportModalProps) {
   const t = useTexts();
   const { height, insets } = useScreen();
-  const [selected, select] = useState<readonly string[]>([]);
+  const [taps, select] = useState<readonly string[]>([]);
+  // What has gone into the list in another tab, or was deleted there, can't be unselected.
+  const selected = taps.filter((id) =>
+    hasId(
+      formulas?.map(({ FormulaID }) => FormulaID),
+      id,
+    ),
+  );
   const most = limit ?? 0;
   const isFull = most > 0 && selected.length === most;
   const isLoaded = !!formulas && limit !== undefined;

@@ -81,6 +81,17 @@ describe('the cloud list', () => {
     expect(screen.getAllByText(t('cloud_replace_material_num', { num: 0 }))).toHaveLength(2);
   });
 
+  test('a formula that has gone into the list in another tab takes no place among the chosen ones', async () => {
+    service.before(ROOM, () => reply({ LeftAddFormulaCount: 1 }));
+    await open();
+    await press(/^第一炉/, 'checkbox');
+    startCloudReplace(world, me, formula('第一炉'));
+    await press(t('sy_confirm'));
+    await wait();
+    await press(/^常用配方/, 'checkbox');
+    expect(screen.getByRole('checkbox', { name: /^常用配方/ })).toBeChecked();
+  });
+
   test('a late response leaves the choice alone that has been opened meanwhile', async () => {
     service.before(ADD, () => pause(5000).then(() => undefined));
     await open();
