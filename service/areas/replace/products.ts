@@ -2,13 +2,17 @@ import {
   getProductPrices,
   getProductRecord,
   getProductRecords,
-  getReplaceProducts,
   getReplaceStatistics,
   RecordType,
   withdrawProducts,
-  type ReplaceProductRecord,
 } from '@/screens/replace/products/api';
-import { getYunReplaceConfig, publishPreProducts, publishProducts } from '@/trade/furnace/products/api';
+import {
+  getReplaceProducts,
+  getYunReplaceConfig,
+  publishPreProducts,
+  publishProducts,
+  type ReplaceProductRecord,
+} from '@/trade/furnace/products/api';
 import { ProductState } from '@/trade/furnace/products/records';
 import { supplyCloudItems } from '@/trade/supply/api';
 import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';

@@ -95,3 +95,32 @@ test('a search without a match says so, and can be taken back', async () => {
   expect(screen.getByText('AK-47')).toBeTruthy();
   jest.useRealTimers();
 });
+
+test('a product that has moved on meanwhile doesn’t keep the others from their pre-sale', async () => {
+  const products = ['7', '8'].map((Id) => ({ Id, AssetId: Id, GoodsId: '2', SPName: `AK-${Id}`, RefPrice: 12 }));
+  const PUBLISH = 'YunReplace/YTHPublishPreGoods';
+  service.before('YunReplace/YunReplaceProductList', () => reply({ PageResult: products }));
+  service.before('YunReplace/YTHResultOneClickPrice', () => reply({ goodsPriceInfos: [{ Price: 13 }, { Price: 13 }] }));
+  service.before(PUBLISH, () => (service.count(PUBLISH) > 1 ? reply(true) : reply(null, 300201, '部分产物状态已变更')));
+  signIn(user.id, { LanguageAutoKey: false });
+  jest.useFakeTimers();
+  renderScreen(
+    <>
+      <ReplaceProductStockList isInFront />
+      <ProductBottomView isFocused />
+    </>,
+  );
+  await pass();
+  for (const name of ['AK-7', 'AK-8']) fireEvent.press(screen.getByRole('checkbox', { name }));
+  await pass();
+  fireEvent.press(screen.getByRole('button', { name: '预售' }));
+  await pass();
+  products.shift();
+  for (const _try of [1, 2]) {
+    fireEvent.press(screen.getByRole('button', { name: '确定' }));
+    await pass(2000);
+  }
+  const sent = service.seen.filter(({ path }) => path === PUBLISH).map((each) => each.sent as { Results: object[] });
+  expect(sent.map(({ Results }) => Results.length)).toEqual([2, 1]);
+  jest.useRealTimers();
+});

@@ -21,20 +21,14 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { lookUp } from '@/core/navigation/place';
 import { ReceiveSteamPickerModal } from '@/trade/accounts/ReceiveSteamPickerModal';
 import { needSteamAccount } from '@/trade/actions/checks';
-import { publishPreProducts } from '@/trade/furnace/products/api';
+import { getReplaceProducts, publishPreProducts, type ReplaceProductRecord } from '@/trade/furnace/products/api';
 import { openProduct } from '@/trade/furnace/products/openProduct';
 import { ProductCard } from '@/trade/furnace/products/ProductCard';
 import { ProductTotals } from '@/trade/furnace/products/ProductTotals';
 import { productSorts, type Numeric } from '@/trade/furnace/products/records';
 import { endSelection } from '@/trade/selection/useSelection';
 import { openSupply } from '@/trade/supply/openSupply';
-import {
-  getProductPrices,
-  getReplaceProducts,
-  getReplaceStatistics,
-  withdrawProducts,
-  type ReplaceProductRecord,
-} from './api';
+import { getProductPrices, getReplaceStatistics, withdrawProducts } from './api';
 import { badges } from './badges';
 import { ProductAction } from './ProductBottomView';
 import { isFree, priced, productRows } from './selection';
@@ -72,7 +66,8 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   };
 
   const { open: question, show, close, end } = useDialog<Question>(({ ids }) => ids.join());
-  const forSale = question?.forSale;
+  // One that has gone meanwhile isn't selected any more.
+  const forSale = question?.forSale?.filter(({ Id }) => selection.ids.includes(Id));
 
   const price = useQuickAction(async () => {
     if (chosen.some(({ Tradable }) => Tradable !== false)) return ToastUtil.showText(t('product_no_pre_sale'));
@@ -89,7 +84,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     await ToastUtil.showLoading(send({ ifUnanswered: leave }));
     leave();
   });
-  const publish = ({ ids, forSale: products = [] }: Question) => {
+  const publish = (ids: readonly string[], products: NonNullable<Question['forSale']>) => {
     const Results = products.map(({ Id, Price: money }) => ({
       ResultId: Id,
       RefPrice: money,
@@ -193,7 +188,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
         cancel={t('cancel')}
         closeClick={close}
         isBusy={!!question && move.isBusy(question.ids)}
-        sureClick={() => question && publish(question)}
+        sureClick={() => question && forSale && publish(question.ids, forSale)}
       />
       {question && !forSale && (
         <ReceiveSteamPickerModal

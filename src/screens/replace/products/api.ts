@@ -1,36 +1,8 @@
 import { changeOnce, read, type Page } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
-import type { ProductInfo, ProductState } from '@/trade/furnace/products/records';
+import type { ProductQuery } from '@/trade/furnace/products/api';
 import type { ProductStatistics } from '@/trade/furnace/products/ProductTotals';
-import type { SupplyRequest } from '@/trade/supply/openSupply';
 
-/** What came out of the user's cloud replaces. Money in yuan. */
-export interface ReplaceProductRecord extends ProductInfo {
-  State: ProductState;
-  GoodsId: string;
-  RefPrice: number;
-  SellPrice: number | null;
-  /** What its owner says about it. */
-  Remark: string | null;
-  /** False during its trade cool-down: then it can go on pre-sale. */
-  Tradable: boolean;
-  /** A purchase request that it fits. */
-  PurchaseModel: SupplyRequest | null;
-}
-
-interface ProductQuery {
-  /** 1 in stock, 2 being sold. */
-  PageState: 1 | 2;
-  /** -1: any. */
-  State: number;
-  SPName: string;
-  SortValue?: number;
-  SortType?: number;
-}
-export const getReplaceProducts = read<
-  ProductQuery & { PageIndex: number; PageSize: number },
-  Page<ReplaceProductRecord>
->('GET YunReplace/YunReplaceProductList');
 export const getReplaceStatistics = read<ProductQuery, ProductStatistics>('GET YunReplace/YunReplaceProductStatistics');
 
 /** One price for each product, in the same order. */

@@ -1,6 +1,6 @@
 import type { Page } from '@/core/contract';
 import { ProductState } from '@/trade/furnace/products/records';
-import type { ReplaceProductRecord } from './api';
+import type { ReplaceProductRecord } from '@/trade/furnace/products/api';
 
 /** What both lists of products need of `usePagedList`. Some servers leave out 0 and `false`. */
 export const productRows = {

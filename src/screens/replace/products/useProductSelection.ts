@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { emit, useEvent } from '@/core/events';
 import { isEmpty } from '@/core/helpers/checks';
-import type { ReplaceProductRecord } from './api';
+import type { ReplaceProductRecord } from '@/trade/furnace/products/api';
 import { nothing, selectedRows, toggled, withAll, without, type ProductSelection } from './selection';
 
 interface Options {
