@@ -144,6 +144,10 @@ export const tradeTexts = {
     '卖家已改价，请确认新价格后再购买',
     'The seller has changed the price. Please look at the new one first.',
   ],
+  gone_removed: [
+    '其中{{count}}项状态已变更，已为您移除，请重新提交',
+    'Removed, since it’s no longer possible for them: {{count}}. Please try again.',
+  ],
   some_gone: ['已移除{{count}}件下架或售出的饰品', 'Sold or off sale, and removed: {{count}}'],
   none_left_to_buy: ['没有可购买的饰品了', 'Nothing is left to buy'],
   choose_others: ['重新选择', 'Choose others'],

@@ -113,10 +113,6 @@ export const boxTexts = {
     '已申请提取{{count}}件饰品，请留意Steam报价',
     '{{count}} to be sent. Look out for the trade offer on Steam.',
   ],
-  retrieve_gone: [
-    '已移除{{count}}件已在提取中的饰品，请重新提取',
-    'Removed, since they are on their way already: {{count}}. Please try again.',
-  ],
 
   // orders
   box_opening_detail: ['开箱订单', 'Case orders'],

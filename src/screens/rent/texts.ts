@@ -120,10 +120,6 @@ export const rentTexts = {
   ],
   transfer_listed: ['租赁过户上架成功', 'Offered with its lease'],
   transfer_changed: ['租赁过户改价成功', 'Price changed'],
-  transfer_ended: [
-    '已移除{{count}}件租赁已结束或已在过户的饰品，请重新提交',
-    'Removed, since their lease has ended or they are offered already: {{count}}. Please try again.',
-  ],
 
   // buying one
   transfer_agreement_link: ['《租赁过户协议》', 'lease transfer terms'],

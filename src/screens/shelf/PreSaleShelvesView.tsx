@@ -5,18 +5,22 @@ import { useHeader } from '@/components/layout/useHeader';
 import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { usePurchaseFund } from '@/core/account/fund';
+import { useGame } from '@/core/account/selectedGame';
+import { queryStock } from '@/core/api/stock';
 import { useEvent } from '@/core/events';
+import { sameId } from '@/core/helpers/sameId';
 import { accSub, isPositive, money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { Failure } from '@/core/net/callApi';
+import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needPreSaleLimit } from '@/trade/actions/checks';
-import { getPreSaleConfig, type AssetPriceInfo } from '@/trade/shelf/api';
+import { dropGone, findListed } from '@/trade/actions/gone';
+import { getListingTerms, getPreSaleConfig, type AssetPriceInfo } from '@/trade/shelf/api';
 import { BetterRequestAlert } from '@/trade/shelf/BetterRequestAlert';
 import { CashPledgeTipDialog } from '@/trade/shelf/CashPledgeTipDialog';
 import { settleDays } from '@/trade/shelf/edits';
@@ -36,6 +40,9 @@ import { publishPreGoods, publishRentGoods } from './preSale';
 import { findHighRent, HighRentAlert } from './rents';
 import { useShelfPricing } from './useShelfPricing';
 
+/** The state of the inventory's filter. */
+const COOLING = 2;
+
 type Start = NonNullable<ShelfSourceResult['start']>;
 
 /** One style holds for the whole screen. New rows may be let again by their renters. */
@@ -47,6 +54,21 @@ function withOneStyle({ rows, ...others }: Start, editPrice: boolean): Start {
     rows: rows.map((row) => ({ ...row, TreadeStyleId, ...(!editPrice && { SupportSublet: true }) })),
   };
 }
+
+/** Those that are on sale still. */
+const findPreSales = async (ids: readonly string[]) => {
+  const terms = await callApi(getListingTerms, ids, { quiet: true });
+  return ids.filter((id) => terms?.some(({ StockId }) => sameId(StockId, id)));
+};
+
+/** Those that can still be listed. */
+const findCooling = (ids: readonly string[], SteamGameId: string) =>
+  findListed(ids, async (PageIndex, PageSize) => {
+    const order = { ShowType: '0', SortType: -1, SortKey: -1, PageIndex, PageSize } as const;
+    const query = { SteamGameId, SteamId: '-1', SteamGroups: [], AssetStatus: COOLING, ...order };
+    const found = await callApi(queryStock, query, { quiet: true });
+    return found?.PageResult?.filter(({ CanPublish }) => CanPublish).map(({ StockId }) => StockId);
+  });
 
 /** Sells items that are still in their trade cool-down, or lets them. The seller leaves a bond for each sale. */
 export default function PreSaleShelvesView() {
@@ -82,6 +104,7 @@ interface PreSaleShelfProps {
 function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps) {
   const t = useTexts();
   const screen = useScreenKey();
+  const game = useGame();
   const { limits, preference } = start;
   const longRentDay = limits.LongRentDay;
   const [saved, setSaved] = useState(preference);
@@ -118,7 +141,9 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
     closeQuestion();
     if (!isComplete()) return;
     try {
-      await publishPreGoods(publishing);
+      const ids = rows.flatMap(({ Items }) => Items.map(({ StockId }) => StockId));
+      const findLeft = () => (editPrice ? findPreSales(ids) : findCooling(ids, game));
+      await dropGone(publishPreGoods(publishing), { ids, findLeft, keep: shelf.keep });
     } catch (error) {
       // The fund is smaller than it was.
       if (error instanceof Failure && error.is(2006)) void fund.refresh();

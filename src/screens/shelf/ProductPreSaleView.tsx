@@ -28,7 +28,14 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
-import { getYunReplaceConfig, publishPreProducts, publishProducts } from '@/trade/furnace/products/api';
+import { dropGone, findListed } from '@/trade/actions/gone';
+import {
+  getReplaceProducts,
+  getYunReplaceConfig,
+  publishPreProducts,
+  publishProducts,
+} from '@/trade/furnace/products/api';
+import { ProductState } from '@/trade/furnace/products/records';
 import { referenceText } from '@/trade/listings/listing';
 import { takeOver } from '@/trade/shelf/edits';
 import { GoodsDescriptionDialog } from '@/trade/shelf/GoodsDescriptionDialog';
@@ -68,6 +75,15 @@ const withFields = (props: ScrollViewProps) => (
 /** The least price, as a share of the reference price; 0 without one. */
 const leastPrice = ({ RefPrice }: ReplaceProduct | Product, rate: number | string) =>
   accMul(accMul(RefPrice, rate), 0.01);
+
+/** Which of them can still get a price: in stock and cooling down, in pre-sale, or on sale. */
+const findProducts = (ids: readonly string[], type: ProductPreSaleParams['type']) =>
+  findListed(ids, async (PageIndex, PageSize) => {
+    const State = type === 1 ? -1 : type === 2 ? ProductState.preSale : ProductState.onSale;
+    const query = { PageState: type === 1 ? 1 : 2, State, SPName: '', PageIndex, PageSize } as const;
+    const found = await callApi(getReplaceProducts, query, { quiet: true });
+    return found?.PageResult?.filter(({ Tradable }) => type !== 1 || !Tradable).map(({ Id }) => Id);
+  });
 
 /** Prices items that the platform keeps for the user. */
 export default function ProductPreSaleView() {
@@ -123,17 +139,18 @@ export default function ProductPreSaleView() {
       SellPrice: SellPrice.replace(/\.$/, ''),
       Description: Remark,
     }));
+    const ids = products.map(({ Id }) => Id);
     const leave = () => {
-      endSelection(products.map(({ Id }) => Id));
+      endSelection(ids);
       Router.close(screen);
     };
     // New prices can be sent again.
     const wayOut = isEdit ? undefined : { ifUnanswered: leave };
-    await ToastUtil.showLoading(
-      isOnSale
-        ? callApi(publishProducts, { Results, PublishType: 2 }, wayOut)
-        : callApi(publishPreProducts, { Results, PublishType: type }, wayOut),
-    );
+    const sent = isOnSale
+      ? callApi(publishProducts, { Results, PublishType: 2 }, wayOut)
+      : callApi(publishPreProducts, { Results, PublishType: type }, wayOut);
+    const keep = (left: readonly string[]) => setProducts((now) => now.filter(({ Id }) => left.includes(Id)));
+    await ToastUtil.showLoading(dropGone(sent, { ids, findLeft: () => findProducts(ids, type), keep }));
     leave();
   });
   const begin = () => {

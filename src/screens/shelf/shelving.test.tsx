@@ -4,7 +4,7 @@ import { packageDetail } from '@service/records/packageRecords';
 import { fen } from '@service/records/records';
 import { reply, testService } from '@service/testService';
 import { isAlwaysRefused } from '@service/trade/shelf';
-import { addProduct, offerProduct } from '@service/trade/products/products';
+import { addProduct, moveProduct, offerProduct } from '@service/trade/products/products';
 import { isLet, rentOrdersOf, type RentOrder } from '@service/trade/leases/leases';
 import { canPublish, isCooling, merge, stockRecord } from '@service/trade/stock';
 import { walletOf } from '@service/trade/wallets';
@@ -23,6 +23,7 @@ import { retryFailedQueries, useApiQuery } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
+import { ProductState } from '@/trade/furnace/products/records';
 import { getListingTerms, getOneClickPrices } from '@/trade/shelf/api';
 import { publicPackageGoods } from './api';
 import MergeGoodsDetailView from './MergeGoodsDetailView';
@@ -502,6 +503,52 @@ test('an item that the platform keeps gets a new price, and loses no description
   await press('改价');
   await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
   expect(product).toMatchObject({ price: fen(toMoney(accMul(type.price, 0.012))), note: 'First owner' });
+});
+
+describe('one that has gone meanwhile doesn’t hold up the others, whose prices stay', () => {
+  const fillAndSend = async (button: string, forget: () => void) => {
+    (await screen.findAllByLabelText(/^出售价格/)).forEach((field) => fireEvent.changeText(field, '99999'));
+    forget();
+    await press(button);
+    await screen.findByText(/^其中1项/);
+    expect(screen.getAllByDisplayValue('99999')).toHaveLength(2);
+    await press(button);
+  };
+  const terms = { price: 500, deposit: 0, listedAt: Date.now(), note: '', bargain: false, secret: false };
+
+  test('among items that go on pre-sale', async () => {
+    walletOf(world, me).fund = 1e9;
+    const assets = own.filter(isFree).slice(0, 3);
+    for (const asset of assets) asset.tradableAt = Date.now() + 9e7;
+    const data = assets.map((asset) => stockRecord([asset], visit));
+    renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { data } });
+    await fillAndSend('上架', () => void world.offer(assets[0]!, 'presale', terms));
+    await waitFor(() => expect(went).toHaveBeenCalledWith('/StockContainer'), { timeout: 8000 });
+    expect(assets.map(({ sale }) => sale?.price)).toEqual([500, 9999900, 9999900]);
+  });
+
+  test('among pre-sales that get another price', async () => {
+    walletOf(world, me).fund = 1e9;
+    const assets = own.filter(isFree).slice(0, 3);
+    for (const asset of assets) asset.tradableAt = Date.now() + 9e7;
+    const editData = assets.map((asset) => listingRecord(world.offer(asset, 'presale', terms), visit));
+    renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { editData, editPrice: true } });
+    await fillAndSend('改价', () => world.withdraw(assets[0]!.sale!, 'off'));
+    await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'), { timeout: 8000 });
+    expect(assets.map(({ sale }) => sale?.price)).toEqual([undefined, 9999900, 9999900]);
+  });
+
+  test('among items that the platform keeps', async () => {
+    const { type } = own.find(isFree)!;
+    const products = [1, 2, 3].map(() => addProduct(world, me, { type }));
+    products.forEach((product) => offerProduct(world, product, type.price, ''));
+    const data = products.map(({ id, asset }) => ({ Id: id, AssetId: asset.id, GoodsId: type.id, SPName: 'AK-47' }));
+    renderScreen(<ProductPreSaleView />, { name: '/Shelf', params: { type: 2, data } });
+    fireEvent.press(await screen.findByRole('checkbox'));
+    await fillAndSend('改价', () => moveProduct(world, products[0]!, ProductState.onSale));
+    await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
+    expect(products.map(({ price }) => price)).toEqual([type.price, 9999900, 9999900]);
+  });
 });
 
 test('a package that is on sale gets a new price with one click', async () => {

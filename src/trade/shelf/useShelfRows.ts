@@ -17,6 +17,8 @@ export interface ShelfRows extends PreparedRows {
   setRows: (change: (rows: readonly ShelfItem[]) => readonly ShelfItem[]) => void;
   edit: (row: ShelfItem, change: (now: ShelfItem) => RowChange) => void;
   remove: (row: ShelfItem) => void;
+  /** Removes all items but these, by their stock ids. */
+  keep: (items: readonly string[]) => void;
   /** There is something to merge or to split. */
   canMerge: boolean;
   toggleMerge: () => void;
@@ -42,6 +44,14 @@ export function useShelfRows(
     edit: (row, change) =>
       setRows((now) => now.map((each) => (idOf(each) === idOf(row) ? { ...each, ...change(each) } : each))),
     remove: (row) => setRows((now) => now.filter((each) => idOf(each) !== idOf(row))),
+    keep: (items) =>
+      setRows((now) =>
+        now.flatMap((row) => {
+          const Items = row.Items.filter(({ StockId }) => items.includes(StockId));
+          const [first] = Items;
+          return first ? [{ ...row, AssetId: first.AssetId, StockId: first.StockId, Items }] : [];
+        }),
+      ),
     canMerge: canMerge(rows, rules, isEdit),
     toggleMerge: () =>
       setShelf((now) =>

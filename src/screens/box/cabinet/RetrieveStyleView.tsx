@@ -13,16 +13,16 @@ import { SidewaysScroll } from '@/components/layout/Framed';
 import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
-import { hasId } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, Failure, shownFailure } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
+import { dropGone, findListed } from '@/trade/actions/gone';
 import { endSelection } from '@/trade/selection/useSelection';
 import { CaseRole, checkTradeLink, getOpenedItems, retrieveItems, type BoxResultItem } from '../api';
 import { orange } from '../colours';
@@ -31,18 +31,13 @@ import { RefreshButton } from '../widgets/RefreshButton';
 
 const ways = { account: 1, link: 2 } as const;
 
-const PAGE = 20;
 /** Those that still wait in the cabinet. */
-async function findPending(items: readonly BoxResultItem[]): Promise<BoxResultItem[]> {
-  const query = { GameId: CS2, RoleType: CaseRole.buyer, PageType: 1, GoodsType: [], Property: [], pageSize: PAGE };
-  const ids: string[] = [];
-  for (let pageIndex = 1; ; pageIndex++) {
-    const rows = (await callApi(getOpenedItems, { ...query, pageIndex }, { quiet: true }))?.PageResult ?? [];
-    ids.push(...rows.map(({ ID }) => ID));
-    const pending = items.filter(({ ID }) => hasId(ids, ID));
-    if (rows.length < PAGE || pending.length === items.length) return pending;
-  }
-}
+const findPending = (ids: readonly string[]) =>
+  findListed(ids, async (pageIndex, pageSize) => {
+    const query = { GameId: CS2, RoleType: CaseRole.buyer, PageType: 1, GoodsType: [], Property: [] };
+    const found = await callApi(getOpenedItems, { ...query, pageIndex, pageSize }, { quiet: true });
+    return found?.PageResult?.map(({ ID }) => ID);
+  });
 
 /** Sends items from the cabinet to Steam: to an account of one's own, or to a trade link. */
 export default function RetrieveStyleView() {
@@ -67,26 +62,21 @@ export default function RetrieveStyleView() {
 
   const check = async () => (isChecked ? found.refresh() : setChecked(link));
 
+  const ids = items.map(({ ID }) => ID);
   const close = () => Router.close(key);
   const leave = () => {
-    endSelection(items.map(({ ID }) => ID));
+    endSelection(ids);
     close();
-  };
-  /** One that has gone to Steam meanwhile, by itself or in another tab, holds up all others. Returns whether there was one. */
-  const removeGone = async (): Promise<boolean> => {
-    const pending = await findPending(items);
-    if (!pending.length || pending.length === items.length) return false;
-    setItems(pending);
-    ToastUtil.showText(t('retrieve_gone', { count: items.length - pending.length }));
-    return true;
   };
   const retrieve = useAction(async () => {
     const Address = way === ways.link ? link : account?.SteamId;
-    const sent = { IDs: items.map(({ ID }) => ID), Type: way, ...(Address && { Address }) };
-    const hasArrived = async () => !(await findPending(items)).length;
-    await callApi(retrieveItems, sent, { ifUnanswered: leave, hasArrived }).catch(async (error: unknown) => {
-      if (error instanceof Failure && !error.shown && (await removeGone().catch(() => false))) throw shownFailure();
-      throw error;
+    const sent = { IDs: ids, Type: way, ...(Address && { Address }) };
+    const hasArrived = async () => !(await findPending(ids)).length;
+    // Some may have gone to Steam by themselves.
+    await dropGone(callApi(retrieveItems, sent, { ifUnanswered: leave, hasArrived }), {
+      ids,
+      findLeft: () => findPending(ids),
+      keep: (left) => setItems(items.filter(({ ID }) => left.includes(ID))),
     });
     ToastUtil.showText(t('retrieve_done', { count: items.length }));
     leave();

@@ -61,6 +61,27 @@ test('cases that the server refuses to put on sale stay in the form', async () =
   expect(countField()).toHaveProp('value', '8');
 });
 
+test('cases of which none are left don’t hold up the others, whose terms stay', async () => {
+  const sent: string[][] = [];
+  service.before('OpenBox/PublishBoxGoods', ({ sent: { PublishBoxGoodsItems } }) => {
+    sent.push((PublishBoxGoodsItems as { BoxHashName: string }[]).map(({ BoxHashName }) => BoxHashName));
+    return sent.length > 1 ? reply(true) : reply(null, 300201, '可上架数量不足');
+  });
+  service.before('OpenBox/UpdateCanPublishCount', ({ sent: { BoxHashName } }) =>
+    reply({ CanPublishCount: BoxHashName === 'Case A' ? 0 : 9 }),
+  );
+  const both = [...dataSource, { ...dataSource[0]!, BoxHashName: 'Case B', BoxName: 'Case B' }];
+  renderScreen(<WeaponBoxAddInventory />, { params: { type: 1, SteamId: '1', dataSource: both } });
+  await wait(100);
+  for (const label of ['box_unit_price', 'box_publish_count'] as const)
+    screen.getAllByLabelText(t(label)).forEach((field) => fireEvent.changeText(field, '3'));
+  for (const _try of [1, 2]) {
+    fireEvent.press(screen.getByRole('button', { name: t('box_publish') }));
+    await wait(1000);
+  }
+  expect(sent).toEqual([['Case A', 'Case B'], ['Case B']]);
+});
+
 test('the terms of cases stay until the server has them', async () => {
   const close = jest
     .spyOn(Router, 'close')

@@ -18,8 +18,9 @@ import { useAction, useQuickAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
+import { dropGone, findListed } from '@/trade/actions/gone';
 import { endSelection } from '@/trade/selection/useSelection';
-import { getPublishable, publishCases, type OwnerCaseSet } from '../api';
+import { getPublishable, getSetsOnSale, publishCases, type OwnerCaseSet } from '../api';
 import { CasePicture } from '../widgets/CasePicture';
 import { useTurning } from '../widgets/useTurning';
 import { checkCaseCount, newEntry, publishingOf, type CasePublishEntry } from './publishing';
@@ -35,10 +36,11 @@ export interface AddInventoryParams {
 
 /** Offers the selected cases for opening. */
 export default function WeaponBoxAddInventory() {
-  const { type, dataSource: rows = [], SteamId } = useParams('/WeaponBoxAddInventory');
+  const { type, dataSource = [], SteamId } = useParams('/WeaponBoxAddInventory');
   const t = useTexts();
   const key = useScreenKey();
   const idOf = idsOf[type];
+  const [rows, setRows] = useState(dataSource);
   const [entries, setEntries] = useState(() =>
     rows.map(({ StockCount }): Entry => ({ ...newEntry, available: StockCount ?? 0 })),
   );
@@ -52,15 +54,33 @@ export default function WeaponBoxAddInventory() {
     const left = await callApi(getPublishable, { SteamId, BoxHashName: rows[0]!.BoxHashName }, { quiet: true });
     return (left?.CanPublishCount ?? NaN) < (before.current ?? 0);
   };
+  const ids = rows.map(idOf);
+  /** Those with cases to put on sale. A set that cases are added to has to be on sale still. */
+  const findLeft = async () => {
+    const found = rows.map(({ BoxHashName }) => callApi(getPublishable, { SteamId, BoxHashName }, { quiet: true }));
+    const counts = await Promise.all(found);
+    const withCases = ids.filter((_id, at) => counts[at]?.CanPublishCount);
+    if (Number(type) === 1) return withCases;
+    return findListed(withCases, async (PageIndex, PageSize) => {
+      const page = await callApi(getSetsOnSale, { SteamId, PageIndex, PageSize }, { quiet: true });
+      return page?.PageResult?.map(idOf);
+    });
+  };
+  const keep = (left: readonly string[]) => {
+    const stays = (_row: unknown, at: number) => left.includes(ids[at]!);
+    setRows(rows.filter(stays));
+    setEntries((now) => now.filter(stays));
+  };
   const publish = useAction(async () => {
     const request = publishingOf(type, SteamId, rows, entries);
     if (typeof request === 'string') return ToastUtil.showText(t(request));
     const leave = () => {
-      endSelection(rows.map(idOf));
+      endSelection(ids);
       Router.close(key);
     };
     if (before.current === undefined) before.current = entries[0]!.available;
-    await callApi(publishCases, request, { ifUnanswered: leave, hasArrived: isPublished }).catch((error: unknown) => {
+    const sent = callApi(publishCases, request, { ifUnanswered: leave, hasArrived: isPublished });
+    await dropGone(sent, { ids, findLeft, keep }).catch((error: unknown) => {
       // After a refusal, the next try is another one: it begins with what there is by then.
       if (error instanceof Failure && !error.isUnsure && !error.isUnreached) before.current = undefined;
       throw error;

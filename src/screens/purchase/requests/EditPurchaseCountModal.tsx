@@ -4,6 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { TextField } from '@/components/forms/TextField';
 import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
+import { useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -11,8 +12,9 @@ import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
+import { dropGone, findListed } from '@/trade/actions/gone';
 import { endSelection } from '@/trade/selection/useSelection';
-import { changeCounts } from '../api';
+import { changeCounts, getOwnRequests, RequestState } from '../api';
 import { typedCount } from './rules';
 
 /** The parameters of "/EditPurchaseCountModal". */
@@ -20,9 +22,21 @@ export interface EditCountParams {
   purchaseIds: string[];
 }
 
+/** Those that haven't ended. */
+async function findOwn(ids: readonly string[], GameId: string): Promise<string[]> {
+  const findIn = (State: number) =>
+    findListed(ids, async (PageIndex, PageSize) => {
+      const query = { State, GoodName: '', GameId, PageIndex, PageSize };
+      return (await callApi(getOwnRequests, query, { quiet: true }))?.PageResult?.map(({ Id }) => Id);
+    });
+  return (await Promise.all([RequestState.paused, RequestState.buying].map(findIn))).flat();
+}
+
 /** Gives several requests the same count. */
 export default function EditPurchaseCountModal() {
-  const { purchaseIds } = useParams('/EditPurchaseCountModal');
+  const params = useParams('/EditPurchaseCountModal');
+  const [purchaseIds, setIds] = useState<readonly string[]>(params.purchaseIds);
+  const GameId = useGame();
   const key = useScreenKey();
   const colours = useColours();
   const t = useTexts();
@@ -30,7 +44,8 @@ export default function EditPurchaseCountModal() {
   const close = () => Router.close(key);
   const save = useAction(async () => {
     if (!(Number(count) > 0)) return ToastUtil.showText(t('ask_input_goods_num_please1'));
-    await callApi(changeCounts, { PurchaseIds: purchaseIds, Count: count }, { ifUnanswered: close });
+    const sent = callApi(changeCounts, { PurchaseIds: [...purchaseIds], Count: count }, { ifUnanswered: close });
+    await dropGone(sent, { ids: purchaseIds, findLeft: () => findOwn(purchaseIds, GameId), keep: setIds });
     endSelection(purchaseIds);
     return close();
   });

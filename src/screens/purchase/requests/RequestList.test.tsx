@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { userRecord } from '@service/areas/mine/user';
 import { reply, testService } from '@service/testService';
-import { requestsBy } from '@service/trade/purchaseRequests';
+import { endRequest, requestsBy } from '@service/trade/purchaseRequests';
 import { demoPhone } from '@service/world';
 import { getPurchaseFund } from '@/core/api/payments';
 import { stopPurchase } from '@/core/api/purchases';
@@ -102,4 +102,18 @@ test('when the fund changes, only requests that need the same stay selected, als
   act(() => reload());
   await screen.findByText(`${all - 1}/${all - 1}`);
   expect(screen.getAllByRole('checkbox', { checked: true })).toHaveLength(all - 1);
+});
+
+test('a request that has ended meanwhile doesn’t keep the others from their new count', async () => {
+  const close = jest.spyOn(Router, 'close').mockClear().mockImplementation();
+  const [ended, ...others] = requestsBy(user, world);
+  others[0]!.paused = { isShort: false, since: Date.now() };
+  renderScreen(<EditPurchaseCountModal />, { params: { purchaseIds: [ended!, ...others].map(({ id }) => id) } });
+  fireEvent.changeText(await screen.findByPlaceholderText('请输入求购数量'), '17');
+  endRequest(ended!, world);
+  await press('确认');
+  await screen.findByText(/^其中1项/);
+  await press('确认');
+  await waitFor(() => expect(close).toHaveBeenCalled());
+  expect(new Set(others.map(({ left }) => left))).toEqual(new Set([17]));
 });

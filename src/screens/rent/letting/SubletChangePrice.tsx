@@ -23,6 +23,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
+import { dropGone } from '@/trade/actions/gone';
 import { assetOf, numberOf, type ListingRecord } from '@/trade/listings/listing';
 import { endSelection } from '@/trade/selection/useSelection';
 import { amount } from '@/trade/shelf/terms';
@@ -112,7 +113,8 @@ function SubletForm({ start, onClose }: { start: Row[]; onClose: () => void }) {
       return ToastUtil.showText(t('kc_input_rent_money'));
     if (rows.some(({ SubletLongRentPrice }) => isMissing(SubletLongRentPrice)))
       return ToastUtil.showText(t('kc_input_long_rent_money'));
-    await callApi(saveSubletSettings, {
+    const nums = rows.map(({ GoodsNum }) => GoodsNum);
+    const sent = callApi(saveSubletSettings, {
       Goods: rows.map((row) => ({
         GoodsNum: row.GoodsNum,
         SupportSublet: row.SupportSublet,
@@ -121,6 +123,14 @@ function SubletForm({ start, onClose }: { start: Row[]; onClose: () => void }) {
         SubletDeposits: row.SubletDeposits,
         SubletSellerFreeRentDay: row.SubletSellerFreeRentDay,
       })),
+    });
+    await dropGone(sent, {
+      ids: nums,
+      findLeft: async () => {
+        const left = await callApi(getSubletSettings, nums, { quiet: true });
+        return nums.filter((num) => left?.some(({ GoodsNum }) => sameId(GoodsNum, num)));
+      },
+      keep: (left) => setRows((now) => now.filter(({ GoodsNum }) => left.includes(GoodsNum))),
     });
     endSelection(rows.map(assetOf));
     ToastUtil.showText(t('sublet_saved'));

@@ -6,6 +6,8 @@ import { renderScreen } from '@/testing/renderScreen';
 import SubletChangePrice from './SubletChangePrice';
 import { signIn } from '@/testing/signIn';
 
+const EDIT = 'SteamUserProfile/EditSubletParams';
+
 test('one tap turns a setting on, also one that comes as text or not at all', async () => {
   const service = testService();
   signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
@@ -48,4 +50,21 @@ test('typed rents stay after a tap beside the sheet, and when a reload finds tha
     await latestReload();
   });
   expect(screen.getByDisplayValue('7.5')).toBeOnTheScreen();
+});
+
+test('an item that was rented out meanwhile doesn’t hold up the others, whose rents stay', async () => {
+  const service = testService();
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
+  const terms = { SupportSublet: 1, SubletLongRentPrice: 1, SubletDeposits: 9, SubletSellerFreeRentDay: 0 };
+  const listed = ['1', '2'].map((GoodsNum) => ({ GoodsNum, ...terms }));
+  service.before('Rent/QuerySelfRentGoodsDetail', () => reply(listed));
+  service.before(EDIT, () => reply(service.count(EDIT) > 1));
+  renderScreen(<SubletChangePrice />, { name: '/SubletChangePrice', params: { editData: listed } });
+  (await screen.findAllByLabelText('短租价格')).forEach((field) => fireEvent.changeText(field, '7.5'));
+  listed.shift();
+  fireEvent.press(screen.getByRole('button', { name: '确认改价' }), { nativeEvent: {} });
+  await screen.findByText(/^其中1项/);
+  screen.getByDisplayValue('7.5');
+  fireEvent.press(await screen.findByRole('button', { name: '确认改价', disabled: false }), { nativeEvent: {} });
+  await screen.findByText('修改成功');
 });

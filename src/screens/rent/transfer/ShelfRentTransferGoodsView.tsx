@@ -11,7 +11,7 @@ import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useEntered } from '@/core/navigation/leaving';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, Failure, shownFailure } from '@/core/net/callApi';
+import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { CommonF67027 } from '@/core/theme/colours';
@@ -24,6 +24,7 @@ import { GoodsDescriptionDialog } from '@/trade/shelf/GoodsDescriptionDialog';
 import type { PriceBand } from '@/trade/shelf/item';
 import { ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
 import { useSaleAgreement } from '@/trade/shelf/useSaleAgreement';
+import { dropGone } from '@/trade/actions/gone';
 import { endSelection } from '@/trade/selection/useSelection';
 import { changeTransfers, getTransferableLeases, publishTransfers } from '../api';
 import { isUnusual, isWithoutPrice, limitOf, rowsOf, type RentTransferRow, type TransferEntry } from './rules';
@@ -91,22 +92,16 @@ function TransferForm({
   const close = () => setTold(undefined);
   useHeader({ title: isEdite ? undefined : t('transfer_title', { count: rows.length }) });
 
-  /**
-   * One whose lease has ended, or that is offered already, holds up all others: it goes, and they keep their prices. Returns whether there was
-   * one.
-   */
-  const removeEnded = async (): Promise<boolean> => {
+  const ids = rows.map(({ AssetId }) => AssetId);
+  /** Those whose lease goes on, and that aren't offered yet. */
+  const findLeft = async () => {
     const canStay = ({ OrderId = '', GoodsNum = '' }: RentTransferRow) =>
       callApi(getTransferableLeases, { SteamGameId, Assets: [{ OrderNum: OrderId, GoodsNum }] }, { quiet: true }).then(
         (leases) => isEdite || !leases?.[0]?.Goods?.GoodsNum,
         (error: unknown) => !(error instanceof Failure && error.isGone),
       );
     const stay = await Promise.all(rows.map(canStay));
-    const left = rows.filter((_row, at) => stay[at]);
-    if (!left.length || left.length === rows.length) return false;
-    setRows(left);
-    ToastUtil.showText(t('transfer_ended', { count: rows.length - left.length }));
-    return true;
+    return ids.filter((_id, at) => stay[at]);
   };
 
   const edit = (index: number, change: Partial<RentTransferRow>) =>
@@ -123,7 +118,7 @@ function TransferForm({
       Description: description,
     });
     const leave = () => {
-      endSelection(rows.map(({ AssetId }) => AssetId));
+      endSelection(ids);
       Router.close(key);
     };
     const offer = () =>
@@ -136,10 +131,8 @@ function TransferForm({
             { Assets: rows.map((row) => ({ OrderNum: row.Order?.OrderNum || row.OrderId || '', ...terms(row) })) },
             { ifUnanswered: leave, hasArrived: isOffered },
           );
-    await offer().catch(async (error: unknown) => {
-      if (error instanceof Failure && error.isGone && (await removeEnded())) throw shownFailure();
-      throw error;
-    });
+    const keep = (left: readonly string[]) => setRows(rows.filter(({ AssetId }) => left.includes(AssetId)));
+    await dropGone(offer(), { ids, findLeft, keep });
     leave();
     ToastUtil.showText(t(isEdite ? 'transfer_changed' : 'transfer_listed'));
     emit(isEdite ? 'ChangeRentTransPrice' : 'ShelfRentTransPrice');

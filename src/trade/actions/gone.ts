@@ -1,0 +1,47 @@
+import { hasId, type Id } from '@/core/helpers/sameId';
+import { t } from '@/core/i18n/texts';
+import { Failure, shownFailure } from '@/core/net/callApi';
+import { ToastUtil } from '@/core/ToastUtil';
+
+interface Form {
+  /** What the request carries. */
+  ids: readonly string[];
+  /** Which of them the request could still carry. */
+  findLeft: () => Promise<readonly string[]>;
+  /** Takes the others out of the form. What was typed for these stays. */
+  keep: (left: readonly string[]) => void;
+}
+
+/**
+ * Servers refuse a request for several things once one of them has gone: sold, or done in another tab. After a refusal the form keeps those
+ * that are left, and says how many have gone, so that nobody has to choose and type everything again. Lists don't need it: they load anew,
+ * and what has gone isn't selected any more.
+ */
+export async function dropGone<Read>(request: Promise<Read>, { ids, findLeft, keep }: Form): Promise<Read> {
+  try {
+    return await request;
+  } catch (error) {
+    if (!(error instanceof Failure) || error.shown) throw error;
+    const left = await findLeft().catch(() => ids);
+    if (!left.length || left.length === ids.length) throw error;
+    keep(left);
+    ToastUtil.showText(t('gone_removed', { count: ids.length - left.length }));
+    throw shownFailure();
+  }
+}
+
+const PAGE = 40;
+
+/** Which of these ids are in one of the server's lists. `load` returns those of a page. */
+export async function findListed(
+  ids: readonly string[],
+  load: (page: number, size: number) => Promise<readonly Id[] | undefined>,
+): Promise<string[]> {
+  const listed: Id[] = [];
+  for (let page = 1; ; page++) {
+    const more = ((await load(page, PAGE)) ?? []).filter((id) => !hasId(listed, id));
+    listed.push(...more);
+    const found = ids.filter((id) => hasId(listed, id));
+    if (!more.length || found.length === ids.length) return found;
+  }
+}
