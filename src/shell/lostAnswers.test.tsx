@@ -6,6 +6,7 @@ import { accountRentalsOf } from '@service/trade/accountRentals/accountRentals';
 import { rentalRecord } from '@service/trade/accountRentals/records';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { ordersOf } from '@service/trade/orders/orders';
+import { addProduct } from '@service/trade/products/products';
 import { demoPhone } from '@service/world';
 import { nameBargainPrice } from '@/core/api/bargaining';
 import { getSavedFilters } from '@/core/api/filters';
@@ -26,10 +27,12 @@ import { publishResale } from '@/screens/orders/api';
 import OrderResellChangePrice from '@/screens/orders/presale/OrderResellChangePrice';
 import ApplyOpenService from '@/screens/openplatform/ApplyOpenService';
 import ScannerLogin from '@/screens/scan/ScannerLogin';
+import ProductPreSaleView from '@/screens/shelf/ProductPreSaleView';
 import TradeUpWearInput from '@/screens/tradeup/custom/TradeUpWearInput';
 import SaveFormulaInput from '@/screens/tradeup/SaveFormulaInput';
 import { copyFormula } from '@/screens/tradeuphall/api';
 import { renderScreen } from '@/testing/renderScreen';
+import { publishPreProducts } from '@/trade/furnace/products/api';
 import { signIn } from '@/testing/signIn';
 
 const noFilter = {
@@ -55,6 +58,9 @@ const visit = { world, user: me, language: '2', origin: '', headers: {} };
 const rental = [...accountRentalsOf(world).values()].find(({ state }) => state === RentalState.running)!;
 const [formula] = formulasOf(world).values();
 const listing = [...world.listings.values()].find(({ seller, trade }) => seller !== me && trade === 'sale')!;
+
+const product = addProduct(world, me, { type: listing.asset.type });
+product.asset.tradableAt = Date.now() + 9e7;
 
 const bought = [...ordersOf(world).values()].find(
   ({ buyer, state, resale }) => buyer === me && state === OrderState.preSale && !resale,
@@ -101,6 +107,18 @@ const forms: Record<string, Form> = {
     screen: <OrderResellChangePrice />,
     params: { orderDetail: { OrderNo: bought.num }, price: 10 },
     fill: () => type('99', 'kc_input_price'),
+    button: 'kc_available',
+    leads: ['close /Form'],
+    isTyped: true,
+  },
+  'the price of a product': {
+    path: publishPreProducts.path,
+    screen: <ProductPreSaleView />,
+    params: { type: 1, data: [{ Id: product.id, AssetId: product.asset.id, GoodsId: '1', SPName: 'AK-47' }] },
+    fill: () => {
+      fireEvent.changeText(screen.getByLabelText(/^出售价格/), '99999');
+      fireEvent.press(screen.getByRole('checkbox'));
+    },
     button: 'kc_available',
     leads: ['close /Form'],
     isTyped: true,
