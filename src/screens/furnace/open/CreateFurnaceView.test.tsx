@@ -1,14 +1,15 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { demoPhone } from '@service/world';
 import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
+import { latestReload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { getFurnaceVoucherConfig } from '@/trade/furnace/api';
 import type { Payable } from '@/trade/payment/payable';
 import { renderScreen } from '@/testing/renderScreen';
-import { createFurnace, getFurnaceFormula } from './api';
+import { createFurnace, findOwnFurnaces, getFurnaceFormula } from './api';
 import CreateFurnaceView from './CreateFurnaceView';
 import { signIn } from '@/testing/signIn';
 
@@ -85,4 +86,34 @@ test('a deposit that has risen with the market is shown before it is paid', asyn
   formula.SimulaResultMaxPrice = 13;
   expect(await askDue!()).toBe(13);
   await screen.findByText(/¥13\.00/);
+});
+
+test('the terms of a furnace stay when the request gets lost, until there is one furnace more', async () => {
+  jest.spyOn(Router, 'navigate').mockReset();
+  const left = jest.spyOn(Router, 'leave').mockReset();
+  const lost = () => {
+    throw new TypeError('Network request failed');
+  };
+  service.before(getFurnaceFormula.path, () =>
+    reply({ HLMaterials: [], HLResult: [], IsNoWear: false, SimulaResultMaxPrice: 1 }),
+  );
+  const furnaces = [{ FurnaceID: 'F1', Title: '低磨损' }];
+  service.before(findOwnFurnaces.path, () => reply({ PageResult: furnaces }));
+  service.before(createFurnace.path, lost);
+  renderScreen(<CreateFurnaceView />, { params: { formulaID: 'F2', openRate: 2.5, des: '低磨损' } });
+  const create = async () => {
+    const tries = service.count(createFurnace.path);
+    fireEvent.press(await screen.findByRole('button', { name: '创建', busy: false }));
+    fireEvent.press(await screen.findByRole('button', { name: '确定' }));
+    await waitFor(() => expect(service.count(createFurnace.path)).toBe(tries + 1));
+    await act(latestReload);
+  };
+  await create();
+  expect(left).not.toHaveBeenCalled();
+  service.before(createFurnace.path, () => {
+    furnaces.push({ FurnaceID: 'F2', Title: '低磨损' });
+    return lost();
+  });
+  await create();
+  await waitFor(() => expect(left).toHaveBeenCalled());
 });

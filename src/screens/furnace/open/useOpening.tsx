@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router, useScreenKey } from '@/core/navigation/router';
@@ -11,7 +11,14 @@ import type { FurnaceDepositPayInfo, FurnaceTerms } from '@/trade/furnace/paymen
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
-import { createFurnace, findOwedTopUp, getFurnaceFormula, type FurnaceFormula, type OwedTopUp } from './api';
+import {
+  createFurnace,
+  findOwedTopUp,
+  findOwnFurnaces,
+  getFurnaceFormula,
+  type FurnaceFormula,
+  type OwedTopUp,
+} from './api';
 
 /** What the user is told, until they don't want to see it again, which is stored. */
 const notices = {
@@ -22,6 +29,13 @@ const notices = {
 
 const tellOfTopUp = ({ FurnaceID, FurnaceNum, Title }: OwedTopUp) =>
   Router.push('/DepositeExtendPayTipView', { FurnaceID, FurnaceNum, FurnaceTitle: Title, isBottomClick: false });
+
+/** The user's newest furnaces that aren't traded up yet. */
+async function findNewest(GameId: string): Promise<string[]> {
+  const query = { GameId, HL_FurnaceState: '100', FurnaceMasterName: '', PageIndex: 1, PageSize: 20 };
+  const own = await callApi(findOwnFurnaces, query, { quiet: true });
+  return own?.PageResult?.map(({ FurnaceID }) => FurnaceID) ?? [];
+}
 
 /** Opens a furnace: at once with its deposit, or without one where that has to be worked out first. */
 export function useOpening(formula: FurnaceFormula | undefined, terms: () => FurnaceTerms) {
@@ -58,12 +72,16 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
     if (due !== shown) reload([getFurnaceFormula]);
     return due;
   };
+  /** The user's furnaces before the first try. Another one may be just like it. */
+  const before = useRef<readonly string[]>(undefined);
+  const hasArrived = async () => (await findNewest(terms().GameId)).some((id) => !before.current?.includes(id));
   const withoutDeposit = useAction(async () => {
-    await callApi(createFurnace, { ...terms(), AllowReplace: true }, { ifUnanswered: openOwn });
+    await callApi(createFurnace, { ...terms(), AllowReplace: true }, { ifUnanswered: openOwn, hasArrived });
     openOwn();
   });
   const create = useAction(async () => {
-    const owed = await unlessLeft(callApi(findOwedTopUp));
+    const [owed, own] = await unlessLeft(Promise.all([callApi(findOwedTopUp), findNewest(terms().GameId)]));
+    if (!before.current) before.current = own;
     if (owed?.Has) return tellOfTopUp(owed);
     if (!formula?.IsNoWear) return tell('wear', () => void withoutDeposit.run());
     const body: FurnaceDepositPayInfo = { FurnaceID: '', ...terms(), PayScene: 4 };
