@@ -5,6 +5,7 @@ import { DOTA2 } from '@/core/account/selectedGame';
 import type { GameInfo } from '@/core/api/games';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { latestReload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { getBoxPurchasePage, preConfirmBox, publishBox } from '../api';
@@ -16,6 +17,7 @@ const { world } = service;
 const me = world.userByPhone(demoPhone);
 
 beforeEach(() => {
+  service.seen.length = 0;
   const account = { SteamId: me.accounts[0]!.steamId, NickName: '' };
   signIn(me.id, { LanguageAutoKey: false, ASKBUYSTEAMINFO: account, STEAMINFOLIST: [account] });
 });
@@ -24,19 +26,29 @@ const { hashName } = world.types.find(({ kind }) => kind === 'case')!;
 const caseInfo = { HashName: hashName, GoodsName: 'Case', MinPrice: 7 };
 const rarity = (name: string) => ({ name, color: '#4B69FF', data: [] });
 
-test('a request without a response isn’t published a second time: the form closes', async () => {
+test('the choice stays when the request gets lost, until it has been published', async () => {
   const close = jest.spyOn(Router, 'close').mockImplementation();
-  service.before('Purchase/BoxPurchasePublish', () => {
+  service.before(publishBox.path, () => {
     throw new TypeError('Network request failed');
   });
   renderScreen(<PublishWeaponCasePurchase />, {
     params: { caseInfo, listData: [rarity('军规级')], quality: 0, qualityName: '军规级' },
   });
   await screen.findAllByText(/^￥\d.*-￥/);
-  fireEvent.press(screen.getByText(t('ask_publish')));
-  // The dialog's button has the same name.
-  await waitFor(() => expect(screen.getAllByText(t('case_publish'))).toHaveLength(2));
-  fireEvent.press(screen.getAllByText(t('case_publish')).at(-1)!);
+  const publish = async () => {
+    const tries = service.count(publishBox.path);
+    fireEvent.press(await screen.findByRole('button', { name: t('ask_publish'), disabled: false, busy: false }));
+    // The dialog's button has the same name.
+    await waitFor(() => expect(screen.getAllByText(t('case_publish'))).toHaveLength(2));
+    fireEvent.press(screen.getAllByText(t('case_publish')).at(-1)!);
+    await waitFor(() => expect(service.count(publishBox.path)).toBe(tries + 1));
+    await act(latestReload);
+  };
+  await publish();
+  expect(close).not.toHaveBeenCalled();
+  service.before(publishBox.path, undefined);
+  service.loseAnswer(publishBox.path);
+  await publish();
   await waitFor(() => expect(close).toHaveBeenCalledTimes(1));
 });
 

@@ -14,9 +14,10 @@ import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
 import { isEmptyZero } from '@/core/helpers/checks';
 import { compareMoney } from '@/core/helpers/money';
+import { hasId } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { callApi, type CallOptions } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useStored } from '@/core/store';
@@ -56,6 +57,24 @@ export default function PublishWeaponCasePurchase() {
 
   const tip = useApiQuery(getTip, { tipType: 30 }, { quiet: true }).data?.tipContent;
 
+  /** The items that the choice stands for. */
+  const findGoods = async (options?: CallOptions) => {
+    const answer = await callApi(
+      preConfirmBox,
+      {
+        GameId: CS2,
+        BoxHashName: page?.BoxHashName ?? '',
+        Rarity,
+        Quality: category,
+        Exterior: exterior,
+        PurchaseCount: count,
+        WearMin: wear[0],
+        WearMax: wear[1],
+      },
+      options,
+    );
+    return answer?.BoxPurchaseGoodsList ?? [];
+  };
   const publish = useAction(async (goods: readonly BoxPurchaseGoods[]) => {
     const leave = () => Router.close(key);
     const sent = {
@@ -68,7 +87,12 @@ export default function PublishWeaponCasePurchase() {
       WearMax: wear[1],
       ...(account?.SteamId && { SteamID: account.SteamId }),
     };
-    await callApi(publishBox, sent, { ifUnanswered: leave });
+    const hasArrived = async () => {
+      const asked = (await findGoods({ quiet: true })).filter(({ IsAlreadyPurchase }) => IsAlreadyPurchase);
+      const ids = asked.map(({ PurchaseId }) => PurchaseId);
+      return goods.every(({ PurchaseId, PurchaseUnitPrice }) => !PurchaseUnitPrice || hasId(ids, PurchaseId));
+    };
+    await callApi(publishBox, sent, { ifUnanswered: leave, hasArrived });
     ToastUtil.showText(t('published'));
     keepReceiver(account);
     leave();
@@ -97,20 +121,9 @@ export default function PublishWeaponCasePurchase() {
     }
     await checkReceiver(account);
     const balance = await unlessLeft(askFund());
-    const answer = await unlessLeft(
-      callApi(preConfirmBox, {
-        GameId: CS2,
-        BoxHashName: page.BoxHashName,
-        Rarity,
-        Quality: category,
-        Exterior: exterior,
-        PurchaseCount: count,
-        WearMin: wear[0],
-        WearMax: wear[1],
-      }),
-    );
+    const found = await unlessLeft(findGoods());
     // Items without a price may come without the field.
-    const goods = (answer?.BoxPurchaseGoodsList ?? []).map((item) => ({
+    const goods = found.map((item) => ({
       ...item,
       PurchaseUnitPrice: item.PurchaseUnitPrice || 0,
     }));
