@@ -5,6 +5,7 @@ import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { renderScreen } from '@/testing/renderScreen';
+import type { CasePublishing } from '../api';
 import WeaponBoxAddInventory from './WeaponBoxAddInventory';
 import { signIn } from '@/testing/signIn';
 
@@ -63,12 +64,12 @@ test('cases that the server refuses to put on sale stay in the form', async () =
 
 test('cases of which none are left don’t hold up the others, whose terms stay', async () => {
   const sent: string[][] = [];
-  service.before('OpenBox/PublishBoxGoods', ({ sent: { PublishBoxGoodsItems } }) => {
-    sent.push((PublishBoxGoodsItems as { BoxHashName: string }[]).map(({ BoxHashName }) => BoxHashName));
+  service.before('OpenBox/PublishBoxGoods', ({ sent: body }) => {
+    sent.push((body as CasePublishing).PublishBoxGoodsItems.map(({ BoxHashName }) => BoxHashName));
     return sent.length > 1 ? reply(true) : reply(null, 300201, '可上架数量不足');
   });
-  service.before('OpenBox/UpdateCanPublishCount', ({ sent: { BoxHashName } }) =>
-    reply({ CanPublishCount: BoxHashName === 'Case A' ? 0 : 9 }),
+  service.before('OpenBox/UpdateCanPublishCount', ({ sent: body }) =>
+    reply({ CanPublishCount: (body as { BoxHashName: string }).BoxHashName === 'Case A' ? 0 : 9 }),
   );
   const both = [...dataSource, { ...dataSource[0]!, BoxHashName: 'Case B', BoxName: 'Case B' }];
   renderScreen(<WeaponBoxAddInventory />, { params: { type: 1, SteamId: '1', dataSource: both } });
