@@ -89,7 +89,12 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
 
   const add = useAction(async (formulas: readonly OwnFormula[]) => {
     const close = () => setSheet((now) => (now === sheet ? undefined : now));
-    await callApi(addToCloud, { FormulaIds: formulas.map(({ FormulaID }) => FormulaID) }, { ifUnanswered: close });
+    const FormulaIds = formulas.map(({ FormulaID }) => FormulaID);
+    const hasArrived = async () => {
+      const left = await callApi(getImportable, undefined, { quiet: true });
+      return !left?.some(({ FormulaID }) => FormulaIds.includes(FormulaID));
+    };
+    await callApi(addToCloud, { FormulaIds }, { ifUnanswered: close, hasArrived });
     close();
     await ToastUtil.showLoading(reload());
   });

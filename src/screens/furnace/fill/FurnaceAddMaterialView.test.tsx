@@ -99,3 +99,26 @@ test('items that were chosen from one account aren’t supplied from another', a
   await press('确定');
   expect(screen.queryByText('发送报价')).toBeNull();
 });
+
+test('chosen items stay when the request gets lost, until they are on their way', async () => {
+  const close = jest.spyOn(Router, 'close').mockReset();
+  const stock = [{ ...row }];
+  service.before('SteamUserProfile/QueryStockForYunReplace', () => reply({ PageResult: stock, TotalRecord: 1 }));
+  service.before('YunReplace/StockMatSupply', () => Promise.reject(new TypeError('lost')));
+  renderScreen(<FurnaceAddMaterialView />, { params: { FurnaceId: 'Y2', comeType: 'yunReplace', type: 1 } });
+  await pass();
+  await press('P250');
+  const supply = async () => {
+    await press('确定');
+    await press('发送报价');
+    await pass();
+  };
+  await supply();
+  expect(close).not.toHaveBeenCalled();
+  service.before('YunReplace/StockMatSupply', () => {
+    stock.pop();
+    return Promise.reject(new TypeError('lost'));
+  });
+  await supply();
+  expect(close).toHaveBeenCalled();
+});

@@ -49,7 +49,7 @@ export default function FurnaceAddMaterialView() {
     const StockIds = selected.map(({ StockId = '' }) => StockId);
     const more = { StockIds, IsReplace: allowReplace, MatId: furnaceMatId };
     setSending(isByOffer);
-    const wayOut = { ifUnanswered: close };
+    const wayOut = { ifUnanswered: close, hasArrived: async () => !(await front.findLeft(StockIds)).length };
     await (
       isCloud
         ? callApi(supplyCloud, { YunReplaceId: FurnaceId, ...more }, wayOut)

@@ -157,3 +157,23 @@ test('while nobody knows how many the buyer takes, the page says that it takes l
   screen.getByText('等待时间较长 · 重试');
   jest.useRealTimers();
 });
+
+test('chosen items stay when the request gets lost, until the buyer has them', async () => {
+  const close = jest.spyOn(Router, 'close').mockReset();
+  const stock = [...kept];
+  const lost = () => Promise.reject(new TypeError('lost'));
+  service.before('Purchase/PurchaseSupply', lost);
+  const sure = await chooseAll(stock);
+  const tries = service.count('Purchase/PurchaseSupply');
+  fireEvent.press(sure);
+  await waitFor(() => expect(service.count('Purchase/PurchaseSupply')).toBe(tries + 1));
+  const again = await screen.findByRole('button', { name: '确定', disabled: false, busy: false });
+  expect(close).not.toHaveBeenCalled();
+  service.before('Purchase/PurchaseSupply', () => {
+    stock.length = 0;
+    return lost();
+  });
+  fireEvent.press(again);
+  fireEvent.press(await screen.findByRole('button', { name: '确认供应' }));
+  await waitFor(() => expect(close).toHaveBeenCalled());
+});

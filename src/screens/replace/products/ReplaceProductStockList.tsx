@@ -77,11 +77,10 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   });
   /** Puts products on sale, or takes them to Steam: one of the two. */
   const move = useRowAction(async (ids: readonly string[], send: (options: FormOptions) => Promise<unknown>) => {
-    const leave = () => {
-      endSelection(ids);
-      end({ ids });
-    };
+    const leave = () => end({ ids });
+    // What has moved on isn't selected any more, once the list has loaded anew.
     await ToastUtil.showLoading(send({ ifUnanswered: leave }));
+    endSelection(ids);
     leave();
   });
   const publish = (ids: readonly string[], products: NonNullable<Question['forSale']>) => {
