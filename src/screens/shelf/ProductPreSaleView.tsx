@@ -145,13 +145,13 @@ export default function ProductPreSaleView() {
       Router.close(screen);
     };
     // New prices can be sent again.
-    const findLeft = () => findProducts(ids, type);
-    const wayOut = isEdit ? undefined : { ifUnanswered: leave, hasArrived: async () => !(await findLeft()).length };
+    const hasArrived = async () => (await findProducts(ids, 2)).length === ids.length;
+    const wayOut = isEdit ? undefined : { ifUnanswered: leave, hasArrived };
     const sent = isOnSale
       ? callApi(publishProducts, { Results, PublishType: 2 }, wayOut)
       : callApi(publishPreProducts, { Results, PublishType: type }, wayOut);
     const keep = (left: readonly string[]) => setProducts((now) => now.filter(({ Id }) => left.includes(Id)));
-    await ToastUtil.showLoading(dropGone(sent, { ids, findLeft, keep }));
+    await ToastUtil.showLoading(dropGone(sent, { ids, findLeft: () => findProducts(ids, type), keep }));
     leave();
   });
   const begin = () => {
