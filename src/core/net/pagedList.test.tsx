@@ -335,6 +335,25 @@ test('rows stay until those of another sort or of a login are there; another use
   await act(async () => arrive({ PageResult: [], TotalRecord: 0 }));
 });
 
+test('another language changes no rows until its own are there, and none if that fails', async () => {
+  serve(6);
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  act(() => result.current.loadMore());
+  await waitFor(() => expect(result.current.rows).toHaveLength(6));
+  act(() => result.current.edit('1', null));
+  await waitFor(() => expect(result.current.rows).toHaveLength(5));
+  const { key, rows } = result.current;
+  asked.mockRejectedValue(refusal);
+  act(() => stored.set('LanguageAutoKey', false));
+  await settle();
+  expect(result.current).toMatchObject({ key, rows, failure: undefined });
+  serve(6, '1', '2');
+  act(() => reload());
+  await settle();
+  expect(result.current.rows.map(({ id }) => id)).toEqual(['0', '3', '4', '5']);
+});
+
 test('a list without rows is loading again when another sort is chosen', async () => {
   serve(0);
   const { result, rerender } = openList();

@@ -4,6 +4,7 @@ import { asFailure, Failure } from './callApi';
 import { nextStep } from './longLists';
 import { pagedQuery, type Edits, type PagedOptions, type Pages } from './pagedQuery';
 import { queryClient } from './queryClient';
+import { untilTranslated } from './record';
 import { loadUnasked, scrolledTo, useQueryMeta } from './reload';
 import { sameId, type Id } from '@/core/helpers/sameId';
 import { session, useIsSignedIn, useOwner } from '@/core/login/session';
@@ -101,6 +102,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
   } = pagedQuery<Sent, Row, Read>(call, conditions, options, user, isSignedIn, useLanguage());
   const query = useInfiniteQuery({
     ...paged,
+    ...untilTranslated<Pages<Read>>(queryKey),
     enabled: options.when ?? true,
     meta: useQueryMeta(call),
     // A further page on its way comes in the middle of scrolling. Only after a failure does it change anything on the screen.
@@ -159,7 +161,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
 
   return {
     rows,
-    key: JSON.stringify([call.path, conditions, queryKey[3], options.scope]),
+    key: JSON.stringify([call.path, conditions, options.scope]),
     answeredAt: query.dataUpdatedAt,
     total: total ? Math.max(total - removed, 0) : rows.length,
     first: data?.pages[0]?.read,

@@ -68,9 +68,10 @@ export function pagedQuery<Sent, Row, Read>(
   const size = forGuests && !user ? guestRows : pageSize;
   const rowsOf = options.rowsOf ?? ((page: Read) => (page as Page<Row>).PageResult);
   const totalOf = options.totalOf ?? ((page: Read) => (page as Page<Row>).TotalRecord);
-  const queryKey = [...keyOf(call, conditions, user, language), size, scope ?? ''];
-  /** Rows that were changed or removed in the app. They are stored apart from the pages and applied on top of them. */
-  const editsKey = ['edits', ...queryKey];
+  const list = [size, scope ?? ''];
+  const queryKey = [...keyOf(call, conditions, user, language), ...list];
+  /** Rows that were changed or removed in the app, in any language. They are stored apart from the pages and applied on top of them. */
+  const editsKey = ['edits', call.path, conditions, user, ...list];
   /** Rows of one page are never the same, even with one id. Those without one are no other page's rows either. */
   const idsIn = (rows: readonly Row[], page: number) =>
     distinct(

@@ -3,11 +3,11 @@ import { AppState } from 'react-native';
 import { useQuery } from '@tanstack/react-query';
 import { asFailure, type CallOptions, type Failure } from './callApi';
 import { queryClient } from './queryClient';
-import { getRecord, keyOf } from './record';
+import { getRecord, keyOf, untilTranslated } from './record';
 import { dropOvertaken, isUnasked, marksOf, useQueryMeta } from './reload';
 import { briefly } from '@/core/helpers/briefly';
 import { session, useOwner } from '@/core/login/session';
-import { getLanguage, useLanguage, type Language } from '@/core/i18n/texts';
+import { getLanguage, useLanguage } from '@/core/i18n/texts';
 import type { Call } from '@/core/contract';
 
 export interface QueryResult<Read> {
@@ -51,16 +51,10 @@ export function useApiQuery<Sent, Read>(
 ): QueryResult<Read> {
   const user = useOwner();
   const asker = useId();
-  const language = useLanguage();
-  const keyIn = (language: Language) => [...keyOf(call, sent, user, language), ...(fresh ? [asker] : [])];
-  const queryKey = keyIn(language);
-  /** Stays until the record has come in the new language, and if that fails: a form would unmount, with all that was typed. */
-  const translated = () => queryClient.getQueryState<NonNullable<Read>>(keyIn(language === 'en' ? 'zh' : 'en'));
+  const queryKey = [...keyOf(call, sent, user, useLanguage()), ...(fresh ? [asker] : [])];
   const query = useQuery({
     queryKey,
-    initialData: () => translated()?.data,
-    initialDataUpdatedAt: () => translated()?.dataUpdatedAt,
-    staleTime: ({ state }) => (state.dataUpdateCount ? Infinity : 0),
+    ...untilTranslated<NonNullable<Read>>(queryKey),
     ...(fresh && { gcTime: 0 }),
     queryFn: async ({ signal, queryKey }) => {
       const options = { signal, quiet: quiet || isUnasked(queryKey) };

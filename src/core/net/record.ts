@@ -1,6 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query';
 import type { Call, Page } from '@/core/contract';
 import { callApi, emptyResponse, type CallOptions } from './callApi';
+import { queryClient } from './queryClient';
 
 /** The key includes the session's owner and the language, so another user refetches. An expired login keeps what is on the screen. */
 export const keyOf = (call: Call, sent: unknown, user: string | undefined, language: string): QueryKey => [
@@ -9,6 +10,20 @@ export const keyOf = (call: Call, sent: unknown, user: string | undefined, langu
   user ?? '',
   language,
 ];
+
+/**
+ * For a query: what the other language has brought stays until its own response is there, and if that fails. A form would unmount, with all
+ * that was typed, and a list lose its rows, with all that were chosen.
+ */
+export function untilTranslated<Data>([path, sent, user, language, ...others]: QueryKey) {
+  const translated = () =>
+    queryClient.getQueryState<Data>([path, sent, user, language === 'en' ? 'zh' : 'en', ...others]);
+  return {
+    initialData: () => translated()?.data,
+    initialDataUpdatedAt: () => translated()?.dataUpdatedAt,
+    staleTime: ({ state }: { state: { dataUpdateCount: number } }) => (state.dataUpdateCount ? Infinity : 0),
+  };
+}
 
 /** A list without rows may come as no page at all. */
 export const noRows: Page<never> = { PageResult: [], TotalRecord: 0 };
