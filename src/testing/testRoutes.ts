@@ -13,6 +13,7 @@ import type { Route } from '@/core/navigation/routes';
 import { navigationRef, type ParamsOf, type RouteName, Router } from '@/core/navigation/router';
 import { callApi, Failure } from '@/core/net/callApi';
 import { queryClient } from '@/core/net/queryClient';
+import { reload } from '@/core/net/reload';
 import { AppVersion } from '@/core/settings';
 import { stored } from '@/core/store';
 import * as crash from '@/platform/crash';
@@ -47,6 +48,8 @@ type Row<Params> = RowOptions &
   (undefined extends Params ? { params?: MakeParams<Params> } : { params: MakeParams<Params> });
 
 type Rows<Routes> = { [Name in keyof Routes]?: Row<Name extends RouteName ? ParamsOf<Name> : never> };
+
+const refused = reply(null, 7, '服务器繁忙');
 
 const mainTabs: readonly string[] = containers['/Home'];
 
@@ -97,7 +100,7 @@ async function settle(service: ReturnType<typeof testService>): Promise<void> {
 
 /**
  * Opens every screen of an area in the whole app, against the service's handlers: as it should be, with its requests refused, and with
- * empty responses. A screen without a row fails the test.
+ * empty responses. What is typed has to stay when a reload is refused. A screen without a row fails the test.
  *
  *   testRoutes('goods', {
  *     '/ViewCsPlay': {},
@@ -185,6 +188,21 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
     if (Router.getCurrentKey() === key) throw new Error(`${name} has no way back`);
   }
 
+  /** What is typed stays when all that the screen shows loads again, in another language, and is refused. */
+  async function checkTexts(): Promise<void> {
+    const findFields = () => findVisible((_, type) => type === 'TextInput');
+    const readTexts = () => findFields().map(({ props }) => props.value as unknown);
+    if (!findFields().length) return;
+    for (const field of findFields()) fireEvent.changeText(field, '12');
+    await settle(service);
+    const typed = readTexts();
+    service.before('*', () => refused);
+    act(() => stored.set('LanguageAutoKey', true));
+    reload();
+    await settle(service);
+    expect(readTexts()).toEqual(typed);
+  }
+
   test(`every screen of "${area}" has a row`, () => {
     expect(Object.keys(given)).toEqual(expect.arrayContaining(Object.keys(routes)));
   });
@@ -203,11 +221,12 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
       if (state.error instanceof Failure && state.error.isGone)
         throw new Error(`${name} asks for something that doesn’t exist: ${JSON.stringify(queryKey)}`);
     await walk?.(press);
+    await checkTexts();
   });
 
   if (Platform.OS === 'android') return;
 
-  const responses = { refused: reply(null, 7, '服务器繁忙'), empty: reply(null) };
+  const responses = { refused, empty: reply(null) };
   test.each(names.flatMap((name) => [[name, 'refused'] as const, [name, 'empty'] as const]))(
     '%s can be left when its responses are %s',
     async (name, kind) => {
