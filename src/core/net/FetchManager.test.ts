@@ -160,6 +160,11 @@ test('a refusal carries its code, message and data to whoever asked', async () =
   await expect(callApi(question, { id: 1 })).rejects.toMatchObject({ message: '' });
 });
 
+test.each([null, ''])('a response with the result code %j confirms nothing', async (code) => {
+  fetched.mockResolvedValue(answer(null, code as string, '稍后再试'));
+  await expect(callApi(changing, { id: 1 })).rejects.toMatchObject({ message: '稍后再试' });
+});
+
 test('what the routing mends is sent again, once', async () => {
   const routed = jest.fn(async (outgoing: { isRenewed?: boolean }) =>
     outgoing.isRenewed ? ('own' as const) : ('renewed' as const),

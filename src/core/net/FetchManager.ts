@@ -71,7 +71,7 @@ export const noResponse = (): ApiResponse => ({
 });
 
 export const isSuccess = (envelope: ApiResponse): boolean =>
-  envelope.StatusCode === 0 && Number(envelope.StatusData?.ResultCode) === 0;
+  envelope.StatusCode === 0 && String(envelope.StatusData?.ResultCode) === '0';
 
 /** Adds the query string of a GET: lists as `ids[0]=3`, every value encoded once, empty fields left out. */
 export function withQuery(address: string, parameters?: unknown): string {
