@@ -10,6 +10,7 @@ import type { GoodsListing } from '@/core/api/market';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
+import { ChangedAt, useChangedAt } from '@/platform/list/leaving';
 import { buyPreSale } from '@/trade/actions/buy';
 import { takeOverLease } from '@/trade/actions/rent';
 import { openGoodsPager } from '@/trade/listings/goodsPager';
@@ -72,8 +73,10 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
   const there = Object.keys(shown) as OfferKind[];
   const kind = place.kind && there.includes(place.kind) ? place.kind : there[0];
   const list = kind && shown[kind];
+  const rows = list?.rows.slice(0, 10) ?? [];
+  // The card in front may turn to the next offer, when its own was sold.
+  const changedAt = useChangedAt({ data: rows, keyExtractor: numberOf });
   if (!list) return areExpected(item.item) && isLoading ? <Expected hasDots={item.item.PreSaleCount! > 1} /> : null;
-  const rows = list.rows.slice(0, 10);
   const index = Math.min(place.kind === kind ? place.index : 0, rows.length - 1);
   // Both kinds get the height of the higher one, so that switching moves nothing below.
   const lists = Object.values(shown);
@@ -114,21 +117,23 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
         ))}
       </View>
       <View style={{ height: hasSecondLine ? 116 : 70 }}>
-        <Pager
-          key={kind}
-          index={index}
-          onChange={(next) => setPlace({ kind, index: next })}
-          pages={rows.map((row) => () => (
-            <SKUSellListItem
-              item={row}
-              offer={kind}
-              colorsGroup={item.groups.colorsGroup}
-              onTapItem={() => openGoodsPager({ ...list, isEnd: true }, row, { type: 'buy', from: kinds[kind].from })}
-              onTapBtn={kinds[kind].act}
-              onMark={onMark}
-            />
-          ))}
-        />
+        <ChangedAt value={changedAt}>
+          <Pager
+            key={kind}
+            index={index}
+            onChange={(next) => setPlace({ kind, index: next })}
+            pages={rows.map((row) => () => (
+              <SKUSellListItem
+                item={row}
+                offer={kind}
+                colorsGroup={item.groups.colorsGroup}
+                onTapItem={() => openGoodsPager({ ...list, isEnd: true }, row, { type: 'buy', from: kinds[kind].from })}
+                onTapBtn={kinds[kind].act}
+                onMark={onMark}
+              />
+            ))}
+          />
+        </ChangedAt>
       </View>
       {hasDots && (
         <View style={{ height: 4, marginTop: space.s, flexDirection: 'row', justifyContent: 'center', gap: 4 }}>
