@@ -14,8 +14,13 @@ export interface SteamApiProxyConfig {
   Auth: { Key: string; Value: string; Expire: number } | null;
 }
 
-/** 1 is the direct route to Steam, 2 the one for users who can't reach it. */
-export const querySteamApiProxy = read<{ type: 1 | 2 }, SteamApiProxyConfig>('GET Config/QuerySteamApiProxy');
+/**
+ * 1 is the direct route to Steam, 2 the one for users who can't reach it. With another address, Steam's page would start again while somebody
+ * types a password there.
+ */
+export const querySteamApiProxy = read<{ type: 1 | 2 }, SteamApiProxyConfig>('GET Config/QuerySteamApiProxy', {
+  reload: 'never',
+});
 
 /** A Steam account that was bound, and what the platform could set up for it. */
 export interface BoundSteamAccount {
