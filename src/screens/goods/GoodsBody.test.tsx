@@ -113,6 +113,17 @@ it('offers nothing for what its owner has taken off sale, even before it has loa
   expect(screen.queryByText('改价')).toBeNull();
 });
 
+it('asks nobody to take off sale what has been sold meanwhile', async () => {
+  const { service, listing, open } = begin();
+  service.before('User/CheckSteamCookieNew', () => reply(true));
+  open();
+  fireEvent.press(await screen.findByText('下架'));
+  await screen.findByText('确定');
+  service.world.withdraw(listing, 'ordered');
+  act(() => reload());
+  await waitFor(() => expect(screen.queryByText('确定')).toBeNull());
+});
+
 it('offers a lease, which has no count, until its owner has taken it off sale', async () => {
   const { service } = begin();
   const { world } = service;

@@ -9,7 +9,7 @@ import { rentListing, takeOverLease } from '@/trade/actions/rent';
 import { needLogin, needSteamAccount, needStock } from '@/trade/actions/checks';
 import { numberOf, priceOf } from '@/trade/listings/listing';
 import { useSubsidy } from '@/trade/payment/subsidy';
-import type { ActionName } from './bar';
+import { buttonsOf, type ActionName } from './bar';
 import type { OwnRecord } from './params';
 import { copyPrivateLink } from './privateLink';
 import type { Goods } from './useGoods';
@@ -88,6 +88,9 @@ export function useTradeActions(goods: Goods): TradeActions {
     if (await isOff) goods.end();
   });
 
+  // Sold, rented out or off sale meanwhile, it has no such button any more.
+  const buttons = goods.isGone ? [] : buttonsOf({ listing, side, params, is3D: true, now: 0 });
+  const canEnd = buttons.some(({ action }) => action === 'offShelf');
   const running = offShelf.isBusy ? 'offShelf' : isBusy ? last : undefined;
   return {
     run: (action) => void run(action),
@@ -95,8 +98,12 @@ export function useTradeActions(goods: Goods): TradeActions {
     stateOf: (action) => ({ isBusy: running === action, isDisabled: offShelf.isBusy && running !== action }),
     dialogs: (
       <>
-        <OffShelfAlert visible={isAsking} onClose={() => setAsking(false)} onSure={() => void offShelf.run()} />
-        {dialog}
+        <OffShelfAlert
+          visible={isAsking && canEnd}
+          onClose={() => setAsking(false)}
+          onSure={() => void offShelf.run()}
+        />
+        {!goods.isGone && dialog}
       </>
     ),
   };
