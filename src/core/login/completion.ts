@@ -1,5 +1,5 @@
 import { getUser, type LoginResult, type UserInfo } from '@/core/api/user';
-import { callApi, Failure } from '@/core/net/callApi';
+import { callApi, Failure, shownFailure } from '@/core/net/callApi';
 import { emit } from '@/core/events';
 import { briefly } from '@/core/helpers/briefly';
 import { announceDefaultedOrder, GetDafaultGames } from '@/core/account/loaders';
@@ -113,6 +113,7 @@ export async function logIn(
     if (!isWanted()) return;
     if (!(error instanceof Failure && error.is(60009))) throw error;
     emit('LoginLockNoti', error.message);
+    throw shownFailure(error.envelope);
   }
 }
 
