@@ -226,6 +226,16 @@ it('keeps the seller when their record fails, and shows figures that are missing
   expect(screen.getAllByText('-')).toHaveLength(2);
 });
 
+it('praises a seller who has delivered everything, though the server leaves out the 0', async () => {
+  const { service, listing, open } = begin();
+  const { name, id } = listing.seller;
+  const record = { UserID: id, UserName: name, AvgFahuoRate: 1, AvgFaHuoTime: 3 };
+  service.before('Customer/GetUserSendInfoNew', () => reply(record));
+  open();
+  await screen.findByText('100%');
+  expect(screen.getByText('0')).toBeTruthy();
+});
+
 it('knows the seller from the list, where the listing’s own record leaves them out', async () => {
   const { service, listing } = begin();
   const { seller, num } = listing;

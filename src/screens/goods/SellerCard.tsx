@@ -60,12 +60,14 @@ export function SellerCard({ goods }: { goods: Goods }) {
   );
   const withUnit = (figure: string | undefined, unit: string, raw: unknown) =>
     figure ? `${figure}${unit}` : raw === '暂无' ? t('zanwu') : '-';
+  const rate = deliveryRate(seller?.AvgFahuoRate);
   const lately =
     seller &&
     ([
-      [withUnit(deliveryRate(seller.AvgFahuoRate), '%', seller.AvgFahuoRate), 'fahuochenggong'],
+      [withUnit(rate, '%', seller.AvgFahuoRate), 'fahuochenggong'],
       [withUnit(deliveryMinutes(seller.AvgFaHuoTime), t('sy_minute'), seller.AvgFaHuoTime), 'fahuoshijian'],
-      [String(seller.NotSendGoodsCount ?? '-'), 'weifahuocishu'],
+      // Servers may leave out a 0.
+      [String(seller.NotSendGoodsCount ?? (rate ? 0 : '-')), 'weifahuocishu'],
     ] as const);
   const sellerName = name || seller?.UserName || '';
   const close = () => setTold(undefined);
