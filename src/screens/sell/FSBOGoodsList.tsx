@@ -57,7 +57,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
   const game = useGame();
   const [isTelling, setTelling] = useState(false);
 
-  const conditions = { ...conditionsOf(game, filter), ...where(filter.tradeStatus) };
+  const conditions = { ...conditionsOf(game, filter, filter.merage), ...where(filter.tradeStatus) };
   const list = usePagedList(call, conditions, {
     idOf: idOfListing,
     scope: game,

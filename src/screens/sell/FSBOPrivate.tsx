@@ -51,7 +51,7 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
   const game = useGame();
   const { open: shared, show, close } = useDialog<{ title: string; pnCode: string }>();
 
-  const conditions = { ...conditionsOf(game, { ...filter, merage: false }), IsSecret: true };
+  const conditions = { ...conditionsOf(game, filter), IsSecret: true };
   const list = usePagedList(getSelfSellGoods, conditions, {
     idOf: idOfListing,
     scope: game,

@@ -24,7 +24,8 @@ import { NoListings } from './NoListings';
 import { useOffShelf } from './useOffShelf';
 import { useSellSelection } from './useSellSelection';
 
-const idOf = ({ GoodsNum }: OwnTransfer) => GoodsNum;
+/** An offer may come without its number. */
+const idOf = ({ AssetId }: OwnTransfer) => AssetId;
 const itemsOf = ({ AssetId }: OwnTransfer) => [AssetId];
 
 interface SelfRentTransferGoodsListProps {

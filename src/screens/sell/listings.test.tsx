@@ -13,7 +13,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import { reply, testService } from '@service/testService';
 import { canPublish, isCooling } from '@service/trade/stock';
 import { demoPhone, type Asset } from '@service/world';
-import type { OwnListing } from './api';
+import { getSelfTransfers, type OwnListing } from './api';
 import Sell from './Sell';
 import SellBottomSelectView from './SellBottomSelectView';
 
@@ -212,4 +212,23 @@ test('the sublet of a rented-out item is edited with all its terms', async () =>
   const editData = expect.arrayContaining([expect.objectContaining({ ProgressStatus: 5 })]) as object[];
   expect(opened).toHaveBeenCalledWith('/RentAndSaleListView', expect.objectContaining({ editData, editPrice: true }));
   opened.mockRestore();
+});
+
+test('each lease that is offered stands alone, also one without a number, and with rows merged elsewhere', async () => {
+  stored.set('RentOutShowMergeKey', true);
+  service.before(getSelfTransfers.path, ({ sent }) => {
+    const { ShowType } = sent as { ShowType: number };
+    const rows = ['1', '2', '3'].map((AssetId) => ({ AssetId, GoodsName: 'AK-47', SellPrice: 5, GoodsNum: '' }));
+    return reply({ PageResult: ShowType ? rows.slice(0, 1) : rows });
+  });
+  await open();
+  fireEvent.press(screen.getByRole('tab', { name: t('sell_rent') }));
+  fireEvent.press(await screen.findByRole('tab', { name: t('os_Transfer_page') }));
+  await screen.findAllByText('AK-47');
+  const rows = screen.getAllByRole('checkbox', { name: 'AK-47' });
+  expect(rows).toHaveLength(3);
+  fireEvent.press(rows[0]!);
+  expect(screen.getAllByRole('checkbox', { name: 'AK-47', checked: true })).toHaveLength(1);
+  service.before(getSelfTransfers.path, undefined);
+  stored.set('RentOutShowMergeKey', false);
 });

@@ -46,17 +46,17 @@ export const sortOf = (priceSort: PriceSort, byPrice: number, usual: Order): Ord
 /** The totals of a list are asked for like its first page. */
 export const firstPage = { PageIndex: 1, PageSize: 20 } as const;
 
-/** What a list of the Sell tab asks for, without its page. */
+/** What a list of the Sell tab asks for, without its page. `merges`: identical items are one row, in lists with the switch for it. */
 export const conditionsOf = (
   game: string,
   {
-    merage,
     searchContent,
     priceSort,
     goodsFilter,
-  }: Pick<SellFilter, 'merage' | 'searchContent' | 'priceSort'> & {
+  }: Pick<SellFilter, 'searchContent' | 'priceSort'> & {
     goodsFilter: Pick<SellFilter['goodsFilter'], 'conditions'>;
   },
+  merges = false,
 ): Omit<OwnGoodsQuery, 'PageIndex' | 'PageSize'> => ({
   SteamGameId: game,
   Tradable: -1,
@@ -70,6 +70,6 @@ export const conditionsOf = (
   EndPice: goodsFilter.conditions.EndPice || 0,
   GoodsName: searchContent,
   IsSecret: false,
-  ShowType: merage ? 1 : 0,
+  ShowType: merges ? 1 : 0,
   ...sortOf(priceSort, 4, { Sort: 1, SortType: -1 }),
 });
