@@ -84,11 +84,13 @@ export default function MergeGoodsDetailView() {
     return () => void hand();
   }, []);
 
-  const allowed = selectableItems(data, true);
+  /** What can be sold together. While nothing is selected, the tapped item decides. */
+  const allowed = (tapped: readonly string[] = []) =>
+    selectableItems(data, true, [...selectedItems(selection.get()), ...tapped]);
   const tap = (item: StockItem) => {
     const now = selection.get();
     if (now.has(idOf(item))) return selection.set(deselect(now, idOf(item)));
-    if (!allowed.includes(idOf(item)))
+    if (!allowed([idOf(item)]).includes(idOf(item)))
       return ToastUtil.showText(item.CanPublish ? t('kc_not_together_trade_tip') : refusalOf(item, false, t));
     selection.set(select(now, idOf(item), [idOf(item)]));
   };
@@ -153,14 +155,15 @@ export default function MergeGoodsDetailView() {
       <Picked
         selection={selection}
         total={data.Items.length}
-        onAll={() =>
+        onAll={() => {
+          const ids = allowed();
           selection.set(
             selectAll(
-              rows.filter((row) => allowed.includes(idOf(row))),
+              rows.filter((row) => ids.includes(idOf(row))),
               idOf,
             ),
-          )
-        }
+          );
+        }}
         onSell={sell}
       />
       {memos.dialog}

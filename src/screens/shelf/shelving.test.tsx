@@ -16,6 +16,7 @@ import { firstGame } from '@/core/account/games';
 import { getSaleListing } from '@/core/api/market';
 import { listen } from '@/core/events';
 import { accMul, sum, toMoney } from '@/core/helpers/money';
+import { t } from '@/core/i18n/texts';
 import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -706,6 +707,24 @@ test('of merged items, only the one with a remark shows it, and so does one with
   await screen.findByText('a gift');
   expect(screen.getAllByLabelText('已改名')).toHaveLength(1);
   service.before(FACTS, undefined);
+});
+
+test('of merged items, the first that is chosen decides whether those in their cool-down can be', async () => {
+  const group = merge(own.filter(canPublish)).find(({ length }) => length > 1)!;
+  const data = stockRecord(group, visit);
+  const [first, ...others] = data.Items;
+  const Items = [{ ...first!, TradableExpires: '2999-01-01 00:00:00' }, ...others];
+  const onChosen = jest.fn(() => true);
+  const { unmount } = renderScreen(<MergeGoodsDetailView />, {
+    name: '/MergeGoodsDetailView',
+    params: { data: { ...data, Items }, index: 0, selectedIndexes: [], onChosen },
+  });
+  const [cooling, free] = await screen.findAllByRole('checkbox');
+  fireEvent.press(free!);
+  fireEvent.press(cooling!);
+  await screen.findByText(t('kc_not_together_trade_tip'));
+  unmount();
+  expect(onChosen).toHaveBeenCalledWith([others[0]!.AssetId]);
 });
 
 describe('what couldn’t be loaded isn’t taken for “no”', () => {

@@ -90,6 +90,28 @@ test('items that were chosen one by one stay the selected ones when their count 
   open.mockRestore();
 });
 
+test('of a row with items in their cool-down, the others can be chosen, too', async () => {
+  const item = (AssetId: string, TradableExpires = '') => ({ AssetId, CanPublish: true, TradableExpires });
+  const Items = [item('new', '2999-01-01 00:00:00'), item('a'), item('b'), item('c')];
+  const row = { ...Items[0], Items } as unknown as StockItem;
+  const open = jest.spyOn(Router, 'push').mockImplementation();
+  const { result, rerender } = renderHook(
+    (answeredAt: number) =>
+      useStockSelection({ rows: [row], key: '', answeredAt }, { merging: true, total: 4, isShown: true }),
+    { wrapper: TestScreen, initialProps: 0 },
+  );
+  const chosen = () => result.current.selection.get().get('new');
+  result.current.openMerged(row);
+  act(() => void (open.mock.lastCall![1] as unknown as MergeGoodsDetailParams).onChosen(['b', 'c']));
+  expect(chosen()).toEqual(['b', 'c']);
+  rerender(1);
+  expect(chosen()).toEqual(['b', 'c']);
+  act(() => result.current.setCount(row, 0));
+  act(() => result.current.setCount(row, 4));
+  expect(chosen()).toEqual(['b', 'c', 'a']);
+  open.mockRestore();
+});
+
 test('merged rows are all there in every size, also those without an id of their own or tags', async () => {
   const order = { AssetStatus: -1, SortType: -1, SortKey: -1, PageIndex: 1, PageSize: 40 };
   const { PageResult } = (await callApi(queryStock, {

@@ -76,7 +76,11 @@ export function useStockSelection(
   // Another query begins without a selection. When the same rows are renewed, what is still there stays selected.
   useEffect(() => selection.set(noSelection), [selection, key]);
   const keepSelected = useEffectEvent(() =>
-    selection.set(keepPresent(selection.get(), rows, idOf, (row) => selectableItems(row, merging))),
+    selection.set(
+      keepPresent(selection.get(), rows, idOf, (row) =>
+        merging ? row.Items.filter(({ CanPublish }) => CanPublish).map(idOf) : selectableItems(row, merging),
+      ),
+    ),
   );
   useEffect(() => keepSelected(), [answeredAt]);
 
@@ -89,21 +93,23 @@ export function useStockSelection(
 
   /** What was selected of a row before its count was emptied, to be typed anew. */
   const emptied = useRef<readonly string[]>([]);
-  const setCount = (row: StockItem, count: number, items = selectableItems(row, merging)) => {
+  const setCount = (row: StockItem, count: number, only?: readonly string[]) => {
     const chosen = selection.get().get(idOf(row));
     if (chosen?.length) emptied.current = chosen;
+    const items = only ?? selectableItems(row, merging, emptied.current);
     const now = new Map(selection.get()).set(idOf(row), emptied.current);
     const next = selectCount(now, idOf(row), items, count);
-    if (next.get(idOf(row))!.length < count) ToastUtil.showText(t('kc_max_select_tip', { max: SELECTION_LIMIT }));
+    if (next.get(idOf(row))!.length < Math.min(count, items.length))
+      ToastUtil.showText(t('kc_max_select_tip', { max: SELECTION_LIMIT }));
     selection.set(next);
   };
 
   /** The items of a merged row were chosen on a page of their own. */
   const setItems = (row: StockItem, chosen: readonly string[]) => {
     const others = deselect(selection.get(), idOf(row));
-    const items = selectableItems(row, merging).filter((id) => chosen.includes(id));
+    const items = selectableItems(row, merging, chosen).filter((id) => chosen.includes(id));
     // It may not fit the others, as with a tap.
-    const next = items.length ? tapRow(others, row, source, t) : others;
+    const next = items.length ? tapRow(others, row, source, t, chosen) : others;
     update(next);
     if (typeof next === 'string') return false;
     if (items.length) setCount(row, items.length, items);

@@ -37,7 +37,8 @@ function useCell({ item, merging, selection }: Pick<StockCellProps, 'item' | 'me
   return {
     isSelected: !!selected,
     count: selected?.length ?? 0,
-    max: selectableItems(item, merging).length,
+    // While the count is typed anew, the list knows which of them are meant.
+    max: selected?.length === 0 ? item.Items.length : selectableItems(item, merging, selected).length,
     isMerge,
     price: knownPrice(item.ReferencePrice),
     /** Of a selected row only those count that can be listed. */

@@ -61,15 +61,20 @@ export function mergeStateOf({ Items }: Pick<StockItem, 'Items'>, now = Date.now
 const isSelectable = (item: StockItem, now = Date.now()): boolean =>
   item.CanPublish || (item.Status === 1 && !isCooling(item, now) && !isNeverTradable(item));
 
-/** Whether a row is selected for pre-sale. `merging`: the list shows identical items as one row, which is cooling while some of them are. */
-export const isRowCooling = (row: StockItem, merging: boolean, now = Date.now()): boolean =>
-  merging ? mergeStateOf(row, now) === 2 : isCooling(row, now);
+/**
+ * Whether a row is selected for pre-sale. `merging`: the list shows identical items as one row, which is cooling while some of them are. The
+ * first of its `chosen` items decides, where the user has chosen any.
+ */
+export function isRowCooling(row: StockItem, merging: boolean, [first]: readonly string[] = []): boolean {
+  const item = merging && first ? row.Items.find(({ AssetId }) => sameId(AssetId, first)) : undefined;
+  return merging && !item ? mergeStateOf(row) === 2 : isCooling(item ?? row);
+}
 
-/** The ids of a row's items that can be selected together. */
-export function selectableItems(row: StockItem, merging: boolean, now = Date.now()): string[] {
-  if (!merging) return isSelectable(row, now) ? [row.AssetId] : [];
-  const cools = isRowCooling(row, merging, now);
-  return row.Items.filter((item) => item.CanPublish && isCooling(item, now) === cools).map(({ AssetId }) => AssetId);
+/** The ids of a row's items that can be selected together, and with those that are `chosen` already. */
+export function selectableItems(row: StockItem, merging: boolean, chosen?: readonly string[]): string[] {
+  if (!merging) return isSelectable(row) ? [row.AssetId] : [];
+  const cools = isRowCooling(row, merging, chosen);
+  return row.Items.filter((item) => item.CanPublish && isCooling(item) === cools).map(({ AssetId }) => AssetId);
 }
 
 const stateTips: Partial<Record<number, TextKey>> = {

@@ -19,20 +19,29 @@ interface Source {
 
 /** Whether the selected items are in their cool-down: then only such can join them. `undefined` while nothing is selected. */
 function areCooling(selection: Selection, { rows, merging }: Source): boolean | undefined {
-  const [first] = selection.keys();
-  const row = rows.find(({ AssetId }) => sameId(AssetId, first));
-  return row && isRowCooling(row, merging);
+  const [first] = selection;
+  const row = first && rows.find(({ AssetId }) => sameId(AssetId, first[0]));
+  return row && isRowCooling(row, merging, first[1]);
 }
 
-/** Selects a row or takes it out again. Returns the new selection, or why it stays as it is. */
-export function tapRow(selection: Selection, row: StockItem, source: Source, t: LookUp): Selection | string {
+/**
+ * Selects a row or takes it out again. Returns the new selection, or why it stays as it is. `chosen`: items of a merged row that the user has
+ * chosen one by one.
+ */
+export function tapRow(
+  selection: Selection,
+  row: StockItem,
+  source: Source,
+  t: LookUp,
+  chosen?: readonly string[],
+): Selection | string {
   const { merging } = source;
   if (selection.has(row.AssetId)) return deselect(selection, row.AssetId);
   if (countSelected(selection) >= SELECTION_LIMIT) return t('kc_max_select_tip', { max: SELECTION_LIMIT });
-  const items = selectableItems(row, merging);
+  const items = selectableItems(row, merging, chosen);
   if (!items.length) return refusalOf(row, merging, t);
-  if ((areCooling(selection, source) ?? isRowCooling(row, merging)) !== isRowCooling(row, merging))
-    return t('kc_not_together_trade_tip');
+  const cools = isRowCooling(row, merging, chosen);
+  if ((areCooling(selection, source) ?? cools) !== cools) return t('kc_not_together_trade_tip');
   return select(selection, row.AssetId, items);
 }
 
@@ -40,9 +49,10 @@ export function tapRow(selection: Selection, row: StockItem, source: Source, t: 
 export function selectAllRows(selection: Selection, source: Source): Selection {
   const { rows, merging } = source;
   const cools = areCooling(selection, source) ?? false;
+  const chosen = ({ AssetId }: StockItem) => selection.get(AssetId);
   return selectAll(
-    rows.filter((row) => isRowCooling(row, merging) === cools),
+    rows.filter((row) => isRowCooling(row, merging, chosen(row)) === cools),
     ({ AssetId }) => AssetId,
-    (row) => selectableItems(row, merging),
+    (row) => selectableItems(row, merging, chosen(row)),
   );
 }
