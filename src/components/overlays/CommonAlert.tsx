@@ -99,7 +99,7 @@ export function CommonAlert(props: CommonAlertProps) {
   };
   const answer = () => {
     const [screen, isHere] = [Router.getCurrentKey(), rememberPlace()];
-    const done = (props.sureClick ?? props.closeClick)?.();
+    const done = props.sureClick ? props.sureClick() : props.closeClick?.();
     // On this page, the action may have asked the next question.
     const close = () => (isHere() || Router.getCurrentKey() !== screen) && props.closeClick?.();
     if (done instanceof Promise) void done.then((isDone) => (isDone ? close() : void (isRefused.current = isHere)));
