@@ -2,6 +2,7 @@ import { Platform } from 'react-native';
 import { checkBooks } from './books';
 import { findFaults } from './callTypes';
 import { readQuery } from './core/dispatch';
+import { numericIds } from './numericIds';
 import { respond, services } from './core/respond';
 import { World } from './world';
 import type { ApiResponse } from '@/core/contract';
@@ -52,16 +53,20 @@ export interface Seen {
  *   service.before('*', () => reply(null));                      // the same for every path
  *   service.isLost = true;                                       // no network
  *   service.loseAnswer('Order/SendOffer');                       // done once, but nobody hears of it
+ *   service.hasNumericIds = true;                                // a server whose ids are numbers
  *   service.seen                                                 // every request, in order
  */
 export function testService(world = new World()) {
   worlds.add(world);
   const instead = new Map<string, (seen: Seen) => unknown>();
   const unheard = new Set<string>();
+  const ids = numericIds();
   const service = {
     world,
     seen: [] as Seen[],
     isLost: false,
+    /** Ids come as numbers, and have to go back as such. */
+    hasNumericIds: false,
     /** How many requests have no response yet. */
     waiting: 0,
     /** How often a path was requested. */
@@ -82,7 +87,9 @@ export function testService(world = new World()) {
         value,
       ]),
     );
-    const body = typeof init.body === 'string' ? (JSON.parse(init.body) as unknown) : init.body;
+    const carried = typeof init.body === 'string' ? (JSON.parse(init.body) as unknown) : init.body;
+    const isText = (id: string) => faults.add(`${path}: the id ${id} came as a number, and goes back as a text`);
+    const body = service.hasNumericIds ? ids.hear(carried, isText) : carried;
     const query = Object.fromEntries(url.searchParams);
     const seen: Seen = {
       path,
@@ -101,7 +108,8 @@ export function testService(world = new World()) {
     const { ResultCode, ResultData } = whole && !own ? (JSON.parse(whole) as ApiResponse).StatusData : {};
     if (ResultCode === 0) hold(path, 'read', ResultData);
     if (unheard.delete(path)) throw new TypeError('Network request failed');
-    const text = whole && !own && isLean ? JSON.stringify(JSON.parse(whole), leaveOut) : whole;
+    const said = whole && service.hasNumericIds ? JSON.stringify(ids.say(JSON.parse(whole))) : whole;
+    const text = said && !own && isLean ? JSON.stringify(JSON.parse(said), leaveOut) : said;
     if (init.signal?.aborted) throw new DOMException('aborted', 'AbortError');
     return {
       status: text === undefined ? 404 : 200,

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { pathOf, type ApiResponse, type Call } from '@/core/contract';
 import type { World, User } from '../world';
 
@@ -7,7 +8,16 @@ type AsText<Sent> = {
     ? string[]
     : Extract<Sent[Key], undefined> | string;
 };
-type Received<Sent, Method> = Method extends 'GET' ? AsText<Sent> : Sent;
+type Received<Sent, Method> = Method extends 'GET' ? AsText<Sent> : OwnIds<Sent>;
+/** The service's ids are texts, whatever other servers have: they come back as such. */
+export type OwnIds<Sent> = Sent extends readonly (infer Each)[]
+  ? Id extends Each
+    ? string[]
+    : { [Place in keyof Sent]: OwnIds<Sent[Place]> }
+  : Sent extends object
+    ? { [Name in keyof Sent]: IsId<Name, Sent[Name]> extends true ? Exclude<Sent[Name], number> : OwnIds<Sent[Name]> }
+    : Sent;
+type IsId<Name, Value> = Name extends `${string}${'Id' | 'GoodsNum'}` ? (Id extends Value ? true : false) : false;
 
 export interface Visit {
   world: World;

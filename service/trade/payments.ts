@@ -3,7 +3,7 @@ import { getDepositState, getFraudWarning, getPayState, payByFund, PayType, type
 import { banUser } from '@/trade/payment/api';
 import { inInstalments } from '@/screens/cashdesk/amounts';
 import { getInstalmentFees, getPayWays, type PaymentAnswer, type PaymentFields } from '@/screens/cashdesk/api';
-import { Refusal, refuse, serveSignedIn, type SignedVisit } from '../core/dispatch';
+import { Refusal, refuse, serveSignedIn, type SignedVisit, type OwnIds } from '../core/dispatch';
 import { say, yuan } from '../records/records';
 import type { User, World } from '../world';
 import { randomFrom } from '../world/random';
@@ -65,7 +65,7 @@ const howPaid = new Set([
  */
 export function payable<Sent extends PaymentFields, Read extends PaymentAnswer>(
   call: Call<Sent, Read, 'POST'>,
-  draft: (sent: Sent, visit: SignedVisit) => Bill & Answering<Read>,
+  draft: (sent: OwnIds<Sent>, visit: SignedVisit) => Bill & Answering<Read>,
 ): void {
   serveSignedIn(call, (sent, visit) => {
     if (heldOf(visit.world, visit.user).until > Date.now())
@@ -73,7 +73,7 @@ export function payable<Sent extends PaymentFields, Read extends PaymentAnswer>(
         '账号因防骗保护暂停交易，请稍后再试',
         'Payments are paused to protect you from fraud. Please try again later.',
       ]);
-    const bill = draft(sent as Sent, visit);
+    const bill = draft(sent as OwnIds<Sent>, visit);
     const { world, user } = visit;
     const counts = world.part('paid requests', () => new Map<string, number>());
     const request = JSON.stringify([user.id, call.path, sent], (key, value) => (howPaid.has(key) ? undefined : value));
@@ -88,7 +88,7 @@ export function payable<Sent extends PaymentFields, Read extends PaymentAnswer>(
       // Whoever has paid again meanwhile wants it once.
       if (count() > before) refuse(300201, ['已支付，无需重复支付', 'This is paid already']);
       // Somebody else may have paid for it, or it may be gone. What the payment itself has created looks after itself.
-      if (!bill.created) draft(sent as Sent, visit);
+      if (!bill.created) draft(sent as OwnIds<Sent>, visit);
     };
     return pay(sent as PaymentFields, { ...bill, paid }, visit, check) as Read;
   });

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { useEffect, useEffectEvent } from 'react';
 import type { PurchaseRequestRecord } from '@/core/api/purchases';
 import type { ShelfPreference } from '@/core/api/shelving';
@@ -84,9 +85,9 @@ export interface AppEvents {
 
   // listings and purchase requests
   /** Listings that are gone, by their numbers: every list removes them. */
-  RemoveSellGoods: readonly string[];
-  RemoveRentGoods: readonly string[];
-  RemoveTransferGoods: readonly string[];
+  RemoveSellGoods: readonly Id[];
+  RemoveRentGoods: readonly Id[];
+  RemoveTransferGoods: readonly Id[];
   /** The prices of listings were changed. */
   RefreshSKUSellList: void;
   /** Items were put up for rent, or their rents were changed. */
@@ -94,7 +95,7 @@ export interface AppEvents {
   /** The new prices, if they are known: `changesOf` reads them. */
   AlterGoodsPricesNoti: object | string | void;
   /** A listing was taken off sale; its number, where it was a single one. */
-  SoldOutSuccessNoti: string | void;
+  SoldOutSuccessNoti: Id | void;
   ShelfRentTransPrice: void;
   ChangeRentTransPrice: void;
   ResellSuccessNoti: string | { refresh: false } | void;

@@ -1,4 +1,4 @@
-import { sameId } from '@/core/helpers/sameId';
+import { hasId, sameId, type Id } from '@/core/helpers/sameId';
 import { Platform } from 'react-native';
 import { callApi } from '@/core/net/callApi';
 import { generateUserEqumentOriginId } from '@/core/account/device';
@@ -32,13 +32,13 @@ export function savePnCodeParams(GoodsNum?: string, PnCode?: string): void {
 }
 
 /** The share code that led to a listing, if one did. */
-export const getPncodeParams = (goodsNum: string): string | undefined =>
+export const getPncodeParams = (goodsNum: Id): string | undefined =>
   stored.get('ShareOpenRecords')?.find((record) => sameId(record.GoodsNum, goodsNum))?.PnCode;
 
 /** Removes the codes of bought listings. */
-export function getRemoveOtherPn(goodsNums: readonly string[]): void {
+export function getRemoveOtherPn(goodsNums: readonly Id[]): void {
   stored.set(
     'ShareOpenRecords',
-    (stored.get('ShareOpenRecords') ?? []).filter((record) => !goodsNums.map(String).includes(String(record.GoodsNum))),
+    (stored.get('ShareOpenRecords') ?? []).filter((record) => !hasId(goodsNums, record.GoodsNum)),
   );
 }

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { useSyncExternalStore } from 'react';
 import { storage } from '@/platform/storage';
 import type { TradeUpMaterial } from '@/core/api/formulas';
@@ -162,7 +163,7 @@ export interface KeptPayment {
   /** The user has read that it may be paid: loading the page once more doesn't repeat it. */
   isTold?: true;
   /** The listings that it buys. Until it has a number, their orders tell whether it is paid. */
-  buys?: readonly string[] | undefined;
+  buys?: readonly Id[] | undefined;
   /** A query of its own confirms it. */
   confirmedBy?: 'furnace' | 'extension' | 'rental' | undefined;
   /** Where it can be looked up: a screen, by its title. */
@@ -193,7 +194,7 @@ export interface PaidOrders {
 /** A share code that has opened a listing, and is credited with its purchase. */
 export interface ShareOpenRecord {
   PnCode: string;
-  GoodsNum: string;
+  GoodsNum: Id;
   [field: string]: unknown;
 }
 

@@ -198,7 +198,7 @@ serveSignedIn(publishRents, ({ Assets, PublishType }, visit) => {
   if (Assets.length > 1) return beginOlderJob(visit, run, (flow) => [{ GoodsNum: flow }], 'RentSuccessCount');
   const [result] = run();
   if (!result?.Success) return refuse(500, result?.Error ?? '');
-  const { stockId: StockId, type, sale, rent } = ownAsset(result.StockId, visit)!;
+  const { stockId: StockId, type, sale, rent } = ownAsset(Assets[0]!.StockId, visit)!;
   return [sale, rent].flatMap((listing) =>
     listing ? [{ StockId, GoodsId: type.id, GoodsNum: listing.num, TradeType: listing === sale ? 1 : 2 }] : [],
   );

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import type { Words } from '@/core/numberFields';
 import { change, read } from '@/core/contract';
 
@@ -12,7 +13,7 @@ export interface ListingJob {
 }
 
 export interface ListingJobResult {
-  StockId: string;
+  StockId: Id;
   Success?: boolean;
   Error?: string;
   /** The listings that the item has now. Only the older calls say what each is for. `TradeType`: 1 sale, 2 rent. */
@@ -24,14 +25,14 @@ export const getListingJob = read<{ queryId: string }, ListingJob>('GET UserStoc
 });
 
 /** Listings on sale are identified by their inventory numbers, those for rent by their own. What is done at once needn't name a job. */
-export const takeOffSale = change<{ StockIds?: string[]; GoodsNums?: string[] }, ListingJob | null>(
+export const takeOffSale = change<{ StockIds?: Id[]; GoodsNums?: Id[] }, ListingJob | null>(
   'POST UserStock/DelistingGoodsV2',
 );
 /** Listings of items in their cool-down, by their own numbers. */
-export const takePreSalesOff = change<string[], boolean>('POST SteamUserProfile/LargeDelistingGoods', {
+export const takePreSalesOff = change<Id[], boolean>('POST SteamUserProfile/LargeDelistingGoods', {
   failsIf: 'empty',
 });
-export const takeTransfersOff = change<string[], boolean>('POST Rent/RentTransferDelisting', { failsIf: 'empty' });
+export const takeTransfersOff = change<Id[], boolean>('POST Rent/RentTransferDelisting', { failsIf: 'empty' });
 
 /** How far a job of the older calls is. They fail with code 1500001, and name the job in the response's data. */
 export interface PublishProcessStatus {

@@ -449,16 +449,16 @@ export const getAssetPreviews = read<{ SteamGameId: Id; AssetIds: string[] }, As
 );
 
 /** One listing. Code 3002, or no data: it is gone. */
-export const getSaleListing = read<{ goodsNum: string }, GoodsListing>('GET Goods/SellGoodsDetailQuery', {
+export const getSaleListing = read<{ goodsNum: Id }, GoodsListing>('GET Goods/SellGoodsDetailQuery', {
   failsIf: 'empty',
 });
-export const getRentListing = read<{ goodsNum: string }, GoodsListing>('GET Rent/QueryRentGoodsDetail', {
+export const getRentListing = read<{ goodsNum: Id }, GoodsListing>('GET Rent/QueryRentGoodsDetail', {
   failsIf: 'empty',
 });
-export const getTransferListing = read<{ goodsNum: string }, GoodsListing>('GET GoodsV2/QueryRentTransferGoodsDetail', {
+export const getTransferListing = read<{ goodsNum: Id }, GoodsListing>('GET GoodsV2/QueryRentTransferGoodsDetail', {
   failsIf: 'empty',
 });
 
-export const checkStock = read<{ GoodsNums: string[]; SellType: number }, { CheckResult: boolean }[]>(
+export const checkStock = read<{ GoodsNums: Id[]; SellType: number }, { CheckResult: boolean }[]>(
   'POST SteamUserProfile/CheckStockIsOK',
 );

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import type { Words } from '@/core/numberFields';
 import { read } from '@/core/contract';
 
@@ -36,6 +37,6 @@ export interface TradeRecord {
 }
 
 /** The record of a listing's seller. Code 1001: the viewer has looked too often. */
-export const getTradeRecord = read<{ GoodsNum: string }, TradeRecord>('GET Customer/GetUserTradeMsgInfo', {
+export const getTradeRecord = read<{ GoodsNum: Id }, TradeRecord>('GET Customer/GetUserTradeMsgInfo', {
   failsIf: 'empty',
 });

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { change, read, type Nothing } from '@/core/contract';
 
 /**
@@ -8,13 +9,13 @@ export type CodeType = 0 | 1 | 2 | 3 | 4 | 6 | 7 | 8;
 
 /** Makes a fresh share code of 26 characters. `ShareType`: the channel, from 1 to 5, or 6 for a private listing. */
 export const getPnCode = read<
-  { CodeType: CodeType; CodeWord: string; ShareType: number; gameId: string },
+  { CodeType: CodeType; CodeWord: Id; ShareType: number; gameId: string },
   { PnCode: string }
 >('GET Setting/GetPnCodeInfo', { failsIf: 'empty' });
 
 /** The subsidy of a share code for a listing, in yuan. Refused for listings that the subsidy's rules exclude; none may come as no data. */
 export const checkSubsidy = read<
-  { Items: { GoodsNum: string; PnCode: string; GoodsPrice: number }[] },
+  { Items: { GoodsNum: Id; PnCode: string; GoodsPrice: number }[] },
   { Items?: { GoodsNum: string; Amount: number | string }[] | null } | null
 >('POST Expert/QueryExpertGoodsSubsidy');
 

@@ -1,3 +1,4 @@
+import { hasId, type Id } from '@/core/helpers/sameId';
 import { useRef, useState } from 'react';
 import { FlatList, View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
@@ -39,7 +40,7 @@ export default function ConfirmBatchBuy() {
   const t = useTexts();
   const [rows, setRows] = useState(goodsList);
   const [sort, setSort] = useState<BatchSort>();
-  const [open, setOpen] = useState<string>();
+  const [open, setOpen] = useState<Id>();
   const [friend, setFriend] = useRecipient();
   const list = useRef<FlatList<GoodsListing>>(null);
   const sortButton = useRef<View>(null);
@@ -54,7 +55,7 @@ export default function ConfirmBatchBuy() {
   const pay = useAction(async () => {
     if (present && !friend) return ToastUtil.showText(t('choose_recipient'));
     setOpen(undefined);
-    await needAllInStock(rows, (gone) => setRows(rows.filter((listing) => !gone.includes(numberOf(listing)))));
+    await needAllInStock(rows, (gone) => setRows(rows.filter((listing) => !hasId(gone, numberOf(listing)))));
     await getGotoCashDesk({
       type: CashDeskType.buy,
       money: toMoney(total),
@@ -103,7 +104,7 @@ export default function ConfirmBatchBuy() {
       <FlatList
         ref={list}
         data={rows}
-        keyExtractor={(listing) => numberOf(listing)}
+        keyExtractor={(listing) => String(numberOf(listing))}
         extraData={open}
         contentContainerStyle={{ flexGrow: 1 }}
         ItemSeparatorComponent={CommonSeparator}

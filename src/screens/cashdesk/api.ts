@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { change, read, type Call } from '@/core/contract';
 import type { TradeType } from '@/core/api/orders';
 import type { Amount } from '@/core/helpers/money';
@@ -92,7 +93,7 @@ export type PaymentFields = {
 
 /** A listing that is bought, at the price that was shown. */
 export type GoodsToBuy = {
-  GoodsNum: string;
+  GoodsNum: Id;
   Price: number | string;
   OrderType?: TradeType;
   /** The share code that has led to it. */
@@ -157,7 +158,7 @@ export const payCalls = {
   orderPayOrders: pay<{ OrderIds: string[] }>('Order/PayOrders'),
   createOrdersV2: pay<{ Goods: GoodsToBuy[] }, Numbered & { OrderNums: string[] }>('OrderV2/CreateOrdersV2'),
   rentPayOrders: pay<{ OrderIds: string[]; DepositsType: number | string }>('Rent/PayOrders'),
-  creatCounterOfferOrder: pay<{ GoodsNum: string; Amount: string | number; PnCode?: string }, Ordered<string>>(
+  creatCounterOfferOrder: pay<{ GoodsNum: Id; Amount: string | number; PnCode?: string }, Ordered<string>>(
     'CounterOfferApplication/CreateCounterOfferAndPay',
   ),
   counterOfferPayOrders: pay<{ OrderIds: string[] }>('CounterOfferApplication/PayCounterOfferOrders'),
@@ -166,7 +167,7 @@ export const payCalls = {
   buyoutPayOrders: pay<{ OrderIds: string[] }>('Rent/Buyout'),
   breachPayOrders: pay<{ OrderIds: string[]; DepositsType: 101 }>('Rent/BreachPenaltyPayment'),
   createBuyTransferOrder: pay<
-    { Goods: [{ GoodsNum: string; Price: number | string; RentAmount: number; PnCode?: string }] },
+    { Goods: [{ GoodsNum: Id; Price: number | string; RentAmount: number; PnCode?: string }] },
     Numbered & { Orders: { OrderId: string }[] }
   >('Rent/CreateRentTransferOrders'),
   payTransFerOrder: pay<{ OrderIds: string[] }>('Rent/RentTransferPayment'),
@@ -185,12 +186,12 @@ export const payCalls = {
   paySupplyDeposit: pay<Payable<typeof CashDeskType.supply>['body'], SupplyResult>('Purchase/PurchasePreSaleSupply'),
   payBatchSupply: pay<Payable<typeof CashDeskType.supplyMany>['body'], SupplyResult>('Purchase/OneToManySupply'),
   createKlv: pay<
-    AccountRentalPayInfo & { Goods: { GoodsId: string; RentPricePerHour: Amount; DepositPrice: Amount } },
+    AccountRentalPayInfo & { Goods: { GoodsId: Id; RentPricePerHour: Amount; DepositPrice: Amount } },
     { ZelOrderId: string }
   >('Kolvandi/CreateRentOrder'),
   reRentKlv: pay<AccountRentalPayInfo & { OrderId: string }, Unnumbered>('Kolvandi/CreateReletOrder'),
   createWeaponCaseOrder: pay<
-    { Goods: { GoodsNum: string; Price: number; BuyCount: number; PnCode?: string }[] },
+    { Goods: { GoodsNum: Id; Price: number; BuyCount: number; PnCode?: string }[] },
     Numbered & { OrderNums: string[] }
   >('OpenBox/CreateBoxOrders'),
   /** `Type` 1: the deposit of an application, 2: a top-up. */

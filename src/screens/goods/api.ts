@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { change, read } from '@/core/contract';
 import type { InspectionPictures } from '@/core/api/market';
 
@@ -23,7 +24,7 @@ export const getInspected = read<readonly Inspection[], Inspected[] | null>('POS
 
 /** A large picture to save and share, with a code that leads to the item: `codeType` "0" a QR code, "1" a barcode. `flag` names the item. */
 export const getLargePicture = read<
-  { gameId: string; assetId: string; type: number; flag: string; codeType: '0' | '1' },
+  { gameId: string; assetId: string; type: number; flag: Id; codeType: '0' | '1' },
   { Base64?: string | null }
 >('GET AssetView/QueryAssetInspectView');
 

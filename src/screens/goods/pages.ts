@@ -1,4 +1,4 @@
-import { sameId } from '@/core/helpers/sameId';
+import { sameId, type Id } from '@/core/helpers/sameId';
 import { isEmpty } from '@/core/helpers/checks';
 import { assetOf, numberOf, type ListingRecord, type PriceChange, type Side } from '@/trade/listings/listing';
 import type { GoodsPagerParams } from '@/trade/listings/goodsPager';
@@ -10,7 +10,7 @@ export interface GoodsPage {
   params: GoodsDetailParams;
 }
 
-const idOf = (record: ListingRecord, side: Side): string => numberOf(record, side) || assetOf(record);
+const idOf = (record: ListingRecord, side: Side): string => String(numberOf(record, side)) || assetOf(record);
 
 /** Further parameters for pages opened from one's own lists. */
 function ownFields(from: string, record: OwnRecord): Partial<GoodsDetailParams> {
@@ -38,7 +38,7 @@ export function withNew(pages: readonly GoodsPage[], pager: GoodsPagerParams): r
 }
 
 /** An inventory entry stays when its listing ends. Ending the sale ends the rent offer, too; ending the rent offer leaves the sale. */
-export const withoutListing = (pages: readonly GoodsPage[], num: string): readonly GoodsPage[] =>
+export const withoutListing = (pages: readonly GoodsPage[], num: Id): readonly GoodsPage[] =>
   pages.map((page) => {
     const { goodsInfo, from } = page.params;
     const isSale = sameId(goodsInfo.SellGoodsNum, num);

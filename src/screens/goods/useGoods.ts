@@ -1,3 +1,4 @@
+import { hasId, sameId, type Id } from '@/core/helpers/sameId';
 import { CS2, useGameOf } from '@/core/account/selectedGame';
 import {
   getAssetPreviews,
@@ -95,9 +96,9 @@ export type Goods = ReturnType<typeof useGoods>;
 /** Reloads the listing when it was sold meanwhile. One that turns out to be gone leaves the lists below, too. */
 export function useChanges({ params, num, side, isGone, isTransfer, refresh }: Goods): void {
   /** The lists have removed this number already. */
-  const removed = useRef<string>(undefined);
-  const isThis = (changed: unknown) => !!changed && [num, subjectOf(params).num].includes(String(changed));
-  const noteRemoval = (changed: readonly string[]) => {
+  const removed = useRef<Id>(undefined);
+  const isThis = (changed: Id) => !!changed && hasId([num, subjectOf(params).num], changed);
+  const noteRemoval = (changed: readonly Id[]) => {
     if (!changed.some(isThis)) return;
     removed.current = num;
     if (!isGone) void refresh();
@@ -107,7 +108,7 @@ export function useChanges({ params, num, side, isGone, isTransfer, refresh }: G
   useEvent('RemoveTransferGoods', noteRemoval);
 
   const removeFromLists = useEffectEvent(() => {
-    if (!num || removed.current === num) return;
+    if (!num || sameId(removed.current, num)) return;
     removeGone(isTransfer ? 'transfer' : side === 'rent' ? 'rent' : 'sale', [num]);
   });
   useEffect(() => {

@@ -84,7 +84,7 @@ export function useTradeActions(goods: Goods): TradeActions {
       ? takeListingsOff('transfers', [num], num)
       : side === 'rent'
         ? takeListingsOff('sales', [num], num)
-        : takeListingsOff('items', [String(listing.StockId ?? '')], num);
+        : takeListingsOff('items', [listing.StockId ?? ''], num);
     if (await isOff) goods.end();
   });
 

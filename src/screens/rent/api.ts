@@ -23,7 +23,7 @@ export const getDepositTypes = read<{ steamId: string; rentType: 1 | 2; goodsNum
 );
 
 interface RentOrderRequest {
-  Goods: { GoodsNum: string; RentDay: number; RentFree: boolean }[];
+  Goods: { GoodsNum: Id; RentDay: number; RentFree: boolean }[];
   DepositsType: number;
   CreateFrom: 2 | 3;
   SteamID?: string;
@@ -116,7 +116,7 @@ export interface RentTransferRecord {
 }
 
 export const getTransferableLeases = read<
-  { Assets: { OrderNum: string; GoodsNum: string }[]; SteamGameId: string },
+  { Assets: { OrderNum: string; GoodsNum: Id }[]; SteamGameId: string },
   RentTransferRecord[]
 >('POST Rent/QueryRentOrdersByTransfer');
 
@@ -129,7 +129,7 @@ export const publishTransfers = changeOnce<
   { Assets: ({ OrderNum: string } & TransferTerms)[] },
   { GoodsNum: string }[] | null
 >('POST Rent/PublishRentTransferGoods');
-export const changeTransfers = change<{ Assets: ({ GoodsNum: string } & TransferTerms)[] }, { GoodsNum: string }[]>(
+export const changeTransfers = change<{ Assets: ({ GoodsNum: Id } & TransferTerms)[] }, { GoodsNum: string }[]>(
   'POST Rent/SetRentTransferPrice',
 );
 

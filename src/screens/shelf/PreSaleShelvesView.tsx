@@ -8,7 +8,7 @@ import { usePurchaseFund } from '@/core/account/fund';
 import { useGame } from '@/core/account/selectedGame';
 import { queryStock } from '@/core/api/stock';
 import { useEvent } from '@/core/events';
-import { sameId } from '@/core/helpers/sameId';
+import { sameId, type Id } from '@/core/helpers/sameId';
 import { accSub, isPositive, money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -56,13 +56,13 @@ function withOneStyle({ rows, ...others }: Start, editPrice: boolean): Start {
 }
 
 /** Those that are on sale still. */
-const findPreSales = async (ids: readonly string[]) => {
+const findPreSales = async (ids: readonly Id[]) => {
   const terms = await callApi(getListingTerms, ids, { quiet: true });
   return ids.filter((id) => terms?.some(({ StockId }) => sameId(StockId, id)));
 };
 
 /** Those that can still be listed. */
-const findCooling = (ids: readonly string[], SteamGameId: string) =>
+const findCooling = (ids: readonly Id[], SteamGameId: string) =>
   findListed(ids, async (PageIndex, PageSize) => {
     const order = { ShowType: '0', SortType: -1, SortKey: -1, PageIndex, PageSize } as const;
     const query = { SteamGameId, SteamId: '-1', SteamGroups: [], AssetStatus: COOLING, ...order };

@@ -28,7 +28,7 @@ export async function findHighRent({
   const results = await unlessLeft(callApi(checkFreeDeposits, { Assets }, { quiet: true }).catch(() => []));
   const refused = (results ?? [])
     .filter(({ SupportFreeDeposits }) => !SupportFreeDeposits)
-    .map(({ StockId }) => String(StockId));
+    .map(({ StockId }) => StockId);
   if (!refused.length) return undefined;
   const marked = markRents(rows, refused);
   setRows((now) => takeOver(now, rows, marked));

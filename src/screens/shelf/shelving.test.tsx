@@ -2,6 +2,7 @@ import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/rea
 import { listingRecord } from '@service/records/listingRecords';
 import { packageDetail } from '@service/records/packageRecords';
 import { fen } from '@service/records/records';
+import { numericIds } from '@service/numericIds';
 import { reply, testService } from '@service/testService';
 import { isAlwaysRefused } from '@service/trade/shelf';
 import { addProduct, moveProduct, offerProduct } from '@service/trade/products/products';
@@ -67,8 +68,8 @@ const list = (...assets: Asset[]) =>
     name: '/Shelf',
     params: { data: assets.map((asset) => stockRecord([asset], visit)), editPrice: false },
   });
-const change = (listing: Listing, Screen = RentAndSaleListView) =>
-  renderScreen(<Screen />, { name: '/Shelf', params: { editData: [listingRecord(listing, visit)], editPrice: true } });
+const change = (listing: Listing, Screen = RentAndSaleListView, record: unknown = listingRecord(listing, visit)) =>
+  renderScreen(<Screen />, { name: '/Shelf', params: { editData: [record], editPrice: true } });
 
 const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
 const type = async (price: string) => fireEvent.changeText(await screen.findByLabelText(/^出售价格, /), price);
@@ -362,6 +363,18 @@ test('a new price tells the lists the listing’s new number', async () => {
       [expect.objectContaining({ StockId: asset.stockId, SellPrice: '12.5', SellGoodsNum: asset.sale!.num })],
     ],
   ]);
+});
+
+test('a new price arrives at a server whose ids are numbers', async () => {
+  service.hasNumericIds = true;
+  const listing = ownListing('sale');
+  change(listing, RentAndSaleListView, numericIds().say(listingRecord(listing, visit)));
+  await type('13.5');
+  await press('改价');
+  await press(/^确认改价/);
+  await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
+  expect(listing.asset.sale!.price).toBe(1350);
+  service.hasNumericIds = false;
 });
 
 test('the new number of a listing needs no word on what it is for', async () => {

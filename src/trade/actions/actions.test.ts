@@ -8,6 +8,9 @@ import { showFailure } from '@/core/net/actions';
 import { ToastUtil, useToasts } from '@/core/ToastUtil';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { getSaleListing } from '@/core/api/market';
+import { numberOf } from '@/trade/listings/listing';
 import { useSubject, lookUp } from '@/core/navigation/place';
 import { TestScreen } from '@/testing/renderScreen';
 import { buyListing } from './buy';
@@ -206,6 +209,22 @@ it('a private sale with a new price isn’t called sold, and one that is sold is
   service.before('Goods/SellGoodsDetailQuery', () => reply({ GoodsNum: Number(secret.num), Total: 0 }));
   await expect(buy()).rejects.toMatchObject({ shown: true });
   expect(says).toHaveBeenLastCalledWith(t('sy_cannotbuy'));
+});
+
+it('listings whose ids came as numbers are bought and taken off sale by numbers', async () => {
+  const service = testService(world);
+  service.hasNumericIds = true;
+  const theirs = [...world.listings.values()].find(
+    ({ seller, trade, state, secret }) => seller !== me && trade === 'sale' && state === 'live' && !secret,
+  )!;
+  const own = ours.find(({ state }) => state === 'live')!;
+  const [bought, ended] = await Promise.all(
+    [theirs, own].map(({ num }) => callApi(getSaleListing, { goodsNum: num }, { quiet: true })),
+  );
+  const open = jest.spyOn(Router, 'navigate').mockImplementation();
+  await buyListing(bought!);
+  expect(open).toHaveBeenCalledWith('/CashDeskView', expect.objectContaining({ goodsNums: [Number(theirs.num)] }));
+  expect(await end(takeListingsOff('sales', [numberOf(ended!)]))).toBe(true);
 });
 
 it('who has ordered the whole batch is led to that order, and not told that it is gone', async () => {

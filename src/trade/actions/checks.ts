@@ -1,3 +1,4 @@
+import { sameId, type Id } from '@/core/helpers/sameId';
 import { callApi, emptyResponse, shownFailure } from '@/core/net/callApi';
 import { checkStock, getSaleListing } from '@/core/api/market';
 import { TradeType } from '@/core/api/orders';
@@ -60,7 +61,7 @@ export async function needPreSaleLimit(): Promise<void> {
 }
 
 /** Which of them are gone. The results don't say whose they are: where some are gone, it asks again for each half. */
-async function goneAmong(GoodsNums: string[], SellType: 1 | 2): Promise<string[]> {
+async function goneAmong(GoodsNums: Id[], SellType: 1 | 2): Promise<Id[]> {
   const results = await callApi(checkStock, { GoodsNums, SellType });
   if (!results?.[0]) throw emptyResponse();
   const isThere = ({ CheckResult }: { CheckResult: boolean }) => CheckResult === true;
@@ -73,7 +74,7 @@ async function goneAmong(GoodsNums: string[], SellType: 1 | 2): Promise<string[]
 }
 
 /** Which listings can't be bought or rented any more. Every open list removes them, also when the user has gone elsewhere. */
-async function findGone(listings: readonly ListingRecord[], side: Side = 'buy'): Promise<string[]> {
+async function findGone(listings: readonly ListingRecord[], side: Side = 'buy'): Promise<Id[]> {
   const gone = await goneAmong(
     listings.map((listing) => numberOf(listing, side)),
     side === 'rent' ? 2 : 1,
@@ -83,7 +84,7 @@ async function findGone(listings: readonly ListingRecord[], side: Side = 'buy'):
 }
 
 /** Whoever has ordered what is gone now mustn't take it for sold to somebody else: this leads to their order. */
-async function needNoOrder(gone: readonly string[]): Promise<void> {
+async function needNoOrder(gone: readonly Id[]): Promise<void> {
   const page = pageOfOwn(await unlessLeft(findOwnOrders(gone)));
   if (!page) return;
   Router.push(...(page as [never, never]));
@@ -95,7 +96,7 @@ async function isRepriced({ IsSecret, ...listing }: ListingRecord): Promise<bool
   if (!IsSecret) return false;
   const num = numberOf(listing);
   const found = await callApi(getSaleListing, { goodsNum: num }, { quiet: true }).catch(() => listing);
-  return numberOf(found) !== num;
+  return !sameId(numberOf(found), num);
 }
 
 /** Whether the listing can still be bought or rented. */
@@ -110,7 +111,7 @@ export async function needStock(listing: ListingRecord, side?: Side): Promise<vo
 /** Whether all of them can still be bought: they are sold together or not at all. `remove` takes out the others, and the user sees the new total. */
 export async function needAllInStock(
   listings: readonly ListingRecord[],
-  remove: (gone: readonly string[]) => void,
+  remove: (gone: readonly Id[]) => void,
 ): Promise<void> {
   // The server doesn't check what its buyer sells on before the delivery.
   const checked = listings.filter(({ TradeType: type }) => type !== TradeType.resale);

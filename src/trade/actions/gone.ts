@@ -3,13 +3,13 @@ import { t } from '@/core/i18n/texts';
 import { Failure, shownFailure } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
 
-interface Form {
+interface Form<Item extends Id> {
   /** What the request carries. */
-  ids: readonly string[];
+  ids: readonly Item[];
   /** Which of them the request could still carry. */
-  findLeft: () => Promise<readonly string[]>;
+  findLeft: () => Promise<readonly Item[]>;
   /** Takes the others out of the form. What was typed for these stays. */
-  keep: (left: readonly string[]) => void;
+  keep: (left: readonly Item[]) => void;
 }
 
 /**
@@ -17,7 +17,10 @@ interface Form {
  * that are left, and says how many have gone, so that nobody has to choose and type everything again. Lists don't need it: they load anew,
  * and what has gone isn't selected any more.
  */
-export async function dropGone<Read>(request: Promise<Read>, { ids, findLeft, keep }: Form): Promise<Read> {
+export async function dropGone<Read, Item extends Id>(
+  request: Promise<Read>,
+  { ids, findLeft, keep }: Form<Item>,
+): Promise<Read> {
   try {
     return await request;
   } catch (error) {
@@ -33,10 +36,10 @@ export async function dropGone<Read>(request: Promise<Read>, { ids, findLeft, ke
 const PAGE = 40;
 
 /** Which of these ids are in one of the server's lists. `load` returns those of a page. */
-export async function findListed(
-  ids: readonly string[],
+export async function findListed<Item extends Id>(
+  ids: readonly Item[],
   load: (page: number, size: number) => Promise<readonly Id[] | undefined>,
-): Promise<string[]> {
+): Promise<Item[]> {
   const listed: Id[] = [];
   for (let page = 1; ; page++) {
     const more = ((await load(page, PAGE)) ?? []).filter((id) => !hasId(listed, id));

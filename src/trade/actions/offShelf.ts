@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { takeOffSale, takePreSalesOff, takeTransfersOff } from '@/core/api/listingJobs';
 import { callApi, type FormOptions } from '@/core/net/callApi';
 import { emit } from '@/core/events';
@@ -11,7 +12,7 @@ const jobTexts = { waiting: 'off_shelf_waiting', progress: 'off_shelf_progress' 
 type Kind = 'items' | 'sales' | 'preSales' | 'transfers';
 
 /** Resolves with `undefined` when the result can't be found out. */
-async function requestOffShelf(kind: Kind, ids: string[], options?: FormOptions): Promise<Outcome | undefined> {
+async function requestOffShelf(kind: Kind, ids: Id[], options?: FormOptions): Promise<Outcome | undefined> {
   if (kind === 'items' || kind === 'sales') {
     const sent = kind === 'items' ? { StockIds: ids } : { GoodsNums: ids };
     const begun = await callApi(takeOffSale, sent, options);
@@ -33,12 +34,7 @@ async function requestOffShelf(kind: Kind, ids: string[], options?: FormOptions)
  * Takes own listings off sale, and says how many of them are off. The platform may need a while: meanwhile the user can go on, and leave
  * the screen. Resolves with whether any is known to be off. `num`: the listing's number, where it is a single one.
  */
-export async function takeListingsOff(
-  kind: Kind,
-  ids: string[],
-  num?: string,
-  options?: FormOptions,
-): Promise<boolean> {
+export async function takeListingsOff(kind: Kind, ids: Id[], num?: Id, options?: FormOptions): Promise<boolean> {
   const outcome = await ToastUtil.showLoading(requestOffShelf(kind, ids, options), t(jobTexts.waiting), false);
   if (!outcome) ToastUtil.showText(t('off_shelf_unknown'));
   else if (!outcome.failed) ToastUtil.showText(t('sale_off_shelf_success'));

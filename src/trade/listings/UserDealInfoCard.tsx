@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { useImperativeHandle, useState, type Ref } from 'react';
 import { View } from 'react-native';
 import EyeOff from 'lucide-react-native/icons/eye-off';
@@ -17,7 +18,7 @@ import { lookUp } from '@/core/navigation/place';
 
 export interface DealInfoHandle {
   /** Shows the trade record of a listing's seller at a position in the window. `isExample` shows made-up figures. */
-  showModal: (goodsNum: string, top: number, left: number, isExample?: boolean) => void;
+  showModal: (goodsNum: Id, top: number, left: number, isExample?: boolean) => void;
   hideModal: () => void;
 }
 
@@ -57,7 +58,7 @@ export function UserDealInfoCard({ ref }: { ref: Ref<DealInfoHandle> }) {
   const [shown, setShown] = useState<Shown>();
   const hide = () => setShown(undefined);
 
-  const look = useQuickAction(async (goodsNum: string, top: number, left: number) => {
+  const look = useQuickAction(async (goodsNum: Id, top: number, left: number) => {
     try {
       setShown({ record: await lookUp(callApi(getTradeRecord, { GoodsNum: goodsNum })), top, left });
     } catch (error) {

@@ -1,4 +1,4 @@
-import { sameId } from '@/core/helpers/sameId';
+import { sameId, type Id } from '@/core/helpers/sameId';
 import type { GoodsListing } from '@/core/api/market';
 import { isEmpty } from '@/core/helpers/checks';
 import { compareMoney, isPositive, money, toMoney, type Amount } from '@/core/helpers/money';
@@ -20,8 +20,8 @@ export type ListingRecord = Partial<GoodsListing> & {
 };
 
 /** The listing's number, for buying, renting and taking it off sale. */
-export const numberOf = (listing: ListingRecord, side: Side = 'buy'): string =>
-  String(listing.GoodsNum || (side === 'rent' ? listing.RentGoodsNum : listing.SellGoodsNum) || '');
+export const numberOf = (listing: ListingRecord, side: Side = 'buy'): Id =>
+  listing.GoodsNum || (side === 'rent' ? listing.RentGoodsNum : listing.SellGoodsNum) || '';
 
 /** Rows have several fields for an amount, and 0 in those that they don't use. */
 const firstAmount = (...amounts: readonly (number | string | undefined)[]): number | string =>
@@ -112,7 +112,7 @@ export const pictureOf = ({
 
 /** One changed item in the payload of `AlterGoodsPricesNoti`. Its listings have new numbers. */
 export interface PriceChange {
-  StockId: string;
+  StockId: Id;
   /** What the item is still offered for: 1 sale, 2 rent. */
   TradeTypes?: readonly number[];
   SellGoodsNum?: string;
@@ -149,7 +149,7 @@ export function repriced(
       : { GoodsNum: change.SellGoodsNum, SellingPrice: change.SellPrice, Deposit: change.Deposit };
   return Object.fromEntries(
     Object.entries(news).flatMap(([name, value]) =>
-      isEmpty(value) ? [] : [[name, name === 'GoodsNum' ? String(value) : Number(value)]],
+      isEmpty(value) ? [] : [[name, name === 'GoodsNum' ? value : Number(value)]],
     ),
   );
 }

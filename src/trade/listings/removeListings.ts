@@ -22,9 +22,9 @@ const counted = {
 
 const offered = { sale: [findSaleListings], rent: [findRentListings], transfer: [findTransferListings] };
 
-/** Listings that the user has ordered: every list removes them, by their numbers. Lists know those as texts (`numberOf`). */
+/** Listings that the user has ordered: every list removes them, by their numbers. */
 export function removeListings(kind: OfferKind, nums: readonly Id[]): void {
-  emit(events[kind], nums.map(String));
+  emit(events[kind], nums);
   reload();
   reload(counted[kind]);
 }

@@ -1,3 +1,4 @@
+import { hasId, type Id } from '@/core/helpers/sameId';
 import type { PagedResult } from '@/core/net/pagedList';
 import { useEvent } from '@/core/events';
 import { changesOf, numberOf, repriced, type ListingRecord } from './listing';
@@ -16,7 +17,7 @@ export function useListingChanges<Row extends ListingRecord>(
 ): void {
   const side = kind === 'rent' ? 'rent' : 'buy';
   const isTransfer = kind === 'transfer';
-  const remove = (nums: readonly string[]) => editAll((row) => (nums.includes(numberOf(row, side)) ? null : undefined));
+  const remove = (nums: readonly Id[]) => editAll((row) => (hasId(nums, numberOf(row, side)) ? null : undefined));
   useEvent('RemoveSellGoods', (nums) => void (kind === 'sale' && remove(nums)));
   useEvent('RemoveRentGoods', (nums) => void (kind !== 'sale' && remove(nums)));
   useEvent('RemoveTransferGoods', (nums) => void (isTransfer && remove(nums)));

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { useRef, useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import type { MarkKind } from '@/components/goods/Mark';
@@ -36,7 +37,7 @@ export function useMarkTaps(): { tap: MarkTap; told: ReactNode } {
   const [tapped, setTapped] = useState<{ kind: Explained; listing: ListingRecord }>();
   const card = useRef<DealInfoHandle>(null);
   // Others' trade records are open to verified users only.
-  const look = useQuickAction(async (num: string, { x, y }: { x: number; y: number }) => {
+  const look = useQuickAction(async (num: Id, { x, y }: { x: number; y: number }) => {
     await needRealName();
     card.current?.showModal(num, y + 10, x);
   });

@@ -1,4 +1,4 @@
-import { sameId } from '@/core/helpers/sameId';
+import { sameId, type Id } from '@/core/helpers/sameId';
 import { CS2, DOTA2 } from '@/core/account/selectedGame';
 import { getCounterOffer } from '@/core/api/counterOffers';
 import {
@@ -113,7 +113,7 @@ export async function findUnpaidLeases(asset: string, game: string): Promise<Ren
 async function find<Sent, Row>(
   { call, queryFor, subjectOf }: Orders<Sent, Row>,
   games: readonly string[],
-  subjects: readonly string[],
+  subjects: readonly Id[],
   most: number,
   { asset, since, ...options }: Search,
 ): Promise<Row[]> {
@@ -141,7 +141,7 @@ async function find<Sent, Row>(
  * The user's own orders of listings that were on sale a moment ago, whichever game is selected; none unless all of them were ordered. So
  * they are among the latest, and not older than a day: of most users, that leaves few whose listing has to be asked for.
  */
-export async function findOwnOrders(goodsNums: readonly string[], options: CallOptions = {}): Promise<OrderRecord[]> {
+export async function findOwnOrders(goodsNums: readonly Id[], options: CallOptions = {}): Promise<OrderRecord[]> {
   const latest = { ...options, since: Date.now() - day };
   const orders = await find(purchases, [CS2, DOTA2], goodsNums, goodsNums.length + PAGE / 2, latest);
   return orders.length < goodsNums.length ? [] : orders;
@@ -157,7 +157,7 @@ export const sentBySeller = (orders: readonly OrderRecord[]): string[] =>
 
 function useOrder<Sent, Row>(
   orders: Orders<Sent, Row>,
-  { game, subject, asset }: { game: string; subject: string; asset: string },
+  { game, subject, asset }: { game: string; subject: Id; asset: string },
   when: boolean,
 ) {
   const sent = { ...orders.queryFor(game, 1), subject };
@@ -175,7 +175,7 @@ function useOrder<Sent, Row>(
 }
 
 interface GoneListing {
-  num: string;
+  num: Id;
   game: string;
   side?: Side;
   asset?: string;

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { inOneTab } from '@/platform/page';
 import { newId } from '@/platform/random';
 import { OrderState, type OrderRecord } from '@/core/api/orders';
@@ -126,7 +127,7 @@ async function ask<Read>(request: (options: CallOptions) => Promise<Read>): Prom
 }
 
 /** The orders of all that a payment buys, if there are any; `undefined` when nobody knows. */
-export const findBought = (goodsNums: readonly string[]): Promise<OrderRecord[] | undefined> =>
+export const findBought = (goodsNums: readonly Id[]): Promise<OrderRecord[] | undefined> =>
   ask((options) => findOwnOrders(goodsNums, options));
 
 /** The response to a purchase was lost: it is paid when all that it buys is. */

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { useSyncExternalStore } from 'react';
 import { pause } from '@/core/helpers/pause';
 import { getGame } from '@/core/account/selectedGame';
@@ -16,7 +17,7 @@ import type { Alias, Payable } from './payable';
 export interface Purpose extends Pick<KeptPayment, 'buys'> {
   type?: CashDeskType;
   orderIds?: readonly string[];
-  goodsNums?: readonly string[];
+  goodsNums?: readonly Id[];
   alias?: Alias;
   body?: unknown;
   authInfo?: unknown;

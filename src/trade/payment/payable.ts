@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import type { SteamAccount } from '@/core/api/steam';
 import type { Amount } from '@/core/helpers/money';
 import type { PaymentKey } from '@/core/store';
@@ -23,7 +24,7 @@ interface Shared {
   /** See `Growing`. */
   askDue?: () => Promise<Amount>;
   /** The listings or rented accounts. */
-  goodsNums?: readonly string[];
+  goodsNums?: readonly Id[];
   /** What exists already. Without any, the payment request creates it. */
   orderIds?: readonly string[];
   /** Another id for what is paid for, where the request that creates it returns none that its list knows. */
@@ -38,7 +39,7 @@ interface Shared {
 }
 
 interface Listings {
-  goodsNums: readonly string[];
+  goodsNums: readonly Id[];
 }
 interface Orders {
   orderIds: readonly string[];

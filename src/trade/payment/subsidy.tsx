@@ -1,4 +1,4 @@
-import { sameId } from '@/core/helpers/sameId';
+import { sameId, type Id } from '@/core/helpers/sameId';
 import type { ReactNode } from 'react';
 import { useDialog } from '@/components/overlays/useDialog';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
@@ -14,7 +14,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 
 /** Whether there is a subsidy for the share code that led to a listing. */
-async function hasSubsidy(goodsNum: string, price: Amount): Promise<boolean> {
+async function hasSubsidy(goodsNum: Id, price: Amount): Promise<boolean> {
   const PnCode = stored.get('ShareOpenRecords')?.find((record) => sameId(record.GoodsNum, goodsNum))?.PnCode;
   if (!PnCode) return false;
   const subsidies = await callApi(checkSubsidy, {
@@ -34,13 +34,13 @@ interface Offer<Thing> {
  * `pay` opens the cash desk; render `dialog` next to the button.
  */
 export function useSubsidy<Thing>(pay: (thing: Thing) => Promise<unknown>): {
-  payWithSubsidy: (thing: Thing, goodsNum: string, price: Amount) => Promise<unknown>;
+  payWithSubsidy: (thing: Thing, goodsNum: Id, price: Amount) => Promise<unknown>;
   dialog: ReactNode;
 } {
   const t = useTexts();
   const { open: offer, show, close } = useDialog<Offer<Thing>>();
 
-  const payWithSubsidy = async (thing: Thing, goodsNum: string, price: Amount) => {
+  const payWithSubsidy = async (thing: Thing, goodsNum: Id, price: Amount) => {
     const isSubsidised = await unlessLeft(
       hasSubsidy(goodsNum, price).catch((error: unknown) => {
         if (error instanceof Failure && error.cancelled) throw error;

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import Aperture from 'lucide-react-native/icons/aperture';
@@ -36,7 +37,7 @@ interface ShareGoodsModalProps extends Shared {
   /** Steam's id of the game; the selected game by default. */
   gameId?: string;
   /** The item type, for its lowest price and its subsidy. */
-  goodsId?: string;
+  goodsId?: Id;
   /** `price` is the lowest price, so it isn't loaded. */
   isPackage?: boolean;
   /** A private listing. */

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { RMB } from '@/core/settings';
 import { removeTrailingZerosWithRegex, type Amount } from '@/core/helpers/money';
 import type { LookUp } from '@/core/i18n/texts';
@@ -7,7 +8,7 @@ import type { CodeType } from '@/core/api/sharing';
 export interface Shared {
   codeType?: CodeType;
   /** Identifies it: the number of a listing, or the id of an item type, user, team, asset, formula or furnace. */
-  codeWord?: string;
+  codeWord?: Id;
   goodsName?: string;
   tradeType?: 'buy' | 'rent';
   price?: Amount;

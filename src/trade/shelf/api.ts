@@ -32,7 +32,7 @@ export interface ListingTerms {
   ReferencePrice?: number | null;
 }
 /** By inventory numbers, or by listing numbers where there are none. */
-export const getListingTerms = read<readonly string[], ListingTerms[]>('POST SteamUserProfile/QueryGoods');
+export const getListingTerms = read<readonly Id[], ListingTerms[]>('POST SteamUserProfile/QueryGoods');
 
 /** Which item types can be rented. */
 export const getGoodsConfig = read<readonly string[], { GoodsId: string; SupportRent: boolean }[]>(
@@ -87,7 +87,7 @@ export const getOneClickPrices = read<OneClickQuery, OneClickPrice[]>('POST Stea
 
 /** The rents of an item, and whether people with good credit could rent it without a deposit. */
 export const checkFreeDeposits = read<
-  { Assets: readonly { StockId: string; RentPrice: string; LongRentPrice: string; RentDeposits: string }[] },
+  { Assets: readonly { StockId: Id; RentPrice: string; LongRentPrice: string; RentDeposits: string }[] },
   { StockId: string; SupportFreeDeposits?: boolean }[]
 >('POST Rent/SupportFreeDeposits');
 
@@ -142,7 +142,7 @@ export const publishRents = change<RentPublishing, PublishGoodsResult[] | false 
 );
 
 /** Takes listings off sale, so that their items can be supplied to somebody. */
-export const delistForSupply = change<readonly string[], boolean>('POST SteamUserProfile/DelistingGoods', {
+export const delistForSupply = change<readonly Id[], boolean>('POST SteamUserProfile/DelistingGoods', {
   failsIf: 'empty',
 });
 

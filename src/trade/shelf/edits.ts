@@ -1,3 +1,4 @@
+import { hasId, type Id } from '@/core/helpers/sameId';
 import { accMul, compareMoney, toMoney } from '@/core/helpers/money';
 import type { ShelfPreference } from '@/core/api/shelving';
 import { isPriced, longestLease, type ShelfItem } from './item';
@@ -67,12 +68,12 @@ export const takeOver = <Row>(now: readonly Row[], sent: readonly Row[], answere
   now.map((row) => answered[sent.indexOf(row)] ?? row);
 
 /** How the platform judges the rents: rows that it refuses are marked, and start anew. */
-export const markRents = (rows: readonly ShelfItem[], refused: readonly string[]): ShelfItem[] =>
+export const markRents = (rows: readonly ShelfItem[], refused: readonly Id[]): ShelfItem[] =>
   rows.map((row) => ({
     ...row,
     isEditRentPrice: false,
     isEditLongRentPrice: false,
-    isSupportFreeDeposits: !row.Items.some(({ StockId }) => refused.includes(StockId)),
+    isSupportFreeDeposits: !row.Items.some(({ StockId }) => hasId(refused, StockId)),
   }));
 
 /** A description for one row, or for all of them. An empty one clears that row alone. */

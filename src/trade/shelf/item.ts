@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 import type { ShelfPreference } from '@/core/api/shelving';
 import { accMul, compareMoney, saveUpNumber, toMoney } from '@/core/helpers/money';
@@ -51,11 +52,11 @@ type Facts = Pick<
 >;
 
 interface ShelfAsset extends Partial<Facts> {
-  StockId: string;
+  StockId: Id;
   AssetId: string;
   TradableExpires?: string;
   /** The numbers of its listings. */
-  GoodsNums?: readonly string[];
+  GoodsNums?: readonly Id[];
   /** The groups of terms that may be changed, by their names in the request. */
   Actions?: readonly string[];
   RentSource?: object;
@@ -85,7 +86,8 @@ export interface ShelfItem extends ShelfAsset, ShelfTerms {
 }
 
 /** What a row is told apart by. A merged row has the id of its first item. */
-export const idOf = ({ AssetId, StockId }: Pick<ShelfEntry, 'AssetId' | 'StockId'>): string => AssetId || StockId;
+export const idOf = ({ AssetId, StockId }: Pick<ShelfEntry, 'AssetId' | 'StockId'>): string =>
+  AssetId || String(StockId);
 
 export const isMergedRow = ({ Items }: Pick<ShelfItem, 'Items'>): boolean => Items.length > 1;
 

@@ -60,7 +60,7 @@ function itemOf(source: ShelfSource, facts: Facts): ShelfEntry {
   const AssetId = text(source.AssetId);
   const known = facts.find((fact) => sameId(fact.AssetId, AssetId));
   return {
-    StockId: text(source.StockId),
+    StockId: source.StockId || '',
     AssetId,
     TradableExpires: source.TradableExpires,
     TypeKey: source.TypeKey || known?.TypeKey,
@@ -126,12 +126,8 @@ function editableTerms(terms: ListingTerms, preference: ShelfPreference): Partia
 }
 
 /** How the platform is asked for an item's present terms: by its inventory number, or else by that of its listing. */
-export const termsIdOf = (item: ShelfSource): string =>
-  text(item.StockId) ||
-  text(item.SubletGoodsNum) ||
-  text(item.GoodsNum) ||
-  text(item.SellGoodsNum) ||
-  text(item.RentGoodsNum);
+export const termsIdOf = ({ StockId, SubletGoodsNum, GoodsNum, SellGoodsNum, RentGoodsNum }: ShelfSource): Id =>
+  StockId || SubletGoodsNum || GoodsNum || SellGoodsNum || RentGoodsNum || '';
 
 /**
  * A row for each item whose listings are to be changed, with their present terms; `undefined` when one of them isn't listed any more.
@@ -146,14 +142,12 @@ export function initEditPriceData(
   for (const listing of editData) {
     for (const item of itemsOf(listing)) {
       const id = termsIdOf(item);
-      const found = terms.find(
-        ({ StockId, GoodsNums }) => text(StockId) === id || GoodsNums?.some((num) => text(num) === id),
-      );
+      const found = terms.find(({ StockId, GoodsNums }) => sameId(StockId, id) || hasId(GoodsNums, id));
       if (!found) return undefined;
       const entry: ShelfEntry = {
         ...itemOf(item, facts),
-        StockId: text(found.StockId) || id,
-        GoodsNums: found.GoodsNums?.map(text) ?? [],
+        StockId: found.StockId || id,
+        GoodsNums: found.GoodsNums ?? [],
         Actions: found.Actions ?? [],
         RentSource: found.RentSource ?? undefined,
         SourceOrderNum: found.SourceOrderNum ?? undefined,

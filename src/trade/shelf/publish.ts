@@ -66,7 +66,7 @@ function failuresOf(rows: readonly ShelfItem[], results: readonly ListingJobResu
   );
   return rows.flatMap(({ Items, GoodsImg, Icon, GoodsName, Property }) =>
     Items.flatMap(({ StockId, AssetId }) => {
-      const result = failed.get(StockId);
+      const result = failed.get(String(StockId));
       return result ? [{ ...result, StockId, AssetId, GoodsImg: GoodsImg || Icon || '', GoodsName, Property }] : [];
     }),
   );
@@ -78,7 +78,7 @@ export function priceChanges(rows: readonly ShelfItem[], results: readonly Listi
   return rows.flatMap((row) => {
     const [sells, lets] = [isForSale(row), isForRent(row)];
     return row.Items.flatMap(({ StockId }) => {
-      const result = byStock.get(StockId);
+      const result = byStock.get(String(StockId));
       if (results.length && result?.Success !== true) return [];
       const listings = result?.Items ?? [];
       // Only an item that is both on sale and for rent has a listing to be told from another.

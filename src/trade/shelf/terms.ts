@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { isForRent, isForSale, longestLease, ordinaryClaims, type ShelfEntry, type ShelfItem } from './item';
 import { hasLongRent } from './merging';
 
@@ -24,7 +25,7 @@ export interface RentParameter {
 
 /** The terms of one item. Three names are spelled so, and `null` says that it isn't offered this way. */
 export interface ShelfAssetRequest {
-  StockId: string;
+  StockId: Id;
   SellParamter: SaleParameter | null;
   /** Private listings have no rents. */
   RentParameter?: RentParameter | null;
@@ -101,12 +102,12 @@ export const getEditAssetsParams = (
 
 /** An item that goes on pre-sale. */
 export interface PreSaleAssetRequest {
-  StockId: string;
+  StockId: Id;
   SellPrice: string;
   Description: string;
   Deposit: string;
   /** The listing whose price changes. */
-  SellGoodsNum: string;
+  SellGoodsNum: Id;
   TradeTypes: readonly [1];
 }
 
@@ -126,7 +127,7 @@ export const preSaleAssets = (rows: readonly ShelfItem[]): PreSaleAssetRequest[]
 
 /** An item that goes up for rent from the pre-sale screen. */
 export interface RentAssetRequest extends Omit<RentParameter, 'RentSource' | 'SourceOrderNum'> {
-  StockId: string;
+  StockId: Id;
   TradeTypes: readonly [2];
   IsSecret: false;
   SubletDeposits: string;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { sameId } from '@/core/helpers/sameId';
+import { sameId, type Id } from '@/core/helpers/sameId';
 import type { ShelfPreference } from '@/core/api/shelving';
 import { useEvent } from '@/core/events';
 import { useEntered } from '@/core/navigation/leaving';
@@ -18,7 +18,7 @@ export interface ShelfRows extends PreparedRows {
   edit: (row: ShelfItem, change: (now: ShelfItem) => RowChange) => void;
   remove: (row: ShelfItem) => void;
   /** Removes all items but these, by their stock ids. */
-  keep: (items: readonly string[]) => void;
+  keep: (items: readonly Id[]) => void;
   /** There is something to merge or to split. */
   canMerge: boolean;
   toggleMerge: () => void;

@@ -73,7 +73,7 @@ function begin(desk: Desk, tap: Tap): PaymentKey {
   const { place, confirmedBy } = business;
   const awaitsApp = !mayPayAtOnce(tap);
   // The listings stand for their orders until those are known.
-  const offers = offersToSend(params, purpose.buys ?? [], []);
+  const offers = offersToSend(params, (purpose.buys ?? []).map(String), []);
   const known = { place, confirmedBy, offers, awaitsApp };
   const key: PaymentKey = beginPayment(purpose, known, (...news) => onChange(desk, key, ...news));
   desk.paymentKey = key;

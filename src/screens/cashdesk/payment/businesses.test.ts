@@ -79,7 +79,7 @@ function endOf(payment: Payment) {
     .filter((line) => !common.test(line))
     .map((line) =>
       line
-        .replaceAll(num!, 'GOODS')
+        .replaceAll(String(num), 'GOODS')
         .replace(/\d{17,}/g, 'ID')
         .replace(/^needSendOfferNoti.*/, 'needSendOfferNoti'),
     );

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { Platform } from 'react-native';
 import { TradeType } from '@/core/api/orders';
 import { PayType } from '@/core/api/payments';
@@ -115,7 +116,7 @@ type TapOnListings = Tap<
   Types['buy' | 'buyPackage' | 'buyPreSale' | 'buyResale' | 'payPreSaleInParts' | 'takeOverLease' | 'buyMaterials']
 >;
 
-const withCode = (GoodsNum: string) => ({ GoodsNum, PnCode: getPncodeParams(GoodsNum) });
+const withCode = (GoodsNum: Id) => ({ GoodsNum, PnCode: getPncodeParams(GoodsNum) });
 const atPrice = ({ params, price }: TapOnListings) =>
   params.goodsNums.map((num) => ({ ...withCode(num), Price: price }));
 
@@ -155,7 +156,7 @@ const purchase = { noGoodsText: 'no_goods_to_pay', usesCode: true, made: sold, g
 const rental = ['PayScene', 'ReturnUrl', 'ClientType', 'CouponId', 'PayOperation'] as const;
 
 /** Ids stay as they came: they go back to the server. */
-export const listOf = (ids: string | readonly string[] | null | undefined): string[] =>
+export const listOf = <Each extends Id>(ids: Each | readonly Each[] | null | undefined): Each[] =>
   typeof ids === 'object' ? [...(ids ?? [])] : ids ? [ids] : [];
 
 /** What was supplied: items that can be offered now, and those still in their cool-down. */

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { OrderState } from '@/core/api/orders';
 import { PayType } from '@/core/api/payments';
 import { compareMoney } from '@/core/helpers/money';
@@ -17,7 +18,7 @@ export const mayPayAtOnce = ({ way, due, params }: Tap): boolean =>
   way === PayType.balance || !!businessOf(params).mayBeFree || compareMoney(due, 0) === 0;
 
 /** For a purchase: the listings whose orders tell whether it is paid. */
-export const boughtBy = (desk: CashDeskParams): string[] | undefined =>
+export const boughtBy = (desk: CashDeskParams): Id[] | undefined =>
   requestOf(desk, desk.orderIds ?? []).isPurchase && listOf(desk.goodsNums);
 
 /** Sends the request of a tap. Resolves with what exists now, with the `error` of a refusal, or with nothing when nobody knows. */

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { testService } from '@service/testService';
 import { pages } from '@service/core/pages';
 import { receive } from '@service/trade/payments';
@@ -30,7 +31,7 @@ const appEnds = {
 
 export interface Opened extends Partial<Pick<CashDeskParams, 'opener' | 'askDue' | 'isFromOrder' | 'receiver'>> {
   type: CashDeskType;
-  goodsNums?: readonly string[];
+  goodsNums?: readonly Id[];
   orderIds?: readonly string[];
   [field: string]: unknown;
 }

@@ -1,4 +1,4 @@
-import { sameId } from '@/core/helpers/sameId';
+import { sameId, type Id } from '@/core/helpers/sameId';
 import { compareMoney, isPositive, saveUpNumber } from '@/core/helpers/money';
 import { isEmpty } from '@/core/helpers/checks';
 import type { AssetPreview } from '@/core/api/market';
@@ -12,7 +12,7 @@ export interface TransferEntry {
   /** The lease; for a new offer. */
   OrderId?: string;
   /** The offer, once there is one. */
-  GoodsNum?: string;
+  GoodsNum?: Id;
 }
 
 export interface RentTransferRow extends Partial<Omit<RentTransferRecord, 'AssetId'>>, TransferEntry {

@@ -75,7 +75,7 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
   const list = kind && shown[kind];
   const rows = list?.rows.slice(0, 10) ?? [];
   // The card in front may turn to the next offer, when its own was sold.
-  const changedAt = useChangedAt({ data: rows, keyExtractor: numberOf });
+  const changedAt = useChangedAt({ data: rows, keyExtractor: (row) => String(numberOf(row)) });
   if (!list) return areExpected(item.item) && isLoading ? <Expected hasDots={item.item.PreSaleCount! > 1} /> : null;
   const index = Math.min(place.kind === kind ? place.index : 0, rows.length - 1);
   // Both kinds get the height of the higher one, so that switching moves nothing below.

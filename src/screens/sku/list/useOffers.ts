@@ -1,3 +1,4 @@
+import { hasId } from '@/core/helpers/sameId';
 import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 import { usePagedList, type PagedResult } from '@/core/net/pagedList';
 import { useEvent } from '@/core/events';
@@ -42,10 +43,8 @@ function useKind(kind: OfferKind, { item, id, game, answeredAt, failure }: Item,
 export function useOffers(item: Item, query: Query, isOn: boolean) {
   const transfer = useKind('transfer', item, query, isOn);
   const presale = useKind('presale', item, query, isOn);
-  useEvent('RemoveSellGoods', (nums) => presale.editAll((row) => (nums.includes(numberOf(row)) ? null : undefined)));
-  useEvent('RemoveTransferGoods', (nums) =>
-    transfer.editAll((row) => (nums.includes(numberOf(row)) ? null : undefined)),
-  );
+  useEvent('RemoveSellGoods', (nums) => presale.editAll((row) => (hasId(nums, numberOf(row)) ? null : undefined)));
+  useEvent('RemoveTransferGoods', (nums) => transfer.editAll((row) => (hasId(nums, numberOf(row)) ? null : undefined)));
   useEvent('AlterGoodsPricesNoti', (notice) => presale.editAll((row) => repriced(row, changesOf(notice))));
   useEvent('ResellSuccessNoti', () => void presale.refresh());
   useEvent('ChangeRentTransPrice', () => void transfer.refresh());
