@@ -187,6 +187,7 @@ const comparesIds = {
   meta: { messages: { same: 'Ids are compared by `sameId`.' } },
   create(context) {
     const isId = (node) =>
+      node.callee?.name === 'numberOf' ||
       /^(?!.*(Steam|Game|User|Style))([A-Z]\w*[a-z])?(Id|ID|OrderNo|OrderNum|GoodsNum)$/.test(
         (node.expression ?? node).property?.name ?? node.name,
       );
