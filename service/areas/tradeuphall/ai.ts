@@ -61,7 +61,7 @@ const isPrize = ({ game, wear, quality, collection, typeKey }: ItemType): boolea
   (!!collection || ['CSGO_Type_Knife', 'Type_Hands'].includes(typeKey));
 
 /** Knives and gloves have qualities of their own. */
-const isOf = ({ quality }: ItemType, wished: Code): boolean =>
+const isOf = ({ quality }: ItemType, wished?: Code): boolean =>
   quality.name[1].includes('StatTrak') === (wished === qualities.stattrak.key);
 
 serveSignedIn(searchNames, ({ SearchValue, QualityEnum }, visit) => {

@@ -137,17 +137,17 @@ export const getUserResults = read<
 /** A quality or an exterior: its name and the code that is sent. */
 export interface Choice {
   ResourceName: string;
-  ResourceCode: Code;
+  /** Servers may leave out a code of 0 or an empty one, and then don't need it back. */
+  ResourceCode?: Code;
 }
-/** Also 0 and an empty text stand for something. */
 export type Code = string | number;
 
 export const getQualities = read<Nothing, Choice[]>('GET AIRecommendation/GetOrnamentsTypeEnum');
 export const getExteriors = read<Nothing, Choice[]>('GET AIRecommendation/GetWeaponAppearanceEnum');
 
 export interface Wish {
-  Quality: Code;
-  Exterior: Code;
+  Quality?: Code;
+  Exterior?: Code;
   /** The item's English name. */
   SPName: string;
   /** "0" for any. */

@@ -42,10 +42,10 @@ test('the AI finds formulas for an item of any wear', async () => {
   expect(screen.getByText(/^已生成/)).toBeTruthy();
 });
 
-test('the first quality and exterior can be chosen, also when the server counts them from 0', async () => {
+test.each([0, undefined])('the first quality and exterior can be chosen when their code is %p', async (first) => {
   signIn(id, { LanguageAutoKey: false });
   const enumeration = (...names: string[]) =>
-    names.map((ResourceName, ResourceCode) => ({ ResourceName, ResourceCode }));
+    names.map((ResourceName, at) => ({ ResourceName, ResourceCode: at || first }));
   service.before('AIRecommendation/GetOrnamentsTypeEnum', () => reply(enumeration('普通', 'StatTrak')));
   service.before('AIRecommendation/GetWeaponAppearanceEnum', () => reply(enumeration('崭新', '略磨')));
   service.before('Goods/KeyWordSearch2', () => reply([{ GoodsName: '红线', EnGoodsName: 'Redline' }]));
@@ -63,8 +63,8 @@ test('the first quality and exterior can be chosen, also when the server counts 
   await press('确定');
   await press('生成配方');
   expect(service.seen.findLast(({ path }) => path === 'AIRecommendation/GetAIReResultImage')?.sent).toEqual({
-    Quality: 0,
-    Exterior: 0,
+    Quality: first,
+    Exterior: first,
     SPName: 'Redline',
     WearValue: '0',
   });

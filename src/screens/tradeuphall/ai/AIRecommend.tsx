@@ -19,7 +19,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { List } from '@/platform/list';
 import { ResultMode } from '@/trade/formulas/params';
 import { withLoading } from '@/trade/links/withLoading';
-import { getExteriors, getQualities, type AIFormula, type Choice, type Code } from '../api';
+import { getExteriors, getQualities, type AIFormula, type Choice } from '../api';
 import { idOfFormula } from '../lists/grid';
 import { isWithin, noLimits } from '../lists/limits';
 import { SelectHeader } from '../lists/SelectHeader';
@@ -33,8 +33,9 @@ const open = ({ FormulaID }: AIFormula) =>
   Router.push('/SimulationResultsDetails', { type: ResultMode.ai, formulaID: FormulaID });
 const renderItem = ({ item }: { item: AIFormula }) => <AIRecommendItemView item={item} onItemClick={open} />;
 
-const nameOf = (list: readonly Choice[] | undefined, code: Code | undefined) =>
-  list?.find(({ ResourceCode }) => ResourceCode === code)?.ResourceName;
+/** In the language of the list, which may have changed since. */
+const nameOf = (list: readonly Choice[] | undefined, choice: Choice | undefined) =>
+  choice && list?.find(({ ResourceCode }) => ResourceCode === choice.ResourceCode)?.ResourceName;
 
 /** The server leaves the sign out. */
 const withSign = (list: readonly Choice[] | undefined) =>
@@ -106,8 +107,8 @@ export function AIRecommend() {
     const missing = missingOf(draft);
     if (missing) return ToastUtil.showText(t(missing));
     return void generation.start({
-      Quality: draft.quality!,
-      Exterior: draft.exterior!,
+      Quality: draft.quality?.ResourceCode,
+      Exterior: draft.exterior?.ResourceCode,
       SPName: draft.name!.sent,
       WearValue: draft.wear || '0',
     });
@@ -158,7 +159,7 @@ export function AIRecommend() {
               hint="trade_up_input_wear_value"
               value={draft.wear}
               onPress={() => {
-                if (draft.exterior === undefined) ToastUtil.showText(t('trade_up_select_appearance_first'));
+                if (!draft.exterior) ToastUtil.showText(t('trade_up_select_appearance_first'));
                 else show('wear');
               }}
             />
@@ -212,14 +213,16 @@ export function AIRecommend() {
           title={t('waiguan')}
           list={exteriors.data ?? []}
           selected={draft.exterior}
-          onSure={(exterior) => change({ exterior, wear: exterior === draft.exterior ? draft.wear : '' })}
+          onSure={(exterior) =>
+            change({ exterior, wear: exterior.ResourceCode === draft.exterior?.ResourceCode ? draft.wear : '' })
+          }
           onClose={close}
         />
       )}
       {asking === 'name' && (
         <AIInputDialogWithSearch
           contents={draft.name?.shown ?? ''}
-          selectType={draft.quality}
+          selectType={draft.quality?.ResourceCode}
           onSure={({ GoodsName, EnGoodsName }) => change({ name: { shown: GoodsName, sent: EnGoodsName } })}
           onClose={close}
         />

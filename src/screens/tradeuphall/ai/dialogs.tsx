@@ -93,9 +93,9 @@ export function AIInputDialog({ content, range, onSure, onClose }: AIInputDialog
 interface AISelectDialogProps {
   title: string;
   list: readonly Choice[];
-  /** The code of the choice so far. */
-  selected?: Code;
-  onSure: (code: Code) => void;
+  /** The choice so far. */
+  selected?: Choice;
+  onSure: (choice: Choice) => void;
   onClose: () => void;
 }
 
@@ -103,7 +103,7 @@ interface AISelectDialogProps {
 export function AISelectDialog({ title, list, selected, onSure, onClose }: AISelectDialogProps) {
   const t = useTexts();
   const { insets } = useScreen();
-  const [chosen, setChosen] = useState(selected ?? list[0]?.ResourceCode);
+  const [chosen, setChosen] = useState(selected ?? list[0]);
   return (
     <ScreenColours value={DarkThemeColors}>
       <ModalContainer
@@ -115,16 +115,16 @@ export function AISelectDialog({ title, list, selected, onSure, onClose }: AISel
       >
         <SheetHeader title={title} onClose={onClose} />
         <ScrollView style={{ flexGrow: 0 }} bounces={false}>
-          {list.map(({ ResourceName, ResourceCode }) => {
-            const isChosen = ResourceCode === chosen;
+          {list.map((choice) => {
+            const isChosen = choice.ResourceCode === chosen?.ResourceCode;
             return (
               <Touchable
-                key={ResourceCode}
+                key={choice.ResourceName}
                 kind="plain"
                 role="radio"
                 aria-checked={isChosen}
                 hitSlop={0}
-                onPress={() => setChosen(ResourceCode)}
+                onPress={() => setChosen(choice)}
                 style={styles.choice}
               >
                 <AppText
@@ -132,7 +132,7 @@ export function AISelectDialog({ title, list, selected, onSure, onClose }: AISel
                   colour={isChosen ? CommonWhite : '#969AA4'}
                   style={styles.grows}
                 >
-                  {ResourceName}
+                  {choice.ResourceName}
                 </AppText>
                 {isChosen && <Check size={18} color={CommonWhite} />}
               </Touchable>
@@ -141,8 +141,8 @@ export function AISelectDialog({ title, list, selected, onSure, onClose }: AISel
         </ScrollView>
         <Button
           title={t('sure')}
-          isDisabled={chosen === undefined}
-          onPress={() => chosen !== undefined && onSure(chosen)}
+          isDisabled={!chosen}
+          onPress={() => chosen && onSure(chosen)}
           style={{ marginHorizontal: 15, marginTop: space.s }}
         />
       </ModalContainer>

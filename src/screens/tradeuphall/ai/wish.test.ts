@@ -1,12 +1,14 @@
 import { missingOf, wearRange, wearRefusal } from './wish';
 
 const name = { shown: 'AK-47', sent: 'AK-47' };
+const quality = { ResourceName: '普通', ResourceCode: 'normal' };
+const exterior = { ResourceName: '崭新', ResourceCode: 'fn' };
 
 test.each([
   [{ wear: '' }, 'trade_up_select_category_please'],
-  [{ wear: '', quality: 'normal' }, 'trade_up_input_category'],
-  [{ wear: '', quality: 'normal', name }, 'trade_up_select_appearance'],
-  [{ wear: '', quality: 'normal', name, exterior: 'fn' }, undefined],
+  [{ wear: '', quality }, 'trade_up_input_category'],
+  [{ wear: '', quality, name }, 'trade_up_select_appearance'],
+  [{ wear: '', quality, name, exterior }, undefined],
 ])('%j lacks %s', (draft, missing) => {
   expect(missingOf(draft)).toBe(missing);
 });

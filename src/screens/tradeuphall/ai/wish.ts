@@ -1,10 +1,10 @@
 import type { TextKey } from '@/core/i18n/texts';
-import type { Code } from '../api';
+import type { Choice } from '../api';
 
 /** What the user wants a trade-up to lead to. */
 interface Draft {
-  quality?: Code;
-  exterior?: Code;
+  quality?: Choice;
+  exterior?: Choice;
   /** Shown, and sent. */
   name?: { shown: string; sent: string };
   /** Empty for any. */
@@ -15,9 +15,9 @@ export const noDraft: Draft = { wear: '' };
 
 /** The first thing that is missing. */
 export function missingOf({ quality, exterior, name }: Draft): TextKey | undefined {
-  if (quality === undefined) return 'trade_up_select_category_please';
+  if (!quality) return 'trade_up_select_category_please';
   if (!name) return 'trade_up_input_category';
-  return exterior === undefined ? 'trade_up_select_appearance' : undefined;
+  return exterior ? undefined : 'trade_up_select_appearance';
 }
 
 export type Range = readonly [from: number, to: number];
