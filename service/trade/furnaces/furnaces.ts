@@ -40,8 +40,8 @@ export interface Slot {
   value: number;
   /** The item itself, where it is one of the service's: it is gone after the trade-up. */
   asset?: Asset;
-  /** It is being bought. */
-  order?: { num: string; canCancelAt: number };
+  /** The number of the order by which it is being bought. */
+  order?: string;
 }
 
 interface Change {
@@ -226,7 +226,7 @@ export const valueIn = ({ slots }: Furnace, type: ItemType, world: World): numbe
   slots.find(({ material }) => material.type === type)?.price ?? priceOf(type, world);
 
 /** Somebody adds a material: until it has arrived, nobody else can fill the slot. */
-export function reserve(furnace: Furnace, slot: Slot, by: User, order?: Slot['order']): void {
+export function reserve(furnace: Furnace, slot: Slot, by: User, order?: string): void {
   Object.assign(slot, { state: SlotState.adding, by, order });
   tellOf(furnace);
 }
@@ -234,7 +234,7 @@ export function reserve(furnace: Furnace, slot: Slot, by: User, order?: Slot['or
 /** Nothing has come of it. */
 export function freeSlot(furnace: Furnace, slot: Slot, world: World): void {
   tellOf(furnace);
-  const order = ordersOf(world).get(slot.order?.num ?? '');
+  const order = ordersOf(world).get(slot.order ?? '');
   // What was bought for it goes to its buyer now.
   if (order && !hasEnded(order)) order.receiver = order.buyer.accounts[0];
   world.release(slot);

@@ -1,10 +1,13 @@
-import { TradeType } from '@/core/api/orders';
+import { OrderState, TradeType } from '@/core/api/orders';
 import { FurnaceState, SlotState } from '@/trade/furnace/records';
+import { dispatch } from '@service/core/dispatch';
 import { demoPhone, World } from '@service/world';
+import { minute } from '@service/world/time';
 import { failFurnace, furnacesOf } from './furnaces';
 import { chooseSlots, reserveFor, supply } from './materials';
+import { furnaceRecord } from './records';
 import { draftOrder, placeOrder, type Order } from '../orders/orders';
-import { cancelOrder, deliver, payOrder } from '../orders/delivery';
+import { cancelOrder, deliver, payOrder, sendOffer } from '../orders/delivery';
 import { offerSources } from '../steamOffers';
 import { canPublish } from '../stock';
 import { payIn } from '../wallets';
@@ -85,6 +88,27 @@ test('a bought material fills its slot once it is delivered, and frees it when i
   const slot = furnace.slots.find(({ asset }) => asset === order.listing.asset)!;
   // The cheapest one is sold, so the market price has moved; the share hasn't.
   expect(slot).toMatchObject({ state: SlotState.added, value: slot.price });
+});
+
+test('the order of a material can be cancelled as soon as its furnace says so', async () => {
+  jest.useFakeTimers();
+  const order = buy();
+  payIn(world, order, user, order.price);
+  payOrder(world, order);
+  Object.assign(order, { sender: 'buyer', state: OrderState.toSend });
+  const visit = { world, user, language: '2', headers: {}, origin: '' };
+  const isOffered = () =>
+    furnaceRecord(furnace, visit).HLMaterials!.find(({ OrderNum }) => OrderNum === order.num)!.CancelOrderSeconds === 0;
+  const cancel = () => dispatch('main', 'GET', 'Order/CancelOrder', { OrderId: order.num, gameId: '730' }, visit);
+  const isCancelled = async () => (await cancel())!.StatusData.ResultData === true;
+  const wait = (time: number) => jest.setSystemTime(Date.now() + time);
+  wait(6 * minute);
+  expect([isOffered(), await isCancelled()]).toEqual([false, false]);
+  sendOffer(world, order);
+  expect([isOffered(), await isCancelled()]).toEqual([false, false]);
+  wait(minute);
+  expect([isOffered(), await isCancelled()]).toEqual([true, true]);
+  jest.useRealTimers();
 });
 
 test('when a furnace fails, own items come back and can be sold, and bought ones that are late go to their buyer', () => {

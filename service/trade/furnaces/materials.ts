@@ -5,7 +5,7 @@ import { refuse, type SignedVisit } from '@service/core/dispatch';
 import { later } from '@service/core/later';
 import type { Asset, Listing, SteamAccount, User, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
-import { day, minute } from '@service/world/time';
+import { day } from '@service/world/time';
 import { canReplace, fillSlot, fits, freeSlot, furnacesOf, reserve, type Furnace, type Slot } from './furnaces';
 import { onOrder, type Order } from '../orders/orders';
 import { statusOf } from '../stock';
@@ -160,9 +160,6 @@ offerSources.push((world, account) =>
     })),
 );
 
-/** From then on the buyer may cancel. */
-const PATIENCE = 5 * minute;
-
 /** Bought materials fill their slots once they are delivered. */
 const bought = (world: World): Map<string, { furnace: Furnace; slot: Slot }> =>
   world.part('boughtMaterials', () => new Map());
@@ -171,7 +168,7 @@ export function reserveFor(world: World, furnace: Furnace, slots: readonly Slot[
   orders.forEach((order, at) => {
     const slot = slots[at]!;
     bought(world).set(order.num, { furnace, slot });
-    reserve(furnace, slot, order.buyer, { num: order.num, canCancelAt: order.orderedAt + PATIENCE });
+    reserve(furnace, slot, order.buyer, order.num);
     slot.item = order.listing.asset;
   });
 }
@@ -186,7 +183,7 @@ onOrder((world, order) => {
   } else if (order.state === OrderState.settling) {
     const { asset } = order.listing;
     // Unless the furnace has ended meanwhile.
-    if (slot.order?.num === order.num) fillSlot(furnace, slot, order.buyer, asset, world, asset);
+    if (slot.order === order.num) fillSlot(furnace, slot, order.buyer, asset, world, asset);
     bought(world).delete(order.num);
   }
 });

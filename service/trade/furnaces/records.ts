@@ -16,6 +16,8 @@ import { serverTime } from '@service/world/time';
 import { levelOf } from '@service/world/people';
 import { gradeOf, priceOf, type Outcome } from '../formulas/formulas';
 import { boxOf, materialRecord, outcomeRecord } from '../formulas/records';
+import { ordersOf } from '../orders/orders';
+import { secondsToCancel } from '../orders/records';
 import { itemsToList } from './materials';
 import { canReplace, fits, type Furnace, furnacesOf, sharesOf, type Slot } from './furnaces';
 
@@ -69,9 +71,9 @@ const slotRecord = (slot: Slot, visit: Visit): FurnaceMaterial => {
       ReplaceMaxWear: substituteWear[1],
     },
     AddUserHead: (state === SlotState.added && by?.avatar) || '',
-    OrderNum: order?.num ?? '',
+    OrderNum: order ?? '',
     IsSelf: !!order && by === visit.user,
-    CancelOrderSeconds: order ? Math.max(0, (order.canCancelAt - Date.now()) / 1000) : 0,
+    CancelOrderSeconds: secondsToCancel(ordersOf(visit.world).get(order ?? '')),
   };
 };
 

@@ -16,7 +16,7 @@ import { serverTime, timeLeft } from '@service/world/time';
 import { gradeOf, isMaterial, priceOf } from '../formulas/formulas';
 import { boxOf } from '../formulas/records';
 import { orderOfSlot, type LuckyFurnace, type LuckyPrize, type LuckyResult, type LuckySlot } from './luckyFurnaces';
-import { PATIENCE } from '../orders/records';
+import { secondsToCancel } from '../orders/records';
 
 /** API records of lucky furnaces. */
 
@@ -42,7 +42,7 @@ function slotRecord(slot: LuckySlot, visit: Visit): LuckyFurnaceSlot {
     AddState: isAdded ? AddState.added : AddState.adding,
     IsUserAdd: by === visit.user,
     AddSource: asText(order ? 2 : 1),
-    CancelOrderSeconds: order && !isAdded ? Math.max(0, (order.since + PATIENCE - Date.now()) / 1000) : 0,
+    CancelOrderSeconds: isAdded ? 0 : secondsToCancel(order),
   };
 }
 

@@ -17,7 +17,7 @@ import { itemsOf, type SteamAccount } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';
 import { day, minute, serverTime, timeLeft } from '@service/world/time';
-import { isUnderWay, whoseTurn, type Order } from './orders';
+import { isUnderWay, sellerOf, whoseTurn, type Order } from './orders';
 import { feeOf } from './delivery';
 import { rentOrdersOf } from '../leases/leases';
 import { belatedNote } from '../payments';
@@ -26,6 +26,14 @@ import { belatedNote } from '../payments';
 
 /** Whoever has waited so long for the other party may remind them, or cancel. */
 export const PATIENCE = minute;
+
+/** Until the buyer of a material may cancel its order: never while it waits for the buyer. Then it ends by itself. */
+export function secondsToCancel(order: Order | undefined): number {
+  if (!order) return 0;
+  const { since, until = since + PATIENCE } = order;
+  const at = whoseTurn(order) === sellerOf(order) ? since + PATIENCE : until;
+  return Math.max(0, (at - Date.now()) / 1000);
+}
 
 const seconds = (time: number) => Math.ceil(time / 1000);
 
