@@ -8,10 +8,10 @@ import { ReplaceResultRevealModal, type RevealHandle } from './ReplaceResultReve
 const service = testService();
 beforeEach(() => stored.set('LanguageAutoKey', false));
 
-test.each([null, { CurrentGoods: { Name: '' }, RelationshipGoods: null }])(
-  'a result whose record is %p has its name',
+test.each([reply(null), reply({ CurrentGoods: { Name: '' }, RelationshipGoods: null }), reply(null, 500, '系统繁忙')])(
+  'a result whose record can’t be read has its name: %j',
   async (answer) => {
-    service.before('SteamGoods/QuerySteamGoodsRelationshipPost', () => reply(answer));
+    service.before('SteamGoods/QuerySteamGoodsRelationshipPost', () => answer);
     const reveal = createRef<RevealHandle>();
     renderScreen(<ReplaceResultRevealModal ref={reveal} />);
     act(() => reveal.current!.showHashNameModal('AK-47 | Redline (Field-Tested)', 5));

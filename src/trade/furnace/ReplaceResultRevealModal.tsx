@@ -132,13 +132,10 @@ export function ReplaceResultRevealModal({ ref, onClosed }: RevealProps) {
   const [shown, setShown] = useState<{ item: RevealedItem; box?: RelatedGoods }>();
   const [isRevealed, setRevealed] = useState(false);
   const { run: open } = useAction(async (hashName: string, given?: RevealedItem, Rarity?: number) => {
-    const lookUpCase = callApi(getRelationship, { steamGameId: CS2, hashName }, { quiet: !!given }).catch((error) => {
-      // Nothing but the case is missing then, and the list opens no page before the result was seen.
-      if (given) return null;
-      throw error;
-    });
+    // Its name and grade are known without: a result that nobody can uncover would stay hidden.
+    const record = callApi(getRelationship, { steamGameId: CS2, hashName }, { quiet: true }).catch(() => null);
     // An item that comes out of no case may have no record at all.
-    const { CurrentGoods, RelationshipGoods } = (await unlessLeft(ToastUtil.showLoading(lookUpCase))) ?? {};
+    const { CurrentGoods, RelationshipGoods } = (await unlessLeft(ToastUtil.showLoading(record))) ?? {};
     setRevealed(false);
     const boxes = RelationshipGoods ?? [];
     setShown({
