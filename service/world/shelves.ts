@@ -62,6 +62,8 @@ export interface Listing {
   listedAt: number;
   note: string;
   bargain: boolean;
+  /** The lowest price that its seller lets be offered. */
+  reserve?: number;
   /** Private: found by its link alone, never in lists. */
   secret: boolean;
   rent?: RentTerms;

@@ -8,7 +8,7 @@ import { counterOffersOf } from '@service/trade/orders/counterOffers';
 import { receive } from '@service/trade/payments';
 import { orderWith, vouchersOf, VoucherUse } from '@service/trade/vouchers';
 import { walletOf } from '@service/trade/wallets';
-import { demoPhone, World } from '@service/world';
+import { demoPhone, World, type Listing } from '@service/world';
 
 const world = new World();
 const buyer = world.userByPhone(demoPhone);
@@ -59,6 +59,24 @@ test('of two offers for one item that were made before either was paid, one is p
   expect(walletOf(world, buyer).balance - before).toBe(Math.round(listing.price * 0.91));
   const pay = { PayType: PayType.balance, OrderIds: [second.OrderNum] };
   expect(await ask('POST', 'PayCounterOfferOrders', pay)).toBeNull();
+});
+
+test('a reserve price ends with its listing, and once that costs less', async () => {
+  const own = [...world.listings.values()].findLast(
+    ({ trade, state, price, seller }) => trade === 'sale' && state === 'live' && price > 9000 && seller === buyer,
+  )!;
+  const lowest = async (listing: Listing) =>
+    (await ask<{ MinPrice: number }>('GET', 'GetMinsellingPrice', { goodsNum: listing.num })).MinPrice * 100;
+  await ask('POST', 'SetReservePrice', { GoodsNum: own.num, Amount: '85' });
+  const dearer = world.change(own, { price: 10_000 });
+  expect(await lowest(dearer)).toBe(8500);
+  expect(await lowest(world.change(dearer, { price: 8000 }))).toBe(6400);
+
+  const { asset, price, deposit, listedAt, note, bargain, secret } = own;
+  world.hold([asset], own);
+  world.handOver(own, world.traders[0]!.accounts[0]!);
+  const theirs = world.offer(asset, 'sale', { price, deposit, listedAt, note, bargain, secret });
+  expect(await lowest(theirs)).toBe(Math.round(price * 0.8));
 });
 
 test('a trader who has paid an offer, and agrees on another price, pays that one', async () => {

@@ -31,7 +31,7 @@ import {
   payCounterOffer,
   placeCounterOffer,
   raiseCounterOffer,
-  reservesOf,
+  reserveOf,
   type CounterOffer,
 } from '@service/trade/orders/counterOffers';
 import { quoted } from '@service/trade/news';
@@ -71,7 +71,7 @@ const tooLow = (): never => refuse(300202, ['还价低于卖家的最低价', 'T
 
 /** What two people have agreed on is enough, whatever the reserve price says. */
 const lowestOf = (listing: Listing, { world, user }: SignedVisit): number =>
-  Math.min(lowestFor(world, listing), agreedPrice(world, listing, user) ?? Infinity);
+  Math.min(lowestFor(listing), agreedPrice(world, listing, user) ?? Infinity);
 
 const offered = (num: string, { world, user }: SignedVisit): Listing => {
   const listing = world.listing(String(num));
@@ -166,7 +166,7 @@ function recordOf(offer: CounterOffer, visit: SignedVisit): CounterOfferRecord {
   const isPreSale = listing.trade === 'presale';
   const record = orderRecord(order, visit);
   const bargain = bargainOn(visit.world, listing, buyer);
-  const reserve = reservesOf(visit.world).get(asset.id);
+  const reserve = reserveOf(listing);
   return {
     ID: id,
     OrderNo: order.num,
@@ -306,7 +306,7 @@ serveSignedIn(setReservePrice, ({ GoodsNum, Amount }, { world, user }) => {
   const amount = fen(Amount);
   if (!(amount >= 0 && amount <= listing!.price))
     refuse(300203, ['保留价不能高于售价', 'The reserve price is above the selling price']);
-  reservesOf(world).set(listing!.asset.id, amount);
+  listing!.reserve = amount;
   return true;
 });
 

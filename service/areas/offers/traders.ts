@@ -42,12 +42,12 @@ function offerFor(world: World, user: User, choose = random.pick<Listing>): List
       listing.seller === user &&
       listing.trade === 'sale' &&
       listing.bargain &&
-      lowestFor(world, listing) < listing.price &&
+      lowestFor(listing) < listing.price &&
       isOnMarket(listing),
   );
   if (!listings.length) return undefined;
   const listing = choose(listings);
-  const price = Math.max(lowestFor(world, listing), Math.floor(listing.price * random.between(0.82, 0.96)));
+  const price = Math.max(lowestFor(listing), Math.floor(listing.price * random.between(0.82, 0.96)));
   makeCounterOffer(world, listing, random.pick(world.traders), price);
   return listing;
 }

@@ -45,8 +45,6 @@ export const DECISION = 12 * hour;
 interface CounterOffers {
   /** By order number. */
   byOrder: Map<string, CounterOffer>;
-  /** The lowest price that a seller lets be offered, in fen, by asset id. */
-  reserves: Map<string, number>;
 }
 
 export const demo: Demo<CounterOffers> = {};
@@ -56,17 +54,19 @@ const stateOf = (world: World): CounterOffers =>
     () => {
       // A changed listing has its successor only after this call.
       world.onWithdraw.add((listing) => queueMicrotask(() => follow(world, listing)));
-      return { byOrder: new Map(), reserves: new Map() };
+      return { byOrder: new Map() };
     },
     demo,
   );
 
 export const counterOffersOf = (world: World): CounterOffer[] => [...stateOf(world).byOrder.values()];
-export const reservesOf = (world: World): Map<string, number> => stateOf(world).reserves;
+
+/** What its seller has set, unless the price has fallen below that since. */
+export const reserveOf = ({ reserve, price }: Listing): number | undefined =>
+  reserve !== undefined && reserve <= price ? reserve : undefined;
 
 /** The lowest price that may be offered for a listing, in fen. */
-export const lowestFor = (world: World, { asset, price }: Listing): number =>
-  reservesOf(world).get(asset.id) ?? Math.round(price * 0.8);
+export const lowestFor = (listing: Listing): number => reserveOf(listing) ?? Math.round(listing.price * 0.8);
 
 const codes: Partial<Record<OrderState, CounterOfferState>> = {
   [OrderState.unpaid]: CounterOfferState.unpaid,
