@@ -23,10 +23,6 @@ import { useItem } from '../useItem';
 
 const idOf = ({ StockId, GoodsNum }: GoodsListing) => StockId || GoodsNum;
 
-/** Sorts by fade, and what opens the property filter, are the item page's alone. */
-const isOffered = ({ sorting, opens }: Choice) =>
-  !opens && sorting?.by !== 'sy_jianbianjiangxu' && sorting?.by !== 'sy_jianbianshengxu';
-
 /** The item's listings on sale; those in their cool-down when the bargain is about one. */
 export function NegotiatingPriceSKUSellList({ goodsInfo }: { goodsInfo: ListingRecord }) {
   const t = useTexts();
@@ -45,7 +41,8 @@ export function NegotiatingPriceSKUSellList({ goodsInfo }: { goodsInfo: ListingR
   const { shown } = useItemList(item, true, findSaleListings, query, { idOf, complete: pageWithFacts(game) });
   const menus = menusOf(groups, conditions, sorting, settings, t).map((menu) => ({
     ...menu,
-    choices: menu.choices.filter(isOffered),
+    // The property filter is the item page's alone.
+    choices: menu.choices.filter(({ opens }) => !opens),
   }));
   const choose = ({ sorting: chosen, conditions: more }: Choice) => {
     if (chosen) setSorting(chosen.by);
