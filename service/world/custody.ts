@@ -114,9 +114,7 @@ export abstract class Custody {
       hub.tell(item.account.owner, to.owner);
       this.end(item, isSold ? 'sold' : 'off');
       inventoryOf(item).delete(item);
-      // The notes are those of the one who had it.
-      if (isSold) Object.assign(item, { memo: undefined, basePrice: undefined, boughtFor: undefined });
-      put(item, { account: to });
+      this.pass(item, to);
       item.tradableAt = tradableAt;
       inventoryOf(item).add(item);
     }
@@ -127,8 +125,15 @@ export abstract class Custody {
   sell(by: object, to: SteamAccount): void {
     for (const item of this.heldItems(by)) {
       this.end(item, 'sold');
-      put(item, { account: to });
+      this.pass(item, to);
     }
+  }
+
+  private pass(item: Asset, to: SteamAccount): void {
+    // The notes are those of the one who had it.
+    if (item.account.owner !== to.owner)
+      Object.assign(item, { memo: undefined, basePrice: undefined, boughtFor: undefined });
+    put(item, { account: to });
   }
 
   /** Its items were traded up or opened: they are no more. */

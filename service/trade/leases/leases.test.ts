@@ -246,7 +246,9 @@ test('an owner sells an item with its lease: to the renter it is the same lease,
   beginLease(world, order);
   const seller = order.owner;
   const [buyer] = world.traders.filter((trader) => trader !== seller);
+  Object.assign(order.asset, { memo: 'from Ann', basePrice: '7' });
   transferLease(world, order, { buyer: buyer!, num: '1' });
+  expect(order.asset).toMatchObject({ memo: undefined, basePrice: undefined });
   const seenBy = (user: User) => rentOrderFor({ world, user } as SignedVisit, order.num);
   expect([seenBy(renter).state, seenBy(renter).owner]).toEqual([LeaseState.running, buyer]);
   expect(seenBy(seller).state).toBe(LeaseState.transferred);
