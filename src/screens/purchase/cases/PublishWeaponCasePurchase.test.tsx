@@ -142,3 +142,11 @@ test('an item without a price leaves the others to be asked for', async () => {
     ],
   });
 });
+
+test('an exterior that none of the items have says so', async () => {
+  const PriceList = [{ WearName: '崭新出厂' }];
+  service.before(getBoxPurchasePage.path, () => reply({ BoxHashName: hashName, Rarity: 3, PriceList }));
+  renderScreen(<PublishWeaponCasePurchase />, { params: { caseInfo, listData: [rarity('军规级')] } });
+  await waitFor(() => expect(screen.getByRole('radio', { name: '崭新出厂' })).toHaveTextContent(/暂无/));
+  service.before(getBoxPurchasePage.path, undefined);
+});

@@ -52,7 +52,13 @@ export function useCaseChoice({ caseInfo = {}, listData = [], formulaId, ...para
   const page = query.isChanging ? undefined : query.data;
   // They keep their place while they load.
   const awaited = query.isLoading ? exteriors.map(([name]) => ({ WearName: t(name) })) : [];
-  const prices: readonly ExteriorPrice[] = query.data?.PriceList ?? awaited;
+  // Some servers leave out a 0.
+  const known = query.data?.PriceList?.map((each) => ({
+    ...each,
+    MinPrice: each.MinPrice || 0,
+    MaxPrice: each.MaxPrice || 0,
+  }));
+  const prices: readonly ExteriorPrice[] = known ?? awaited;
   // With a trade-up, the server says what is chosen, once for each question.
   const [heard, hear] = useState<BoxChoice>();
   if (isForFormula && page && heard !== asked) {
