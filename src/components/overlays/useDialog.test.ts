@@ -21,3 +21,9 @@ test.each<[string, (string | undefined)[], boolean]>([
   answer();
   expect(await next).toBe(goesOn);
 });
+
+test('a question about several rows gets them as a list', () => {
+  const { result } = renderHook(() => useDialog<string[]>(), { wrapper: TestScreen });
+  act(() => result.current.show(['1', '2']));
+  expect(result.current.open).toEqual(['1', '2']);
+});

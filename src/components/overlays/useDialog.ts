@@ -3,6 +3,8 @@ import { nowShows } from '@/core/navigation/place';
 import { useScreenKey } from '@/core/navigation/router';
 
 const itself = (thing: unknown): unknown => thing;
+const copy = <Thing>(thing: Thing) =>
+  (Array.isArray(thing) ? [...thing] : thing && typeof thing === 'object' ? { ...thing } : thing) as Thing;
 
 /**
  * What is open over a page, one thing at a time: a question, a menu, a sheet. An answer that opens the next one, or goes on with this, is
@@ -15,7 +17,7 @@ export function useDialog<Thing>(idOf: (thing: Thing) => unknown = itself) {
   const screen = useScreenKey();
   const part = useId();
   const show = (thing?: Thing) => {
-    const next = thing && typeof thing === 'object' ? { ...thing } : thing;
+    const next = copy(thing);
     latest.current = next;
     nowShows(screen, part, next && idOf(next));
     setOpen(next);
