@@ -44,19 +44,20 @@ interface Listings {
 interface Orders {
   orderIds: readonly string[];
 }
-/** The payment request names no price, and the sum may grow while the cash desk is open: that asks what is due by now before it pays. */
+/** The payment request names no price, and another one may be due by now: that asks for it before the cash desk pays. */
 interface Growing {
   askDue: () => Promise<Amount>;
 }
+/** By these the server refuses what has another price than the form has shown. */
+type Price = 'PayMoney' | 'SumBond' | 'SumDeposit' | 'NeedSupplementaryMoney' | 'Goods';
 /**
  * The request's own fields, as the platform names them. Without ids, another body is another purchase: so the form closes when its payment is
  * unsure. Otherwise it would pay once more after a word was changed.
  */
-interface Prepared<Body> {
-  body: Body;
-}
+type Prepared<Body> = { body: Body } & (keyof Body & Price extends never ? Growing : unknown);
 /** The same, and `alias` says what is bought, whatever else the form says: it stays open until that is paid. */
-interface PreparedAs<Body> extends Prepared<Body> {
+interface PreparedAs<Body> {
+  body: Body;
   alias: Alias;
 }
 
@@ -139,7 +140,7 @@ interface Needs {
   [CashDeskType.caseOwnerTopUp]: unknown;
   [CashDeskType.payCaseOrder]: Orders;
 
-  [CashDeskType.createFurnace]: Prepared<FurnaceDepositPayInfo> & Growing;
+  [CashDeskType.createFurnace]: Prepared<FurnaceDepositPayInfo>;
   [CashDeskType.buyMaterials]: Listings & Prepared<ReplaceSupplyOrderInfo>;
   [CashDeskType.furnaceDeposit]: Orders;
   [CashDeskType.furnaceTopUp]: Orders & Prepared<DepositExtension>;
