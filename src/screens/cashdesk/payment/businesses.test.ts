@@ -274,6 +274,7 @@ test.each([
   [102, {}, '支付未完成，您可以重新提交'],
   [209, {}, '支付未完成，您可以重新提交'],
   [205, {}, '支付尚未完成，可在「我的悬赏」查看'],
+  [206, {}, '支付未完成，您可以重新提交'],
   [203, { orderIds: ['F1'] }, '支付尚未完成，可在「我的合炉」查看'],
 ] as const)(
   '%i with %j, cancelled in the payment app, says where it is only if it exists',

@@ -297,6 +297,8 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
   [CashDeskType.createBounty]: {
     request: requests.payBountyFurnaceDeposit,
     place: places.bounties,
+    // It waits there for its payment, though the response names no number of its own.
+    unpaidText: 'pay_open',
     // Its form leads on to the user's bounties.
     closesOpener: [],
   },

@@ -169,7 +169,8 @@ type RequestFor<Made> =
     ? Omit<PayRequest, 'call' | 'body' | 'created' | 'payment'> & {
         call: Made;
         body(tap: Tap): Omit<Sent, keyof PaymentFields | 'RechargeType' | 'PayScene'>;
-        created?(response: Answer): ReturnType<NonNullable<PayRequest['created']>>;
+        /** `OrderId` is the payment's number, and says nothing about what exists. */
+        created?(response: Omit<Answer, 'OrderId'>): ReturnType<NonNullable<PayRequest['created']>>;
         payment?(response: Answer): string | undefined;
       }
     : never;
@@ -419,12 +420,10 @@ export const requests = {
   payBountyFurnaceDeposit: {
     call: calls.payBountyFurnaceDeposit,
     body: (tap: Tap<Types['createBounty']>) => tap.params.body,
-    created: ({ OrderId }) => OrderId,
   },
   payBountyDSDeposit: {
     call: calls.payBountyDSDeposit,
     body: (tap: Tap<Types['takeBounty']>) => tap.params.body,
-    created: ({ OrderId }) => OrderId,
   },
   payBountyOrder: { call: calls.payBountyOrder, carries: ['PayScene'], body: (tap) => ({ ID: firstOrder(tap) }) },
   payintegrityRevokePayRequest: { call: calls.payintegrityRevokePayRequest, carries: ['PayScene'], body: amountOf },
