@@ -90,6 +90,17 @@ test('"no limit" asks for requests without a wear until another tab chooses one'
   await waitFor(() => expect(lastQuery()).toMatchObject({ WearMin: '0.18', WearMax: '0.21' }));
 });
 
+test('the question whether to stop a request goes with it', async () => {
+  open({ goodsInfo: { Id: wanted.id, HashName: wanted.hashName, SteamGameId: '730' }, from: 'qg' });
+  fireEvent.press(await screen.findByRole('button', { name: '终止求购' }));
+  await screen.findByRole('button', { name: '确定' });
+  const { id } = requestsOf(world)
+    .get(wanted)!
+    .find(({ buyer }) => buyer === user)!;
+  act(() => emit('RemoveQGGoods', { id, count: 0 }));
+  await waitFor(() => expect(screen.queryByRole('button', { name: '确定' })).toBeNull());
+});
+
 test('a request that couldn’t be stopped stays, and one that was goes', async () => {
   open({ goodsInfo: { Id: wanted.id, HashName: wanted.hashName, SteamGameId: '730' }, from: 'qg' });
   const stop = async () => {

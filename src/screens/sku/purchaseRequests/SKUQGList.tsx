@@ -3,9 +3,9 @@ import { View } from 'react-native';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
+import { useChosenRows } from '@/components/lists/useChosenRows';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
-import { sameId } from '@/core/helpers/sameId';
 import { findPurchaseRequests, stopPurchase, type PurchaseRequestRecord } from '@/core/api/purchases';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
@@ -40,7 +40,6 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
   const t = useTexts();
   const user = useOwner();
   const [explained, setExplained] = useState<Explained>();
-  const [toStop, setToStop] = useState<PurchaseRequestRecord>();
 
   const { query, isOn } = requestQuery(own, common);
   // Guests may filter, but see the result after a login.
@@ -56,11 +55,11 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
   useEvent('RemoveQGGoods', ({ id: gone }) => list.edit(gone, null));
   useEvent('EditAskBuy', (edited) => list.edit(edited.Id, edited));
 
+  // The question closes with its row.
+  const { chosen, choose: askToStop } = useChosenRows(list, idOf);
+  const [toStop] = chosen;
   const stop = useRowAction(async (Id) => {
-    // Whoever didn't wait may be asked about another.
-    const closeQuestion = () => setToStop((now) => (sameId(now?.Id, Id) ? undefined : now));
-    await callApi(stopPurchase, { Id }, { ifUnanswered: closeQuestion });
-    closeQuestion();
+    await callApi(stopPurchase, { Id });
     list.edit(Id, null);
   });
 
@@ -89,7 +88,7 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
         request={request}
         gameId={game}
         onSupply={(wanted) => supplyOrEdit(wanted, record)}
-        onStop={setToStop}
+        onStop={(own) => askToStop([own])}
         onExplain={setExplained}
       />
       <CommonSeparator />
@@ -140,7 +139,7 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
           </AppText>
         }
         cancel={t('cancel')}
-        closeClick={() => setToStop(undefined)}
+        closeClick={() => askToStop([])}
         isBusy={stop.isBusy(toStop?.Id ?? '')}
         sureClick={() => void stop.run(toStop?.Id ?? '')}
       />
