@@ -250,7 +250,10 @@ export interface BoxMasterInfo {
 export const getBoxMaster = read<Nothing, BoxMasterInfo>('GET OpenBox/GetBoxMasterInfo');
 export const applyAsBoxMaster = change<EmptyBody, boolean>('POST OpenBox/BoxMasterApply', { failsIf: 'empty' });
 
-export const getBoxBond = read<Nothing, { BondRemaining?: number }>('GET OpenBox/GetUserOpenBoxBondRemaining');
+/** Nothing is left where `BondRemaining` is missing. */
+export const getBoxBond = read<Nothing, { BondRemaining?: number }>('GET OpenBox/GetUserOpenBoxBondRemaining', {
+  failsIf: 'empty',
+});
 
 /** A movement of the deposit. */
 export interface BoxBondRecord {

@@ -32,7 +32,7 @@ export default function BoxBondPrice() {
   const bond = useApiQuery(getBoxBond, undefined, { fresh: true });
   const records = usePagedList(getBoxBondRecords, {}, { idOf: noId });
   const [message, setMessage] = useState<TextKey>();
-  const remaining = bond.data?.BondRemaining ?? undefined;
+  const remaining = bond.data && (bond.data.BondRemaining ?? 0);
   const isShort = missingOf(remaining) > 0;
 
   const pay = useAction(async () => {

@@ -1,8 +1,7 @@
 import type { Id } from '@/core/helpers/sameId';
-import { isEmpty } from '@/core/helpers/checks';
 import { accSub, toMoney, type Amount } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { reload } from '@/core/net/reload';
 import { session } from '@/core/login/session';
 import { unlessLeft } from '@/core/navigation/place';
@@ -22,10 +21,7 @@ type OwnersDeposit = typeof CashDeskType.caseOwnerDeposit | typeof CashDeskType.
 async function getMissing(type: OwnersDeposit): Promise<number> {
   // Who applies pays all of it at once. The server may tell only owners what is left of theirs.
   if (type === CashDeskType.caseOwnerDeposit) return (await callApi(getBoxMaster))?.PayStatus === 1 ? 0 : DEPOSIT;
-  const bond = await callApi(getBoxBond);
-  // An owner would pay what is there already.
-  if (!bond || isEmpty(bond.BondRemaining)) throw emptyResponse();
-  return missingOf(bond.BondRemaining);
+  return missingOf((await callApi(getBoxBond)).BondRemaining);
 }
 
 /** Opens the cash desk for what is missing. */
