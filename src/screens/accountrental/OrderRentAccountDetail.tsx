@@ -12,7 +12,7 @@ import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
-import { callApi } from '@/core/net/callApi';
+import { asFailure, callApi } from '@/core/net/callApi';
 import { reload } from '@/core/net/reload';
 import { useApiQuery, type QueryResult } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
@@ -73,8 +73,12 @@ function Loaded({ loaded, order, orderId }: LoadedProps) {
   // The payment, or the end of the rental, reaches the server a moment later.
   const isAwaited = view.phase === 'updating' || view.phase === 'unpaid';
   const ask = async () => {
-    const now = await callApi(getRental, { orderId }, { quiet: true });
-    if (now && (now.Status !== order.Status || now.RentEndTime !== order.RentEndTime)) reload();
+    const hasChanged = await callApi(getRental, { orderId }, { quiet: true }).then(
+      (now) => now.Status !== order.Status || now.RentEndTime !== order.RentEndTime,
+      // An order that isn't paid in time is gone.
+      (error) => asFailure(error)?.isGone,
+    );
+    if (hasChanged) reload();
   };
   useUpdates(ask, isInFront && isAwaited);
 

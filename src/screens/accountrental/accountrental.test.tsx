@@ -72,6 +72,16 @@ test('a rental that the server doesn’t end is asked for ever more rarely', asy
   expect(service.count('Kolvandi/Detail') - before).toBeLessThan(15);
 });
 
+test('an order that wasn’t paid in time doesn’t go on waiting for its payment', async () => {
+  const rental = [...accountRentalsOf(world).values()].find(({ state }) => state === RentalState.unpaid)!;
+  renderScreen(<OrderRentAccountDetail />, { name: '/OrderRentAccountDetail', params: { orderId: rental.num } });
+  await wait(1000);
+  screen.getByText(t('ra_order_unpaid'));
+  service.before('Kolvandi/Detail', () => reply(null, 3002, 'Gone'));
+  await wait(5000);
+  screen.getByText('Gone');
+});
+
 test('a filter that comes without any conditions can be asked for again', async () => {
   service.before('Kolvandi/GetKLVFilter', () => reply([]));
   renderScreen(<HomeRentMarket />);
