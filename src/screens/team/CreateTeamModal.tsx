@@ -43,10 +43,7 @@ export function useTeamCreation() {
         {isNaming && (
           <CreateTeamModal
             onClose={() => setNaming(false)}
-            showTipModal={(message) => {
-              setNaming(false);
-              setTip({ message, hasSecondPoint: false });
-            }}
+            showTipModal={(message) => setTip({ message, hasSecondPoint: false })}
           />
         )}
         {tip && <TeamTipModal tip={tip} onClose={() => setTip(undefined)} />}
@@ -57,7 +54,7 @@ export function useTeamCreation() {
 
 interface CreateTeamModalProps {
   onClose: () => void;
-  /** Takes over when the server has a reason against it. */
+  /** Says above it what the server has against it: often the name is taken, and needs another word only. */
   showTipModal: (message: string) => void;
 }
 

@@ -6,7 +6,7 @@ import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
-import { closeTeam, enterTeam, getTeam, getTeamRates, getTeamRelation } from './api';
+import { canCreateTeam, closeTeam, createTeam, enterTeam, getTeam, getTeamRates, getTeamRelation } from './api';
 import IncomePlusView from './IncomePlusView';
 import { TeamRateCurveView } from './TeamRateCurveView';
 import { signIn } from '@/testing/signIn';
@@ -56,6 +56,20 @@ test('a member is one, also when the server’s yes says nothing else', async ()
   fireEvent.press(await screen.findByText(t('spb_join_now_increase_income')));
   await screen.findByText(t('spb_invite'));
   expect(showText.mock.calls).toEqual([]);
+});
+
+test('a team’s name that somebody else has stays to be changed', async () => {
+  const { id } = teamOf(service.world, service.world.traders[0]!)!;
+  service.before(getTeamRelation.path, () => reply({ JoinTeam: true, TeamId: id, Role: 2 }));
+  service.before(canCreateTeam.path, () => reply(true));
+  service.before(createTeam.path, () => reply(null, 1002, 'Taken'));
+  renderScreen(<IncomePlusView />, { params: { teamId: id } });
+  fireEvent.press(await screen.findByText(t('spb_I_want_leader')));
+  fireEvent.changeText(await screen.findByPlaceholderText(t('spb_input_team_name')), 'Bank');
+  fireEvent.press(screen.getByText(t('sure')));
+  await screen.findByText('Taken');
+  fireEvent.press(screen.getByText(t('got_it')));
+  expect(screen.getByPlaceholderText(t('spb_input_team_name'))).toHaveDisplayValue('Bank');
 });
 
 test('a day whose rate of 0 the server leaves out has none, not that of the day before', async () => {
