@@ -242,8 +242,12 @@ const fields: Record<string, (it: About) => unknown> = {
       ({ state, order }) => state === 100 && order.buyer === it.me,
     ).id,
   BoxHashName: (it) => oneOf(inventoryOf(it.me), ({ type }) => type.kind === 'case').type.hashName,
-  PayMoney: (it) =>
-    (it.is(/BoxMaster/) ? missingDeposit(world, it.me) : Math.floor(termsOf(it.formula, world).cost * 1.1)) / 100,
+  PayMoney: (it) => {
+    if (it.is(/BoxMaster/)) return missingDeposit(world, it.me) / 100;
+    if (!it.is(/^OpenBox/)) return Math.floor(termsOf(it.formula, world).cost * 1.1) / 100;
+    const { price, count } = caseOrdersOf(world).get(it.num)!;
+    return (price * count) / 100;
+  },
   GoodsId: (it) => it.game.id,
   RentHour: (it) => it.game.minHours,
   OrderRentPrice: (it) => (it.game.hourPrice * it.game.minHours + (it.is(/Relet/) ? 0 : it.game.deposit)) / 100,

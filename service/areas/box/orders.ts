@@ -48,13 +48,15 @@ function caseOrderFor({ world, user }: SignedVisit, num: string): CaseOrder {
     : refuse(3002, ['订单不存在', 'There is no such order']);
 }
 
-payable(payCalls.boxOpenPay, ({ OrderIds, PayType: way }, visit) => {
+payable(payCalls.boxOpenPay, ({ OrderIds, PayMoney, PayType: way }, visit) => {
   const order = caseOrderFor(visit, OrderIds?.[0] ?? '');
   if (order.buyer !== visit.user || order.state !== CaseOrderState.unpaid)
     refuse(300201, ['订单状态已更新', 'This order has moved on']);
+  const amount = order.price * order.count;
+  if (fen(PayMoney) !== amount) refuse(300201, ['订单金额有误', 'This isn’t what the order costs']);
   const id = newNumber();
   return {
-    amount: [[order, order.price * order.count]],
+    amount: [[order, amount]],
     paid: () => {
       payCaseOrder(visit.world, order);
       order.way = Number(way ?? PayType.balance);
