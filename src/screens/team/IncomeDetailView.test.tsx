@@ -3,7 +3,7 @@ import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { renderScreen } from '@/testing/renderScreen';
-import { checkInventoryForSettlement, settleIncome } from './api';
+import { checkInventoryForSettlement, getIncomeStatistic, settleIncome } from './api';
 import IncomeDetailView from './IncomeDetailView';
 import { signIn } from '@/testing/signIn';
 
@@ -17,4 +17,11 @@ test('what is settled is the amount that the server has checked, as it has writt
   fireEvent.press(await screen.findByText(t('spb_settlement')));
   await screen.findByText(t('spb_balance_has_settled', { spbBalance: '12.50' }));
   expect(service.seen.find(({ path }) => path === settleIncome.path)!.sent).toEqual({ Token: '7', Balance: '12.50' });
+});
+
+test('where nothing can be settled, it says so, also when the server leaves out the 0', async () => {
+  signIn(service.world.userByPhone(demoPhone).id);
+  service.before(getIncomeStatistic.path, () => reply({ IncomeAmount: 3 }));
+  renderScreen(<IncomeDetailView />);
+  await screen.findByText('0.00');
 });

@@ -100,7 +100,6 @@ export default function IncomeDetailView() {
     ...sources.map(({ ResourceCode, ResourceName }) => ({ filter: Number(ResourceCode), name: ResourceName })),
   ];
   const Arrow = panel ? ChevronUp : ChevronDown;
-  const balance = statistic.data?.balance;
   const closePanel = () => setPanel(undefined);
   const sums = (
     <View style={[styles.sums, { backgroundColor: colours.ItemBackGroundColor }]}>
@@ -125,7 +124,7 @@ export default function IncomeDetailView() {
         </Touchable>
         <View style={styles.line}>
           <AppText size={20} bold numberOfLines={1} style={[tabularNums, { flex: 1 }]}>
-            {balance === undefined ? '--' : saveNumber(balance)}
+            {statistic.data ? saveNumber(statistic.data.balance) : '--'}
           </AppText>
           <Button title={t('spb_settlement')} height={30} isBusy={settle.isBusy} onPress={() => void settle.run()} />
         </View>

@@ -54,7 +54,8 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
   });
 
   const failure = limit.failure ?? config.failure;
-  const line = (title: string, value: number | string, colour?: string) => (
+  // Some servers leave out a 0.
+  const line = (title: string, value: number | string = 0, colour?: string) => (
     <View style={styles.line}>
       <AppText tone="sub">{title}</AppText>
       <AppText colour={colour} style={tabularNums}>
