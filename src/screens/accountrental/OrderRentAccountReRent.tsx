@@ -71,7 +71,8 @@ interface OrderProps {
 function Order({ info, packages, choice, choose }: OrderProps) {
   const { shopId, orderId = '' } = useParams('/OrderRentAccountReRent');
   const t = useTexts();
-  const { MinRentHour: smallest, MaxRentHours: largest, Deposit, RentDiscounts, DisCount } = info;
+  // Some servers leave out a 0, and the order has to name it.
+  const { MinRentHour: smallest, MaxRentHours: largest, Deposit = 0, RentDiscounts, DisCount } = info;
   const { type, typed = String(smallest) } = choice;
   const [isAgreed, setAgreed] = useState(true);
 

@@ -181,3 +181,14 @@ test('while the payment of a renewal isn’t settled, the order offers no other 
   await wait(1000);
   screen.getByRole('button', { name: t('pay_confirming') });
 });
+
+test('an order names its deposit, also where there is none', async () => {
+  service.before('Kolvandi/GetKLVShevlingStateInfo', undefined);
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  const account = [...accountsOf(world).values()].find((each) => !each.deposit && isFree(world, each))!;
+  renderScreen(<OrderRentAccountReRent />, { name: '/OrderRentAccountReRent', params: { shopId: account.id } });
+  await wait(1000);
+  fireEvent.press(screen.getByRole('button', { name: t('ra_order_now') }));
+  await wait(1000);
+  expect(navigate.mock.lastCall![1]).toMatchObject({ goodsNums: [account.id], rental: { deposit: 0 } });
+});
