@@ -31,7 +31,7 @@ export interface RemoteNoticePayload {
 export interface NeedSendOfferNotice {
   kind: 'needBuyerSend' | 'needSellerSend';
   /** The orders that were paid. */
-  orderIds: string[];
+  orderIds: readonly string[];
   /** 1 to 3 a buy order, 4 a counter-offer, 5 a rent. */
   tradeKind: number;
   isBatch?: boolean;
@@ -74,8 +74,8 @@ export interface AppEvents {
 
   // payments, and the orders that they are for
   needSendOfferNoti: NeedSendOfferNotice;
-  /** The buyer's offers of a payment have ended, by the notice that said that they are being sent. So many didn't go out. */
-  offerResult: { notice: NeedSendOfferNotice; failed: number };
+  /** The buyer's offers of a payment have ended, by the notice that said that they are being sent. Those of these orders didn't go out. */
+  offerResult: { notice: NeedSendOfferNotice; unsent: readonly string[] };
   dismissCashDesk: void;
   /** A purchase request that was about to be supplied has ended, or has another price: its id. */
   SupplyRefused: string;

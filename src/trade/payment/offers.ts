@@ -30,7 +30,7 @@ export async function sendOffersOf(paid: PaidOrders, left = Promise.resolve()): 
     };
     emit('needSendOfferNoti', notice);
     return (unsent: readonly string[]) => {
-      if (own.length) emit('offerResult', { notice, failed: own.filter((id) => unsent.includes(id)).length });
+      if (own.length) emit('offerResult', { notice, unsent: own.filter((id) => unsent.includes(id)) });
     };
   };
 

@@ -1168,7 +1168,7 @@ test.each([
   expect(sent.some((each) => (each as { OrderId: string }).OrderId === orderIds[0])).toBe(end === 'sent');
   expect(log).toContainEqual(expect.stringMatching(/^needSendOfferNoti.*"needBuyerSend"/));
   expect(log).toContainEqual(
-    expect.stringMatching(end === 'sent' ? /^offerResult.*"failed":0/ : /^offerResult.*"failed":1/),
+    expect.stringMatching(end === 'sent' ? /^offerResult.*"unsent":\[\]/ : /^offerResult.*"unsent":\["/),
   );
 });
 
@@ -1215,7 +1215,7 @@ test('a Steam login that has run out only adds its prompt, once the desk has clo
   const payment = desk.open({ type: 1 });
   void payment.pay(desk.choose(payment));
   await wait();
-  expect(log).toContainEqual(expect.stringMatching(/^offerResult.*"failed":1/));
+  expect(log).toContainEqual(expect.stringMatching(/^offerResult.*"unsent":\["/));
   expect(log.some((line) => line.includes('/TipBindSteam'))).toBe(false);
   payment.sureClick();
   await wait(100);

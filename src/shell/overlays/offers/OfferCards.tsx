@@ -97,7 +97,7 @@ export function OfferCards() {
         >
           <CircleAlert size={20} color={CommonWhite} strokeWidth={1.8} />
           <AppText size="small" colour={CommonWhite} numberOfLines={1}>
-            {t('offers_not_sent', { count: card.failed ?? 0 })}
+            {t('offers_not_sent', { count: card.unsent.length })}
           </AppText>
         </Touchable>
       )}

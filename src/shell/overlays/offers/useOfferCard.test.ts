@@ -18,13 +18,13 @@ const notice = (more: Partial<NeedSendOfferNotice> = {}) => {
   act(() => emit('needSendOfferNoti', paid));
   return paid;
 };
-const result = (of: NeedSendOfferNotice, failed: number) => act(() => emit('offerResult', { notice: of, failed }));
+const result = (of: NeedSendOfferNotice, unsent: string[]) => act(() => emit('offerResult', { notice: of, unsent }));
 const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
 
 test('what became of the offers shows when it is known, and not before “being sent” was seen', () => {
   const { result: hook } = renderHook(useOfferCard);
   const state = () => hook.current.card?.state;
-  result(notice(), 0);
+  result(notice(), []);
   expect(state()).toBe('sending');
   wait(3000);
   expect(state()).toBe('sent');
@@ -34,8 +34,8 @@ test('what became of the offers shows when it is known, and not before “being 
   const paid = notice();
   wait(4000);
   expect(state()).toBe('sending');
-  result(paid, 1);
-  expect(hook.current.card).toMatchObject({ state: 'failed', failed: 1 });
+  result(paid, ['O2']);
+  expect(hook.current.card).toMatchObject({ state: 'failed', unsent: ['O2'] });
 });
 
 test.each<[when: string, meanwhile: () => unknown]>([
@@ -45,9 +45,9 @@ test.each<[when: string, meanwhile: () => unknown]>([
   const { result: hook } = renderHook(useOfferCard);
   const paid = notice();
   meanwhile();
-  result(paid, 2);
+  result(paid, ['O1', 'O2']);
   wait(4000);
-  expect(hook.current.card).toEqual({ notice: paid, state: 'failed', failed: 2 });
+  expect(hook.current.card).toEqual({ notice: paid, state: 'failed', unsent: ['O1', 'O2'] });
 });
 
 test('whoever is in another app meanwhile sees the end when they are back', () => {
@@ -61,7 +61,7 @@ test('whoever is in another app meanwhile sees the end when they are back', () =
   });
   AppState.currentState = 'background';
   wait(4000);
-  result(paid, 1);
+  result(paid, ['O1']);
   wait(90_000);
   AppState.currentState = before;
   act(() => comeBack('active'));
@@ -104,4 +104,17 @@ test.each<[Partial<NeedSendOfferNotice>, string, object]>([
   wait(600);
   expect(pushed.mock.calls).toEqual([[name, params]]);
   unlisten();
+});
+
+test.each([
+  ['several items', 1, 1],
+  ['materials for a trade-up', 10, 1],
+  ['several rents', 5, 5],
+])('of %s, the card opens the order whose offer wasn’t sent', (_what, tradeKind, orderType) => {
+  const { result: hook } = renderHook(useOfferCard);
+  result(notice({ tradeKind }), ['O2']);
+  wait(3000);
+  act(() => hook.current.open());
+  wait(600);
+  expect(pushed.mock.calls).toEqual([[expect.any(String), expect.objectContaining({ orderId: 'O2', orderType })]]);
 });

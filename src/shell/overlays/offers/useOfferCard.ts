@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
+import { TradeType } from '@/core/api/orders';
 import { emit, useEvent, type NeedSendOfferNotice } from '@/core/events';
 import { useOwner } from '@/core/login/session';
 import { whenInFront } from '@/core/navigation/appReturn';
-import { openOrder } from '@/trade/orders/openOrder';
+import { openOrder, pageOfOrder } from '@/trade/orders/openOrder';
 
 /** How long "being sent" shows: at least, and at most if no result comes. */
 const SENDING = 3000;
@@ -15,9 +16,15 @@ const CLOSING = 600;
 interface OfferCard {
   notice: NeedSendOfferNotice;
   state: 'sending' | 'sent' | 'failed';
-  /** How many offers weren't sent. They can be sent again from their orders. */
-  failed?: number;
+  /** The orders whose offers weren't sent. They can be sent again from there. */
+  unsent: readonly string[];
 }
+
+/** What a tap on the card opens: if offers weren't sent, the first of their orders. Materials for a trade-up are ordered like other items. */
+const orderOf = ({ notice, unsent }: OfferCard) =>
+  unsent.length
+    ? { ...notice, orderIds: unsent, tradeKind: pageOfOrder(notice) ? notice.tradeKind : TradeType.purchase }
+    : notice;
 
 /**
  * The state of the latest payment's offers, or those of an earlier one that weren't sent. `flying`: the picture of an item that was bought
@@ -28,8 +35,8 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
   const [card, setCard] = useState<OfferCard>();
   const [flying, setFlying] = useState<string>();
   const timers = useRef<Partial<Record<'end' | 'least' | 'flight', ReturnType<typeof setTimeout>>>>({});
-  /** While "being sent" shows: whether it has shown long enough, and how many offers weren't sent, once known. */
-  const sending = useRef<{ notice: NeedSendOfferNotice; isOver: boolean; failed?: number }>(undefined);
+  /** While "being sent" shows: whether it has shown long enough, and which offers weren't sent, once known. */
+  const sending = useRef<{ notice: NeedSendOfferNotice; isOver: boolean; unsent?: readonly string[] }>(undefined);
 
   const after = (name: 'end' | 'least' | 'flight', delay: number, action: () => void) => {
     clearTimeout(timers.current[name]);
@@ -46,17 +53,17 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
     setCard(undefined);
     setFlying(undefined);
   };
-  const showEnd = (notice: NeedSendOfferNotice, failed: number) =>
+  const showEnd = (notice: NeedSendOfferNotice, unsent: readonly string[]) =>
     whenInFront(() => {
       hide();
-      setCard({ notice, state: failed ? 'failed' : 'sent', failed });
+      setCard({ notice, state: unsent.length ? 'failed' : 'sent', unsent });
       after('end', SENT, hide);
     });
   /** Shows the second card once the offers are done and the first card has been seen. */
   const goOn = () => {
-    const { notice, isOver, failed } = sending.current ?? {};
+    const { notice, isOver, unsent } = sending.current ?? {};
     if (!notice || !isOver) return;
-    if (failed !== undefined) showEnd(notice, failed);
+    if (unsent) showEnd(notice, unsent);
     else if (notice.kind === 'needSellerSend') hide();
   };
 
@@ -67,7 +74,7 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
     }
     const now = { notice, isOver: false };
     sending.current = now;
-    setCard({ notice, state: 'sending' });
+    setCard({ notice, state: 'sending', unsent: [] });
     after('end', LONGEST, hide);
     after('least', SENDING, () => {
       now.isOver = true;
@@ -75,13 +82,13 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
     });
   });
 
-  useEvent('offerResult', ({ notice, failed }) => {
+  useEvent('offerResult', ({ notice, unsent }) => {
     if (sending.current?.notice === notice) {
-      sending.current.failed = failed;
+      sending.current.unsent = unsent;
       goOn();
-    } else if (failed && notice.payer === user) {
+    } else if (unsent.length && notice.payer === user) {
       // Its card has gone by now, or tells of a later payment. Nothing else would say it.
-      showEnd(notice, failed);
+      showEnd(notice, unsent);
     }
   });
 
@@ -89,7 +96,7 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
     if (!card) return;
     hide();
     emit('dismissCashDesk');
-    setTimeout(() => openOrder(card.notice), CLOSING);
+    setTimeout(() => openOrder(orderOf(card)), CLOSING);
   };
   return card?.notice.payer === user ? { card, flying, open } : { card: undefined, flying: undefined, open };
 }
