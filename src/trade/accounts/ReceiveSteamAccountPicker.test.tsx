@@ -51,6 +51,15 @@ test('leaving a group forgets what was chosen there, closing hands back the acco
   expect(closeClick).toHaveBeenLastCalledWith(main);
 });
 
+test('accounts keep their places while somebody chooses, also when another device adds one', () => {
+  stored.remove('STEAMINFOGROUP');
+  open(main);
+  const names = () => screen.getAllByRole('radio').map(({ props }) => props.accessibilityLabel as string);
+  const before = names();
+  act(() => stored.set('STEAMINFOLIST', [main, second, third, account('44', 'fourth')]));
+  expect(names()).toEqual(before);
+});
+
 test('an account whose name isn’t known yet is found by its id', async () => {
   testService().before(getSteamAccounts.path, () => reply([main, { ...second, NickName: null }]));
   await getQuerySteamAccountList();

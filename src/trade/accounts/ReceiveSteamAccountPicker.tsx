@@ -15,6 +15,7 @@ import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useStored } from '@/core/store';
+import { useFirstKnown } from '@/core/helpers/useFirstKnown';
 import { useTexts } from '@/core/i18n/texts';
 import type { SteamAccount, SteamAccountGroup } from '@/core/api/steam';
 import { accountsOf, firstAccounts, searchAccounts, withPicture } from './receiveAccounts';
@@ -49,7 +50,8 @@ function Picker({
   current?: SteamAccount;
   closeClick: (account: SteamAccount | undefined) => void;
 }) {
-  const accounts = accountsOf(useStored('STEAMINFOLIST'), useStored('STEAMINFOGROUP'));
+  // The rows stay as they came: another device may add an account just before the tap.
+  const accounts = accountsOf(useFirstKnown(useStored('STEAMINFOLIST')), useFirstKnown(useStored('STEAMINFOGROUP')));
   const [chosen, setChosen] = useState(current);
   const [group, setGroup] = useState<SteamAccountGroup>();
   const [text, setText] = useState('');
