@@ -1,10 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { owesPenalty } from '@/core/api/integrity';
 import { t } from '@/core/i18n/texts';
 import { loseLogin } from '@/core/login/logout';
 import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
+import { getPenalty } from './api';
 import PenaltyPage from './PenaltyPage';
 import { signIn } from '@/testing/signIn';
 
@@ -31,4 +33,28 @@ test('whoever owes stays until it is paid, unless their login has expired', asyn
   act(loseLogin);
   fireEvent.press(screen.getByLabelText(t('back')));
   expect(close).toHaveBeenCalledWith('/PenaltyPage');
+});
+
+test('whoever owes nothing can leave, also when the first question about it has failed', async () => {
+  signIn(service.world.userByPhone(demoPhone).id);
+  service.before(owesPenalty.path, () => reply(null, 500, 'busy'));
+  renderScreen(<PenaltyPage />, { name: '/PenaltyPage' });
+  await screen.findByText(t('penalty_paid'));
+  expect(screen.getByLabelText(t('back'))).toBeTruthy();
+});
+
+test('whoever can’t be told what they owe isn’t held where they can’t pay it', async () => {
+  signIn(service.world.userByPhone('13800138005').id);
+  service.before(owesPenalty.path, undefined);
+  service.before(getPenalty.path, () => reply(null, 500, 'busy'));
+  renderScreen(<PenaltyPage />, { name: '/PenaltyPage' });
+  await screen.findByText('busy');
+  expect(screen.getByLabelText(t('back'))).toBeTruthy();
+});
+
+test('a penalty of 0 can be settled, too: nothing else lets its user go', async () => {
+  signIn(service.world.userByPhone('13800138005').id);
+  service.before(getPenalty.path, () => reply({ NeedPayMoney: 0 }));
+  renderScreen(<PenaltyPage />, { name: '/PenaltyPage' });
+  expect(await screen.findByText(`${t('repay')} ¥0.00`)).toBeEnabled();
 });

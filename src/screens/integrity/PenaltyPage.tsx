@@ -29,15 +29,16 @@ import { PayButton } from '@/trade/payment/PayButton';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getPenalty, type Penalty } from './api';
 
-/** Holds whoever owes a penalty until it is paid, or their login has expired. */
+/** Holds whoever owes a penalty until it is paid, or their login has expired. Without its amount it can't be paid, and nobody is held. */
 export default function PenaltyPage() {
   const t = useTexts();
   const key = useScreenKey();
   // Asked again while a payment may still arrive: only the server lets the user go.
-  const isPaid = useApiQuery(owesPenalty, undefined, { fresh: true, quiet: true, empty: false }).data === false;
-  const { data, failure, refresh } = useApiQuery(getPenalty, undefined, { fresh: true, when: !isPaid });
+  const owes = useApiQuery(owesPenalty, undefined, { fresh: true, quiet: true, empty: false }).data !== false;
+  const { data, failure, refresh } = useApiQuery(getPenalty, undefined, { fresh: true, when: owes });
+  const isPaid = !owes || !!failure?.isGone;
 
-  const isHeld = useIsSignedIn() && !isPaid;
+  const isHeld = useIsSignedIn() && !isPaid && !!data;
   useBack(isHeld ? undefined : () => Router.close(key));
   useEffect(() => {
     if (!isPaid) return undefined;
@@ -63,7 +64,6 @@ export default function PenaltyPage() {
             purpose={{ type: CashDeskType.penalty }}
             title={`${t('repay')} ${money(data.NeedPayMoney)}`}
             isBusy={pay.isBusy}
-            isDisabled={!(data.NeedPayMoney > 0)}
             onPress={() => void pay.run()}
           />
         </BottomBar>
