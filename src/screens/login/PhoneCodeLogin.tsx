@@ -87,7 +87,10 @@ export default function PhoneCodeLogin() {
   const form = usePhoneCodeForm('login_input_right_phone_please', 'login_input_right_code_please');
   const login = useAction(() =>
     logIn(
-      async () => callApi(loginByPhone, { ...(await getLoginOrigin()), PhoneNo: form.phone, VerfyCode: form.code }),
+      () =>
+        form.send(async () =>
+          callApi(loginByPhone, { ...(await getLoginOrigin()), PhoneNo: form.phone, VerfyCode: form.code }),
+        ),
       isAutonomously,
     ),
   );

@@ -33,16 +33,20 @@ export default function ThirdLoginBindPhone() {
   const form = usePhoneCodeForm('login_input_phone_please', 'login_input_right_code_please_tip');
   const login = useAction((IsBind: 1 | 2) =>
     logIn(
-      async () =>
-        callApi(bindOutsideAccount, {
-          ...(await getLoginOrigin()),
-          PhoneNo: form.phone,
-          VerfyCode: form.code,
-          RegisterType: type,
-          AuthorizeCode: authCode,
+      () =>
+        form.send(
+          async () =>
+            callApi(bindOutsideAccount, {
+              ...(await getLoginOrigin()),
+              PhoneNo: form.phone,
+              VerfyCode: form.code,
+              RegisterType: type,
+              AuthorizeCode: authCode,
+              IsBind,
+              ...(steamCookie && { SteamCookie: await encrypt(steamCookie) }),
+            }),
           IsBind,
-          ...(steamCookie && { SteamCookie: await encrypt(steamCookie) }),
-        }),
+        ),
       isAutonomously,
       true,
     ),

@@ -126,6 +126,22 @@ test('a refused login keeps what was typed; a locked account has its own notice'
 });
 
 test.each([
+  ['Login/GetTokenByPhoneNo', '登录', <PhoneCodeLogin key="login" />],
+  ['Login/ThirdPartyLogin', '绑定并登录', <ThirdLoginBindPhone key="binding" />],
+])('a code that was accepted by %s isn’t used again when the user’s record was lost', async (path, button, page) => {
+  open('/Login', page, { registerType: 2, authCode: 'code' });
+  if (button === '登录') fireEvent.press(screen.getByRole('checkbox'));
+  type('请输入手机号', '13900000005');
+  type('请输入验证码', '888888');
+  service.loseAnswer('Customer/GetUserInfo');
+  fireEvent.press(screen.getByRole('button', { name: button }));
+  await screen.findByText('网络连接不可用，请检查网络');
+  fireEvent.press(await screen.findByText(button));
+  await waitFor(() => expect(resumed).toHaveBeenCalledTimes(1));
+  expect(sentTo(path)).toHaveLength(1);
+});
+
+test.each([
   ['Alipay', '2', true],
   ['Apple', 3, false],
   ['Steam', 6, true],

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { CodeInputView, PhoneInputView, type InputHandle } from '@/components/forms/SmsInputs';
 import { useSmsCode } from '@/components/forms/useSmsCode';
 import { sendVerifyCode } from '@/core/api/login';
+import type { LoginResult } from '@/core/api/user';
 import { callApi } from '@/core/net/callApi';
 import { isRightCode, isRightNormalPhone } from '@/core/helpers/checks';
 import { space } from '@/core/theme/design';
@@ -15,6 +16,11 @@ interface PhoneCodeForm {
   code: string;
   /** Shows what is wrong, and focuses that field. */
   isComplete: () => boolean;
+  /**
+   * Sends a login with what the fields hold. A code is valid once: when the user's record then failed to load, the next try goes on with the
+   * response that came. `way`: where there are several.
+   */
+  send: (login: () => Promise<LoginResult>, way?: number) => Promise<LoginResult>;
   /** Renders the two fields. `onSubmit`: the keyboard's submit key. */
   fields: (onSubmit: () => void) => ReactNode;
 }
@@ -25,6 +31,7 @@ export function usePhoneCodeForm(wrongPhone: TextKey, wrongCode: TextKey): Phone
   const [code, setCode] = useState('');
   const phoneInput = useRef<InputHandle>(null);
   const codeInput = useRef<InputHandle>(null);
+  const answered = useRef<{ by: string; result: LoginResult }>(undefined);
   const t = useTexts();
 
   const sms = useSmsCode(async (proof) => {
@@ -44,6 +51,11 @@ export function usePhoneCodeForm(wrongPhone: TextKey, wrongCode: TextKey): Phone
     phone,
     code,
     isComplete: () => hasPhone() && (isRightCode(code) || complain(wrongCode, codeInput.current)),
+    send: async (login, way) => {
+      const by = [phone, code, way].join();
+      if (answered.current?.by !== by) answered.current = { by, result: await login() };
+      return answered.current.result;
+    },
     fields: (onSubmit) => (
       <View style={{ gap: space.l }}>
         <PhoneInputView ref={phoneInput} onChangePhoneText={setPhone} />
