@@ -5,6 +5,7 @@ import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import { stored } from '@/core/store';
 import { getSteamAccounts, type SteamAccount } from '@/core/api/steam';
 import { renderScreen } from '@/testing/renderScreen';
+import { SteamAccountModal } from './SteamAccountModal';
 import { useReceiver } from './useReceiver';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from './ReceiveSteamAccountPicker';
 
@@ -51,13 +52,16 @@ test('leaving a group forgets what was chosen there, closing hands back the acco
   expect(closeClick).toHaveBeenLastCalledWith(main);
 });
 
-test('accounts keep their places while somebody chooses, also when another device adds one', () => {
+test.each([
+  ['the picker', () => open(main)],
+  ['a dropdown', () => renderScreen(<SteamAccountModal visible isSort tagSteam={jest.fn()} closeClick={jest.fn()} />)],
+])('accounts keep their places in %s, also when another device adds one', (_where, show) => {
   stored.remove('STEAMINFOGROUP');
-  open(main);
-  const names = () => screen.getAllByRole('radio').map(({ props }) => props.accessibilityLabel as string);
-  const before = names();
+  show();
+  const names = () => screen.getAllByText(/^(main|second|third|fourth)$/).map(({ props }) => String(props.children));
+  expect(names()).toEqual(['third', 'second', 'main']);
   act(() => stored.set('STEAMINFOLIST', [main, second, third, account('44', 'fourth')]));
-  expect(names()).toEqual(before);
+  expect(names()).toEqual(['third', 'second', 'main']);
 });
 
 test('an account whose name isn’t known yet is found by its id', async () => {

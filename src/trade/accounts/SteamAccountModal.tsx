@@ -8,6 +8,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { corner, floating, space, useScreen } from '@/core/theme/design';
+import { useFirstKnown } from '@/core/helpers/useFirstKnown';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import type { SteamAccount } from '@/core/api/steam';
@@ -32,8 +33,9 @@ interface SteamAccountModalProps {
 const MOST = 100;
 
 /** A dropdown with the user's Steam accounts. The parent hides it, and handles the choice. */
-export function SteamAccountModal({
-  visible,
+export const SteamAccountModal = ({ visible, ...props }: SteamAccountModalProps) => visible && <Accounts {...props} />;
+
+function Accounts({
   modalTop,
   left,
   isSort,
@@ -42,12 +44,12 @@ export function SteamAccountModal({
   tagSteam,
   onSelectAllSteam,
   closeClick,
-}: SteamAccountModalProps) {
-  const stored = useStored('STEAMINFOLIST') ?? [];
+}: Omit<SteamAccountModalProps, 'visible'>) {
+  // The rows stay as they came, as in the picker of who receives a purchase.
+  const stored = useFirstKnown(useStored('STEAMINFOLIST')) ?? [];
   const colours = useColours();
   const t = useTexts();
   const { height, insets } = useScreen();
-  if (!visible) return null;
   const top = modalTop || 34;
   const accounts = (isSort ? [...stored].reverse() : stored).slice(0, MOST);
   const chosen = String(steamInfo?.SteamId);
