@@ -28,10 +28,10 @@ test('every text and every route is registered, and stands in one table only', (
   expect(lost).toEqual([]);
 });
 
-// The tests of the routes open each page by its name, so they don't miss the way there. A payment only leads back to its place.
+// The tests of the routes open each page by its name, so they don't miss the way there. A payment only leads back.
 test('each area is opened from outside of it, mostly by a row in screens/mine/tab/entries.ts', () => {
   const files = (readdirSync(root, { recursive: true }) as string[])
-    .filter((file) => /(?<!\.test|outes|registry|payment\/places)\.tsx?$/.test(file))
+    .filter((file) => /(?<!\.test|outes|registry|cashdesk\/payment\/\w+)\.tsx?$/.test(file))
     .map((file) => ({ file, code: readFileSync(join(root, file), 'utf8') }));
   const islands = Object.entries(areas).filter(([area, routes]) => {
     const others = files.filter(({ file }) => !file.startsWith(`screens/${area}/`));
