@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { AppText } from '@/components/text/AppText';
 import { checkDecimalInput, checkInputMaxPrice } from '@/core/helpers/typing';
 import { RMB } from '@/core/settings';
@@ -9,19 +10,28 @@ interface PriceInputProps extends TextFieldProps {
   onTooHigh?: () => void;
 }
 
-/** A field for a price: two decimals and 9999999 at most, typed or pasted. The text may still end in its point: write it with `toMoney`. */
-export function PriceInput({ onChangeText, onTooHigh, ...others }: PriceInputProps) {
+/** A field for a price: two decimals and 9999999 at most, typed or pasted. A point at the end shows while it is typed, and isn't reported. */
+export function PriceInput({ value, onChangeText, onTooHigh, ...others }: PriceInputProps) {
   const isPlain = others.kind === 'plain';
+  /** The price that the point was typed after. */
+  const [pointed, setPointed] = useState<string>();
   return (
     <TextField
       keyboardType="decimal-pad"
-      size={others.value ? 'large' : 'text'}
+      size={value ? 'large' : 'text'}
       start={<AppText style={isPlain ? { paddingRight: space.xs } : { paddingLeft: space.m }}>{RMB}</AppText>}
       {...others}
+      value={value && value === pointed ? `${value}.` : value}
+      onBlur={(event) => {
+        setPointed(undefined);
+        others.onBlur?.(event);
+      }}
       onChangeText={(typed) => {
         const price = checkDecimalInput(checkInputMaxPrice(typed), 2);
         if (Number(checkDecimalInput(typed, 2)) > Number(price)) onTooHigh?.();
-        onChangeText(price);
+        const whole = price.replace(/\.$/, '');
+        setPointed(whole === price ? undefined : whole);
+        onChangeText(whole);
       }}
       inputStyle={[tabularNums, !isPlain && { paddingLeft: space.xs }, others.inputStyle]}
     />

@@ -14,8 +14,7 @@ export default function NegotiatingPriceInput() {
   const { role, onPrice } = useParams('/NegotiatingPriceInput');
   const screen = useScreenKey();
   const t = useTexts();
-  const [typed, setTyped] = useState('');
-  const price = typed.replace(/\.$/, '');
+  const [price, setPrice] = useState('');
   const close = () => Router.close(screen);
   const send = useAction(async () => {
     if (!price) return;
@@ -32,8 +31,8 @@ export default function NegotiatingPriceInput() {
           label={title}
           placeholder={t('bargain_enter')}
           returnKeyType="done"
-          value={typed}
-          onChangeText={setTyped}
+          value={price}
+          onChangeText={setPrice}
           onSubmitEditing={() => void send.run()}
           style={styles.field}
         />

@@ -29,7 +29,7 @@ async function isOnSale(AssetId: string): Promise<boolean> {
 
 /** Sells items as a package, or changes its price. */
 export async function sellPackage(items: readonly PackItem[], { price, screen, num }: PackageSale): Promise<void> {
-  const terms = { SellPrice: price.replace(/\.$/, ''), SellDescription: '' as const };
+  const terms = { SellPrice: price, SellDescription: '' as const };
   const shelf = { editPrice: num !== undefined, screen };
   const tell = () => endSelection(items.map(({ AssetId = '' }) => AssetId));
   const wayOut = {

@@ -83,6 +83,5 @@ test.each([
   ['0', '0', undefined],
   ['0.01', '0.01', 'lowest_top_price'],
   ['0.02', '0.02', undefined],
-  ['12.', '12', undefined],
   ['99999999', '9999999.00', 'ask_max_input_9999999'],
 ])('a top price of "%s" becomes "%s"', (typed, price, says) => expect(leaveTopPrice(typed)).toEqual({ price, says }));

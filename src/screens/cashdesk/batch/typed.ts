@@ -13,8 +13,7 @@ export interface TopPrice {
 }
 
 /** The top price after its field has lost the focus. */
-export function leaveTopPrice(typed: string): TopPrice {
-  const price = typed.replace(/\.$/, '');
+export function leaveTopPrice(price: string): TopPrice {
   if (compareMoney(price, 9999999) > 0) return { price: '9999999.00', says: 'ask_max_input_9999999' };
   return { price, says: isTooLow(price) && compareMoney(price, 0) > 0 ? 'lowest_top_price' : undefined };
 }

@@ -57,15 +57,14 @@ export default function OrderResellChangePrice() {
 
   const isResold = async () => !!(await callApi(getOrder, { OrderId: item.orderNum }, { quiet: true }))?.ReSellGoodsNum;
   const publish = useAction(async () => {
-    const ReSellPrice = asked.replace(/\.$/, '');
-    if (!ReSellPrice) return ToastUtil.showText(t('sale_resell_price_input_tip'));
+    if (!asked) return ToastUtil.showText(t('sale_resell_price_input_tip'));
     await needPreSaleLimit();
     const close = () => Router.close(screen);
     if (isEdit) {
-      await callApi(editResale, { GoodNum: item.goodsNum, Price: ReSellPrice, Remark: note });
+      await callApi(editResale, { GoodNum: item.goodsNum, Price: asked, Remark: note });
       emit('ResellSuccessNoti', item.goodsNum);
     } else {
-      const sent = { OrderNum: item.orderNum, Price: price ?? '', ReSellPrice, Remark: note };
+      const sent = { OrderNum: item.orderNum, Price: price ?? '', ReSellPrice: asked, Remark: note };
       await callApi(publishResale, sent, { ifUnanswered: close, hasArrived: isResold });
       emit('ResellSuccessNoti');
     }

@@ -1,0 +1,27 @@
+import { useState } from 'react';
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { PriceInput } from './PriceInput';
+
+const reported = jest.fn();
+
+function Price() {
+  const [price, setPrice] = useState('');
+  reported(price);
+  return <PriceInput label="price" value={price} onChangeText={setPrice} />;
+}
+
+test('a point may follow the price while it is typed, and is never part of it', () => {
+  render(<Price />);
+  const field = screen.getByLabelText('price');
+  const type = (text: string) => {
+    fireEvent.changeText(field, text);
+    return [field.props.value as unknown, reported.mock.lastCall?.[0] as unknown];
+  };
+  expect(type('12。')).toEqual(['12.', '12']);
+  expect(type('12.5')).toEqual(['12.5', '12.5']);
+  expect(type('12.')).toEqual(['12.', '12']);
+  expect(type('12')).toEqual(['12', '12']);
+  expect(type('.')).toEqual(['0.', '0']);
+  fireEvent(field, 'blur');
+  expect(field.props.value).toBe('0');
+});
