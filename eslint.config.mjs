@@ -262,12 +262,33 @@ const movesAfterAnswer = {
     };
   },
 };
+/** Without a response, nobody knows whether a form has arrived. Closed at once, it takes along a text or pictures that no server has. */
+const dropsTexts = {
+  meta: {
+    messages: { dropped: 'What was entered here would be lost: `hasArrived` asks the server before the form closes.' },
+  },
+  create({ report }) {
+    const forms = [];
+    let isFilledIn = false;
+    return {
+      'JSXIdentifier[name="PictureGrid"], JSXOpeningElement[name.name="TextField"] > JSXAttribute[name.name="multiline"]':
+        () => void (isFilledIn = true),
+      ObjectExpression(node) {
+        const names = node.properties.map(({ key }) => key?.name);
+        if (names.includes('ifUnanswered') && !names.includes('hasArrived')) forms.push(node);
+      },
+      'Program:exit'() {
+        if (isFilledIn) for (const node of forms) report({ node, messageId: 'dropped' });
+      },
+    };
+  },
+};
 const moves = {
   files: ['src/trade/**', 'src/screens/**'],
   // What a link leads to may open wherever the user is by then. A login has its own rules.
   ignores: ['**/*.test.*', 'src/trade/links/**', 'src/screens/login/**'],
-  plugins: { late: { rules: { moves: movesAfterAnswer } } },
-  rules: { 'late/moves': 'error' },
+  plugins: { late: { rules: { moves: movesAfterAnswer, 'drops-texts': dropsTexts } } },
+  rules: { 'late/moves': 'error', 'late/drops-texts': 'error' },
 };
 
 const reads = {

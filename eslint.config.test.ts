@@ -4,7 +4,7 @@ import config from './eslint.config.mjs';
 const { plugins, rules } = (config as Linter.Config[]).find((each) => each.plugins?.late)!;
 const { languageOptions } = (config as Linter.Config[]).find((each) => each.languageOptions?.parser)!;
 const isRefused = (code: string) =>
-  new Linter().verify(code, { files: ['**'], languageOptions, plugins, rules }, 'page.ts').map(({ ruleId }) => ruleId);
+  new Linter().verify(code, { files: ['**'], languageOptions, plugins, rules }, 'page.tsx').map(({ ruleId }) => ruleId);
 
 test.each([
   ['at once', 'function tap() { Router.pop(); }', []],
@@ -36,5 +36,16 @@ test.each([
   ],
   ['at the cash desk', 'async function tap() { await send(); getGotoCashDesk({}); }', ['late/moves']],
 ])('a page opens or closes %s', (_when, code, refused) => {
+  expect(isRefused(code)).toEqual(refused);
+});
+
+const sent = 'callApi(call, text, { ifUnanswered: leave })';
+const known = 'callApi(call, text, { ifUnanswered: leave, hasArrived })';
+test.each([
+  ['a text', `const send = () => ${sent}; const page = <TextField value={text} multiline />;`, ['late/drops-texts']],
+  ['pictures', `const page = <PictureGrid pictures={pictures} />; const send = () => ${sent};`, ['late/drops-texts']],
+  ['a text that is known to have arrived', `const send = () => ${known}; const page = <TextField multiline />;`, []],
+  ['an amount', `const send = () => ${sent}; const page = <AmountField value={amount} />;`, []],
+])('a form without a response closes with %s', (_what, code, refused) => {
   expect(isRefused(code)).toEqual(refused);
 });
