@@ -4,6 +4,7 @@ import Bell from 'lucide-react-native/icons/bell';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import { AdBannerCarousel } from '@/components/images/AdBannerCarousel';
 import { BottomBar } from '@/components/layout/BottomBar';
+import { AskingButton } from '@/components/buttons/AskingButton';
 import { Button } from '@/components/buttons/Button';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { CommonAlert, type CommonAlertProps } from '@/components/overlays/CommonAlert';
@@ -51,11 +52,17 @@ function Buttons() {
   const said = (text: string) => () => ToastUtil.showText(text);
   return (
     <>
-      <Sample name="Button">
+      <Sample name="Button, AskingButton">
         <View style={{ gap: space.m }}>
           <Button title="购买" onPress={said('Button')} />
           <View style={row}>
-            <Button title="还价" isMain={false} style={{ flex: 1 }} />
+            <AskingButton
+              title="下架"
+              isMain={false}
+              question={{ title: '确定下架？' }}
+              onPress={said('AskingButton')}
+              style={{ flex: 1 }}
+            />
             <Button title="提交" isBusy style={{ flex: 1 }} />
             <Button title="已售出" isDisabled style={{ flex: 1 }} />
           </View>

@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
-import { Button } from '@/components/buttons/Button';
+import { AskingButton } from '@/components/buttons/AskingButton';
 import { Picture } from '@/components/images/Picture';
 import { useHeader } from '@/components/layout/useHeader';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { callApi } from '@/core/net/callApi';
@@ -33,7 +32,6 @@ export default function ApplyOpenServiceUnBind() {
   const colours = useColours();
   const t = useTexts();
   useHeader({ title: name.length > LONGEST ? `${name.slice(0, LONGEST)}...` : name });
-  const [isAsking, setAsking] = useState(false);
   const [doneAt, setDoneAt] = useState<number>();
   const leave = () => Router.close(key);
   const seconds = useCountdown(doneAt === undefined ? undefined : { inSeconds: WAIT, since: doneAt }, leave);
@@ -42,7 +40,6 @@ export default function ApplyOpenServiceUnBind() {
     setDoneAt(Date.now());
   });
   const isDone = doneAt !== undefined;
-  const close = () => setAsking(false);
   return (
     <View style={{ flex: 1, alignItems: 'center', paddingTop: 56, paddingHorizontal: 15, gap: space.m }}>
       {isDone ? (
@@ -57,24 +54,14 @@ export default function ApplyOpenServiceUnBind() {
         {isDone ? t('setting_last_time', { count: seconds }) : t('setting_service_for', { name })}
       </AppText>
       {!isDone && (
-        <Button
+        <AskingButton
           title={t('setting_unbind')}
           isBusy={unbind.isBusy}
-          onPress={() => setAsking(true)}
+          question={{ title: t('setting_unbind'), message: t('setting_unbind_tip') }}
+          onPress={() => void unbind.run()}
           style={{ alignSelf: 'stretch', marginTop: space.xl }}
         />
       )}
-      <CommonAlert
-        visible={isAsking}
-        title={t('setting_unbind')}
-        message={t('setting_unbind_tip')}
-        cancel={t('cancel')}
-        closeClick={close}
-        sureClick={() => {
-          close();
-          void unbind.run();
-        }}
-      />
     </View>
   );
 }

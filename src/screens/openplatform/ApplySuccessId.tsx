@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { AskingButton } from '@/components/buttons/AskingButton';
 import { Button } from '@/components/buttons/Button';
 import { FormPage } from '@/components/forms/FormPage';
 import { TextField } from '@/components/forms/TextField';
@@ -54,9 +55,8 @@ export default function ApplySuccessId() {
   const [current, setCurrent] = useState(publicKey);
   const [pair, setPair] = useState<RsaSecretKeyPair>();
   const [isCopied, setCopied] = useState(false);
-  const [question, setQuestion] = useState<'generate' | 'leave'>();
-  const closeQuestion = () => setQuestion(undefined);
-  const leave = () => (pair && !isCopied ? setQuestion('leave') : Router.close(key));
+  const [isLeaving, setLeaving] = useState(false);
+  const leave = () => (pair && !isCopied ? setLeaving(true) : Router.close(key));
   useBack(leave);
 
   const save = useAction(async () => {
@@ -117,32 +117,23 @@ export default function ApplySuccessId() {
           isDisabled={generate.isBusy}
           onPress={() => (typed ? void save.run() : ToastUtil.showText(t('open_api_input_rsa_frist_tip')))}
         />
-        <Button
+        <AskingButton
           title={t('api_create_buy_system')}
           isMain={false}
           isBusy={generate.isBusy}
           isDisabled={save.isBusy}
-          onPress={() => setQuestion('generate')}
+          question={{ message: t(current ? 'api_create_save_tip' : 'api_create_use_tip') }}
+          onPress={() => void generate.run()}
         />
       </FormPage>
       <CommonAlert
-        visible={question === 'generate'}
-        message={t(current ? 'api_create_save_tip' : 'api_create_use_tip')}
-        cancel={t('cancel')}
-        closeClick={closeQuestion}
-        sureClick={() => {
-          closeQuestion();
-          void generate.run();
-        }}
-      />
-      <CommonAlert
-        visible={question === 'leave'}
+        visible={isLeaving}
         title={t('api_keys_not_copied')}
         message={t('api_keys_shown_once')}
         cancel={t('api_keys_leave')}
         sure={t('api_keys_stay')}
         cancelClick={() => Router.close(key)}
-        closeClick={closeQuestion}
+        closeClick={() => setLeaving(false)}
       />
     </>
   );

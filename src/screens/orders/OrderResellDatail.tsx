@@ -1,11 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { ItemRow } from '@/components/goods/ItemRow';
+import { AskingButton } from '@/components/buttons/AskingButton';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useGame } from '@/core/account/selectedGame';
@@ -192,7 +192,6 @@ function Item({ resale, game }: { resale: ResellRecord; game: string }) {
 
 function Bar({ resale, refresh }: { resale: ResellRecord; refresh: () => Promise<void> }) {
   const t = useTexts();
-  const [isAsked, setAsked] = useState(false);
   const reprice = useAction(async () => {
     await needPreSaleLimit();
     Router.push('/OrderResellChangePrice', {
@@ -218,12 +217,13 @@ function Bar({ resale, refresh }: { resale: ResellRecord; refresh: () => Promise
     );
   return (
     <BottomBar>
-      <Button
+      <AskingButton
         title={t('resell_cancel')}
         isMain={false}
         isBusy={end.isBusy}
         isDisabled={reprice.isBusy}
-        onPress={() => setAsked(true)}
+        question={{ title: t('sale_off_shelf_resale_tip'), sure: t('os_off_shelf'), maskClosable: false }}
+        onPress={() => void end.run()}
         style={{ flex: 1 }}
       />
       <Button
@@ -232,18 +232,6 @@ function Bar({ resale, refresh }: { resale: ResellRecord; refresh: () => Promise
         isDisabled={end.isBusy}
         onPress={() => void reprice.run()}
         style={{ flex: 1 }}
-      />
-      <CommonAlert
-        visible={isAsked}
-        title={t('sale_off_shelf_resale_tip')}
-        cancel={t('cancel')}
-        closeClick={() => setAsked(false)}
-        maskClosable={false}
-        sure={t('os_off_shelf')}
-        sureClick={() => {
-          setAsked(false);
-          void end.run();
-        }}
       />
     </BottomBar>
   );

@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { Keyboard, Platform } from 'react-native';
-import { Button } from '@/components/buttons/Button';
+import { AskingButton } from '@/components/buttons/AskingButton';
 import { DayPicker } from '@/components/forms/DatePickers';
 import { FormPage } from '@/components/forms/FormPage';
 import { ActionRow, LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/SettingRows';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
@@ -47,7 +46,6 @@ export default function RealNameAuthForeign() {
   const [country, setCountry] = useState('');
   const [birth, setBirth] = useState('');
   const [picker, setPicker] = useState<Picker>();
-  const [isAsking, setAsking] = useState(false);
   const [start] = useState(eighteenYearsAgo);
   const [last] = useState(today);
 
@@ -119,11 +117,17 @@ export default function RealNameAuthForeign() {
             onPress={() => open('birth')}
           />
         </RowGroup>
-        <Button
+        <AskingButton
           title={t('set_pay_auth')}
           isDisabled={!idType || !name || !number || !country || !birth}
           isBusy={pay.isBusy || certificate.isBusy}
-          onPress={() => setAsking(true)}
+          question={{
+            message: t('set_alipay_binding_pay'),
+            messageTop: 24,
+            textAlign: 'left',
+            sure: t('set_sure_pay'),
+          }}
+          onPress={() => void pay.run()}
         />
       </FormPage>
       {picker === 'document' && (
@@ -157,19 +161,6 @@ export default function RealNameAuthForeign() {
         clickSure={(day) => {
           close();
           setBirth(day);
-        }}
-      />
-      <CommonAlert
-        visible={isAsking}
-        message={t('set_alipay_binding_pay')}
-        messageTop={24}
-        textAlign="left"
-        cancel={t('cancel')}
-        sure={t('set_sure_pay')}
-        closeClick={() => setAsking(false)}
-        sureClick={() => {
-          setAsking(false);
-          void pay.run();
         }}
       />
     </>

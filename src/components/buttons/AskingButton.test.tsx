@@ -1,0 +1,24 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { t } from '@/core/i18n/texts';
+import { renderScreen } from '@/testing/renderScreen';
+import { AskingButton } from './AskingButton';
+
+const withdraw = jest.fn();
+const page = (canWithdraw: boolean) =>
+  canWithdraw ? <AskingButton title="Withdraw" question={{ title: 'Really?' }} onPress={withdraw} /> : <></>;
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+test('a button acts once its question was answered, and takes the question along when it goes', () => {
+  const { rerender } = renderScreen(page(true));
+  press('Withdraw');
+  expect(withdraw).not.toHaveBeenCalled();
+  press(t('sure'));
+  expect(withdraw).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('Really?')).toBeNull();
+
+  press('Withdraw');
+  rerender(page(false));
+  expect(screen.queryByText('Really?')).toBeNull();
+  rerender(page(true));
+  expect(screen.queryByText('Really?')).toBeNull();
+});
