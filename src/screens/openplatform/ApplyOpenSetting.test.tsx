@@ -5,9 +5,9 @@ import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
-import { latestReload, reload } from '@/core/net/reload';
+import { latestReload } from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';
-import { applyToJoin, RelatedSetType, setRelated } from './api';
+import { applyToJoin, RelatedSetType, setRelated, type ApiPowers } from './api';
 import ApplyOpenSetting from './ApplyOpenSetting';
 import { signIn } from '@/testing/signIn';
 
@@ -73,28 +73,20 @@ test('an identity that may be a new one already isn’t reset once more', async 
   await waitFor(() => expect(screen.queryByText('重置身份ID')).toBeNull());
 });
 
-test('a power that was switched off isn’t sent as on again', async () => {
+test('a power that was switched off on another phone isn’t sent as on again', async () => {
   service.seen.length = 0;
-  const before = { OpenApiKey: 'id', PublicKey: 'key', IsBuy: true, IsRent: true, IsSell: true };
-  const after = { ...before, IsSell: false };
-  const STATE = 'OpenPlatformApply/QueryApplyJoinStatus';
   const POWERS = 'OpenPlatformApply/UserOpenApiPowerSetNew';
-  service.before(STATE, () => reply(before));
-  service.before(POWERS, () => reply(after));
+  let state = { OpenApiKey: 'id', PublicKey: 'key', IsBuy: true, IsRent: true, IsSell: true };
+  service.before('OpenPlatformApply/QueryApplyJoinStatus', () => reply(state));
+  service.before(POWERS, ({ sent }) => reply((state = { ...state, ...(sent as ApiPowers) })));
   renderScreen(<ApplyOpenSetting />);
-  const toggle = (name: TextKey) => screen.findByRole('switch', { name: t(name) });
-  await toggle('buy');
-  // It loads again after an earlier change, and that takes long.
-  let answer = () => {};
-  service.before(STATE, () => new Promise((resolve) => (answer = () => resolve(reply(before)))));
-  const asked = service.count(STATE);
-  reload();
-  await waitFor(() => expect(service.count(STATE)).toBe(asked + 1));
-  fireEvent.press(await toggle('open_api_sell'));
-  await waitFor(async () => expect(await toggle('open_api_sell')).not.toBeChecked());
-  answer();
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
-  fireEvent.press(await toggle('buy'));
-  await waitFor(() => expect(service.count(POWERS)).toBe(2));
-  expect(service.seen.findLast(({ path }) => path === POWERS)?.sent).toMatchObject({ IsBuy: false, IsSell: false });
+  const buying = await screen.findByRole('switch', { name: t('buy') });
+  state = { ...state, IsSell: false };
+  fireEvent.press(buying);
+  await waitFor(() => expect(service.count(POWERS)).toBe(1));
+  expect(service.seen.findLast(({ path }) => path === POWERS)?.sent).toMatchObject({
+    IsBuy: false,
+    IsRent: true,
+    IsSell: false,
+  });
 });

@@ -22,7 +22,7 @@ import { Router } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { canSetPowers, getApplyState, getProviders, getSettingsText, RelatedSetType } from './api';
-import { changePowers, changeSetting, withTurned, type Power } from './powers';
+import { changePowers, changeSetting, withSwitched, type Power } from './powers';
 
 const MASK = '*'.repeat(38);
 const [NO_KEY, DO_FIRST] = [90001, 90002];
@@ -65,14 +65,14 @@ export default function ApplyOpenSetting() {
   const publicKey = state?.PublicKey ?? '';
   const editKey = () => Router.push('/ApplySuccessId', { publicKey });
 
-  // One change at a time: each sends all three powers.
+  // One change at a time: each sends all three powers. Those that aren't meant stay as they are now, also if another phone has changed them.
   const [turned, setTurned] = useState<Power>();
-  const switchState = useQuickAction(async (power: Power) => {
+  const switchState = useQuickAction(async (power: Power, isOn: boolean) => {
     setTurned(power);
-    const wanted = withTurned(state ?? {}, power);
-    if (wanted[power]) {
-      if (!publicKey) return show({ kind: 'key' });
-      const isHere = rememberPlace();
+    if (isOn && !publicKey) return show({ kind: 'key' });
+    const isHere = rememberPlace();
+    const wanted = withSwitched(await callApi(getApplyState), power, isOn);
+    if (isOn) {
       try {
         await callApi(canSetPowers, { ...wanted, RequestSource: '1' });
       } catch (error) {
@@ -155,7 +155,7 @@ export default function ApplyOpenSetting() {
                 label={t(title)}
                 isOn={!!state[power]}
                 isBusy={switchState.isBusy && turned === power}
-                onChange={() => void switchState.run(power)}
+                onChange={(isOn) => void switchState.run(power, isOn)}
               />
             </Row>
           ))}

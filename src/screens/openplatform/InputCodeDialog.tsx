@@ -8,7 +8,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { space } from '@/core/theme/design';
 import type { OpenApplyState } from './api';
-import { changePowers, powers, PURPOSE, withTurned } from './powers';
+import { changePowers, powers, PURPOSE, withSwitched } from './powers';
 
 export interface InputCodeDialogProps {
   visible: boolean;
@@ -42,7 +42,9 @@ function CodeDialog({
 }: Omit<InputCodeDialogProps, 'visible'>) {
   const t = useTexts();
   const [isOver, setOver] = useState(false);
-  const wanted = withTurned({ IsBuy: buy, IsRent: rent, IsSell: sale }, powers[selectType] ?? 'IsBuy');
+  const now = { IsBuy: buy, IsRent: rent, IsSell: sale };
+  const power = powers[selectType] ?? 'IsBuy';
+  const wanted = withSwitched(now, power, !now[power]);
   const closeBy = (tell?: () => void) => () => {
     setOver(true);
     tell?.();

@@ -24,6 +24,7 @@ export interface OpenApplyState {
 
 export const getApplyState = read<Nothing, OpenApplyState>('GET OpenPlatformApply/QueryApplyJoinStatus', {
   reload: 'onFocus',
+  failsIf: 'empty',
 });
 
 /** `DockingType`: 1 with a program of the user's own, 2 with somebody else's tool. */

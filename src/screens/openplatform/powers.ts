@@ -7,11 +7,13 @@ export const PURPOSE = 'Steam_用户中心_OpenApi购买出售开关设置';
 export type Power = keyof ApiPowers;
 export const powers: readonly Power[] = ['IsBuy', 'IsRent', 'IsSell'];
 
-/** The powers with one of them turned round. */
-export const withTurned = (now: Partial<ApiPowers>, power: Power): ApiPowers => {
-  const all = { IsBuy: !!now.IsBuy, IsRent: !!now.IsRent, IsSell: !!now.IsSell };
-  return { ...all, [power]: !all[power] };
-};
+/** The powers with one of them switched: all three are sent together. */
+export const withSwitched = (now: Partial<ApiPowers>, power: Power, isOn: boolean): ApiPowers => ({
+  IsBuy: !!now.IsBuy,
+  IsRent: !!now.IsRent,
+  IsSell: !!now.IsSell,
+  [power]: isOn,
+});
 
 /** Every screen of the open platform shows the new record. */
 function keep(state: OpenApplyState): OpenApplyState {
