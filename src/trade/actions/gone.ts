@@ -35,16 +35,21 @@ export async function dropGone<Read, Item extends Id>(
 
 const PAGE = 40;
 
-/** Which of these ids are in one of the server's lists. `load` returns those of a page. */
-export async function findListed<Item extends Id>(
-  ids: readonly Item[],
-  load: (page: number, size: number) => Promise<readonly Id[] | undefined>,
-): Promise<Item[]> {
-  const listed: Id[] = [];
+type LoadPage<Row> = (page: number, size: number) => Promise<readonly Row[] | null | undefined>;
+
+/** The rows with these ids, from one of the server's lists. `load` returns those of a page. */
+export async function loadListed<Row>(ids: readonly Id[], idOf: (row: Row) => Id, load: LoadPage<Row>): Promise<Row[]> {
+  const listed = new Map<string, Row>();
   for (let page = 1; ; page++) {
-    const more = ((await load(page, PAGE)) ?? []).filter((id) => !hasId(listed, id));
-    listed.push(...more);
-    const found = ids.filter((id) => hasId(listed, id));
-    if (!more.length || found.length === ids.length) return found;
+    const before = listed.size;
+    for (const row of (await load(page, PAGE)) ?? []) listed.set(String(idOf(row)), row);
+    const found = ids.flatMap((id) => listed.get(String(id)) ?? []);
+    if (listed.size === before || found.length === ids.length) return found;
   }
+}
+
+/** Which of these ids are in one of the server's lists. `load` returns those of a page. */
+export async function findListed<Item extends Id>(ids: readonly Item[], load: LoadPage<Id>): Promise<Item[]> {
+  const listed = await loadListed(ids, (id) => id, load);
+  return ids.filter((id) => hasId(listed, id));
 }

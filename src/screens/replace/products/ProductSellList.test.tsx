@@ -1,9 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { emit } from '@/core/events';
+import { Router } from '@/core/navigation/router';
 import { reload } from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';
 import { ProductState } from '@/trade/furnace/products/records';
+import { SellingAction } from './ProductBottomView';
 import { ProductSellList } from './ProductSellList';
 import { signIn } from '@/testing/signIn';
 
@@ -29,4 +32,22 @@ test('a selected product that goes from pre-sale to sale leaves the others free 
   act(() => reload());
   await pass();
   expect(screen.getAllByRole('checkbox', { disabled: false, checked: false })).toHaveLength(2);
+});
+
+test('the form for other prices begins with those of now, also if another phone has set them', async () => {
+  jest.useFakeTimers();
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
+  const product = { Id: '7', State: ProductState.onSale, AssetId: '1', GoodsId: '2', SPName: 'AK-47' };
+  const isPriced = (SellPrice: number) =>
+    service.before('YunReplace/YunReplaceProductList', () => reply({ PageResult: [{ ...product, SellPrice }] }));
+  isPriced(12);
+  renderScreen(<ProductSellList state={-1} inputText="" isInFront />);
+  await pass();
+  fireEvent.press(screen.getByRole('checkbox', { name: 'AK-47' }));
+  isPriced(15);
+  act(() => emit('ProductClickBottomChangeNoti', { type: SellingAction.changePrice, state: '-1' }));
+  await pass();
+  const data = [expect.objectContaining({ Id: '7', SellPrice: 15 })];
+  expect(push).toHaveBeenCalledWith('/ProductPreSaleView', { data, type: 3 });
 });

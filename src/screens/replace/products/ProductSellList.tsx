@@ -1,7 +1,7 @@
 import { GoodsGrid } from '@/components/goods/GoodsGrid';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { useQuickAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -11,6 +11,7 @@ import { ProductCard } from '@/trade/furnace/products/ProductCard';
 import { ProductTotals } from '@/trade/furnace/products/ProductTotals';
 import { getReplaceStatistics } from './api';
 import { badges } from './badges';
+import { openPrices } from './openPrices';
 import { SellingAction } from './ProductBottomView';
 import { hasPrice, productRows } from './selection';
 import { useProductSelection } from './useProductSelection';
@@ -42,14 +43,15 @@ export function ProductSellList({ state, inputText, isInFront }: ProductSellList
     selected.clear();
     await Promise.all([list.refresh(options), totals.refresh()]);
   };
+  const reprice = useQuickAction((type: 2 | 3) => openPrices(chosen, conditions, type));
   useEvent('ProductClickBottomChangeNoti', (asked) => {
     if (typeof asked === 'number' || String(asked.state) !== String(state)) return;
     if (asked.type === SellingAction.selectAll) selected.selectAll();
-    else if (asked.type === SellingAction.changePrice) Router.push('/ProductPreSaleView', { data: chosen, type: 3 });
+    else if (asked.type === SellingAction.changePrice) void reprice.run(3);
     else if (asked.type === SellingAction.changePreSalePrice) {
       // What can be traded by now is no longer in pre-sale for buyers.
       if (chosen.some(({ Tradable }) => Tradable !== false)) ToastUtil.showText(t('product_no_pre_sale_price'));
-      else Router.push('/ProductPreSaleView', { data: chosen, type: 2 });
+      else void reprice.run(2);
     }
   });
 

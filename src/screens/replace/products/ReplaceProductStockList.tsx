@@ -10,7 +10,6 @@ import { NamedPrice } from '@/components/text/NamedPrice';
 import { useEvent } from '@/core/events';
 import { knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 import { callApi, type FormOptions } from '@/core/net/callApi';
 import { useQuickAction, useRowAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
@@ -30,6 +29,7 @@ import { endSelection } from '@/trade/selection/useSelection';
 import { openSupply } from '@/trade/supply/openSupply';
 import { getProductPrices, getReplaceStatistics, withdrawProducts } from './api';
 import { badges } from './badges';
+import { openPrices } from './openPrices';
 import { ProductAction } from './ProductBottomView';
 import { isFree, priced, productRows } from './selection';
 import { useProductSelection } from './useProductSelection';
@@ -111,6 +111,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
       openSupply({ skuInfo: request, goodsInfo: request, query, type: 1, isYunResult: true }),
     );
   });
+  const reprice = useQuickAction(() => openPrices(chosen, conditions, 3));
   const actions: Record<ProductAction, () => unknown> = {
     [ProductAction.selectAll]: selected.selectAll,
     [ProductAction.preSale]: () => void price.run(),
@@ -120,7 +121,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   useEvent('ProductClickBottomChangeNoti', (action) => {
     if (typeof action === 'number') actions[action as ProductAction]?.();
     // The stock may hold products that are on sale already: they can have another price.
-    else if (!action.state) Router.push('/ProductPreSaleView', { data: chosen, type: 3 });
+    else if (!action.state) void reprice.run();
   });
 
   const renderRow = (product: ReplaceProductRecord) => {
