@@ -62,6 +62,13 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
   opens?(params: CashDeskParams<Type>, end: End, orderId: string | undefined): StoredPage | undefined;
 }
 
+/**
+ * What says in its `body` what is wanted was filled in: its form also closes when one of several things has gone, with all that was typed,
+ * unless `closesOpener` keeps it.
+ */
+type FilledIn<Type extends CashDeskType> =
+  CashDeskParams<Type> extends { body: unknown } ? Required<Pick<Business<Type>, 'closesOpener'>> : unknown;
+
 /** A request that creates nothing can be sent again, and the page of what it pays for stays. */
 const repeats = <Request>(request: Request) => ({ request, again: request, closesOpener: [] });
 
@@ -117,7 +124,7 @@ const supply = {
   closesOpener: [],
 } as const;
 
-export const businesses: { [Type in CashDeskType]: Business<Type> } = {
+export const businesses: { [Type in CashDeskType]: Business<Type> & FilledIn<Type> } = {
   [CashDeskType.recharge]: { ...recharge, place: places.wallet },
   [CashDeskType.fund]: { ...recharge, place: places.fund },
   [CashDeskType.fundOther]: { ...recharge, place: places.fund },
