@@ -16,6 +16,7 @@ import { emit } from '@/core/events';
 import { saveDownNumber, sum, toMoney } from '@/core/helpers/money';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { unlessLeft } from '@/core/navigation/place';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
@@ -191,14 +192,17 @@ function Item({ resale, game }: { resale: ResellRecord; game: string }) {
 }
 
 function Bar({ resale, refresh }: { resale: ResellRecord; refresh: () => Promise<void> }) {
+  const { orderId: ID } = useParams('/OrderResellDatail');
   const t = useTexts();
   const reprice = useAction(async () => {
     await needPreSaleLimit();
+    // Price and description are sent together, and another phone may have changed one of them.
+    const now = await unlessLeft(callApi(getResale, { ID }));
     Router.push('/OrderResellChangePrice', {
-      orderDetail: resale,
-      price: resale.BuyPrice,
-      resellPrice: resale.ReSellPrice,
-      remark: resale.Describe,
+      orderDetail: { ...now, Asset: resale.Asset },
+      price: now.BuyPrice,
+      resellPrice: now.ReSellPrice,
+      remark: now.Describe,
       basePrice: String(resale.Asset?.BasePrice || '0.00'),
       isEdit: true,
     });

@@ -40,7 +40,7 @@ export interface ResellRecord {
   Asset?: AssetPreview;
 }
 
-export const getResale = read<{ ID: string }, ResellRecord>('GET ReSellGoods/GetReSellDetail');
+export const getResale = read<{ ID: string }, ResellRecord>('GET ReSellGoods/GetReSellDetail', { failsIf: 'empty' });
 export const endResale = change<{ GoodNum: string }, boolean>('POST ReSellGoods/ReSellOffshelf', { failsIf: 'empty' });
 
 /** A resale in its list. */

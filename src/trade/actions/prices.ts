@@ -1,4 +1,7 @@
-import { assetOf, depositOf, noteOf, priceOf, type ListingRecord, type Side } from '@/trade/listings/listing';
+import { getSaleListing } from '@/core/api/market';
+import { unlessLeft } from '@/core/navigation/place';
+import { callApi } from '@/core/net/callApi';
+import { assetOf, depositOf, noteOf, numberOf, priceOf, type ListingRecord, type Side } from '@/trade/listings/listing';
 import { needLogin, needPreSaleLimit, needSteamAccount } from './checks';
 import { Router } from '@/core/navigation/router';
 
@@ -33,11 +36,13 @@ export async function changePreSalePrice(listing: ListingRecord, from?: string):
   // The editors read the item's facts from `Asset`, as in an order.
   const order = { ...listing, Asset: { ...listing, AssetId: assetOf(listing) } };
   if (listing.TradeType !== 7) return Router.push('/PreSaleShelvesView', { editData: [order], editPrice: true, from });
+  // Price and description are sent together, and another phone may have changed one of them.
+  const now = await unlessLeft(callApi(getSaleListing, { goodsNum: numberOf(listing) }));
   return Router.push('/OrderResellChangePrice', {
-    orderDetail: order,
+    orderDetail: { ...order, GoodsNum: numberOf(now) },
     price: listing.BuyAmount,
-    resellPrice: priceOf(listing),
-    remark: noteOf(listing),
+    resellPrice: priceOf(now),
+    remark: noteOf(now),
     isEdit: true,
   });
 }
