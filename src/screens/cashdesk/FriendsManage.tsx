@@ -15,13 +15,14 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { HeaderLink } from '@/components/layout/HeaderLink';
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
-import { useAction } from '@/core/net/actions';
+import { useAction, useRowAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
+import { lookUp } from '@/core/navigation/place';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { deleteRecipients, getRecipients, refreshRecipients, type GiftRecipient } from './gifts/api';
 import { GiftRecipientRow } from './gifts/GiftRecipientRow';
@@ -105,6 +106,14 @@ export default function FriendsManage() {
     await friends.refresh();
   });
 
+  const edit = useRowAction(async (id) => {
+    // Remark and trade link are saved together: a gift mustn't go to a link that another phone has replaced.
+    const now = await lookUp(callApi(getRecipients));
+    const editData = now?.find(({ Id }) => sameId(Id, id));
+    if (editData) Router.push('/FriendsAdd', { editData });
+    else await friends.refresh();
+  });
+
   useEvent('EditSaveSuccess', () => {
     setPicked(undefined);
     void friends.refresh();
@@ -150,7 +159,7 @@ export default function FriendsManage() {
                   await callApi(refreshRecipients, { ID: [item.Id] });
                   await friends.refresh();
                 }}
-                onEdit={() => Router.push('/FriendsAdd', { editData: item })}
+                onEdit={() => void edit.run(item.Id)}
               />
             )}
           />

@@ -240,3 +240,15 @@ test('a gift goes to the cash desk once all is agreed, chosen and still there', 
   expect(mockPay).toHaveBeenCalledTimes(1);
   stop();
 });
+
+test('a remark is edited beside the trade link of now, which another phone may have changed', async () => {
+  const friend = { Id: '2', NickName: 'Ben', Remark: '', TradeLink: 'https://old', TradeLinkIsEnable: true };
+  service.before('SteamUser/QueryFriends', () => reply([friend]));
+  open(FriendsManage, { onChosen: jest.fn() });
+  const edit = await screen.findByRole('button', { name: /编辑.*Ben/ });
+  friend.TradeLink = 'https://new';
+  fireEvent.press(edit);
+  await waitFor(() =>
+    expect(opened['/FriendsAdd']).toEqual({ editData: expect.objectContaining({ TradeLink: 'https://new' }) }),
+  );
+});
