@@ -9,6 +9,7 @@ import { walletOf } from '@service/trade/wallets';
 import { getBalance, PayType } from '@/core/api/payments';
 import { toMoney } from '@/core/helpers/money';
 import { ThisRoute } from '@/core/navigation/router';
+import * as reloading from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { lessVoucher } from '../amounts';
 import type { PaymentFields } from '../api';
@@ -777,10 +778,13 @@ test('a refusal can be tried again; what is sold closes the desk', async () => {
 });
 
 test('what has come to cost more than the desk shows isn’t paid', async () => {
+  const reload = jest.spyOn(reloading, 'reload');
   const payment = desk.open({ type: 5, orderIds: ['7'], money: '5.00', askDue: async () => 8 });
   void payment.pay(desk.choose(payment));
   await wait(100);
   expect(service.count('Rent/Buyout')).toBe(0);
+  // The page below shows the new sum.
+  expect(reload).toHaveBeenCalledTimes(1);
   expect(log).toEqual(['close "desk"', '“应付金额已变动，请重新确认”']);
 });
 

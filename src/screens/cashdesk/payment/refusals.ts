@@ -1,6 +1,7 @@
 import { toMoney } from '@/core/helpers/money';
 import { t } from '@/core/i18n/texts';
 import { showFailure } from '@/core/net/actions';
+import { reload } from '@/core/net/reload';
 import type { PaymentKey } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkPayment } from '@/trade/payment/followPayments';
@@ -26,7 +27,11 @@ async function checkDue(desk: Desk): Promise<(() => unknown) | undefined> {
   } catch (error) {
     return () => showRefusal(desk, error);
   }
-  return () => closeAsChanged(desk, t('due_changed'));
+  return () => {
+    // No request has changed anything, and the page below would offer the old sum again.
+    reload();
+    closeAsChanged(desk, t('due_changed'));
+  };
 }
 
 /** Nothing was paid. */
