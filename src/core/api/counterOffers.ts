@@ -115,6 +115,7 @@ export const getMyCounterOffers = read<CounterOfferQuery, Page<CounterOfferRecor
 );
 export const getCounterOffer = read<{ orderId: string; GameId: string }, CounterOfferDetail>(
   'GET CounterOfferApplication/GetCounterOfferOrderDetail',
+  { failsIf: 'empty' },
 );
 /** For those that wait for the seller. The others are orders: `getOrderStates`. */
 export const getCounterOfferStates = read<

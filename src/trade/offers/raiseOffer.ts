@@ -1,11 +1,22 @@
-import type { CounterOfferRecord } from '@/core/api/counterOffers';
+import { getGame } from '@/core/account/selectedGame';
+import { getCounterOffer, type CounterOfferRecord } from '@/core/api/counterOffers';
+import { accSub, sum } from '@/core/helpers/money';
+import { callApi } from '@/core/net/callApi';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 
 /** The buyer adds to a counter-offer that the seller hasn't decided on. `amount` in yuan. */
-export const raiseOffer = ({ OrderNo: OrderId }: Pick<CounterOfferRecord, 'OrderNo'>, amount: string): void =>
+export const raiseOffer = (
+  { OrderNo: OrderId, Price }: Pick<CounterOfferRecord, 'OrderNo' | 'Price'>,
+  amount: string,
+): void =>
   void getGotoCashDesk({
     type: CashDeskType.raiseCounterOffer,
     money: amount,
     orderIds: [OrderId],
+    // The request says what is added. On another phone, that may have been done already.
+    askDue: async () => {
+      const now = await callApi(getCounterOffer, { orderId: OrderId, GameId: getGame() });
+      return accSub(sum(Price, amount), now.Price);
+    },
   });

@@ -1,13 +1,16 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { counterOffersOf } from '@service/trade/orders/counterOffers';
 import { demoPhone } from '@service/world';
 import { firstGame } from '@/core/account/games';
 import { GameScope } from '@/core/account/GameScope';
 import { DOTA2 } from '@/core/account/selectedGame';
+import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import type { Payable } from '@/trade/payment/payable';
 import OrderCounterOfferDetail from './OrderCounterOfferDetail';
 import { signIn } from '@/testing/signIn';
 
@@ -51,4 +54,19 @@ test('one of another game than the selected one loads once', async () => {
   await act(async () => undefined);
   expect(service.count('CounterOfferApplication/GetCounterOfferOrderDetail')).toBe(1);
   stored.set('SELECTGAME', firstGame);
+});
+
+test('who raises a counter-offer pays nothing once another phone has done so', async () => {
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  const { order } = counterOffersOf(world).find(({ stage, order: { buyer } }) => stage === 'waiting' && buyer === me)!;
+  const params = { orderId: order.num, roleType: 0, addPriceShow: true };
+  renderScreen(<OrderCounterOfferDetail />, { name: '/OrderCounterOfferDetail', params });
+  fireEvent.changeText((await screen.findAllByLabelText(t('co_raise_title'))).at(-1)!, '0.05');
+  fireEvent.press(screen.getByRole('button', { name: t('co_raise_pay') }));
+  await waitFor(() => expect(navigate).toHaveBeenCalled());
+  const { money, askDue } = navigate.mock.lastCall![1] as Payable;
+  expect([money, Number(await askDue!())]).toEqual(['0.05', 0.05]);
+  order.price += 5;
+  expect(Number(await askDue!())).toBe(0);
+  order.price -= 5;
 });
