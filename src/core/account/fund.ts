@@ -1,6 +1,8 @@
 import { getPurchaseFund, type PurchaseFundTotals } from '@/core/api/payments';
+import { flipQgFreezeMoneyFirst, getQgFreezeMoneyFirst } from '@/core/api/user';
 import { compareMoney, type Amount } from '@/core/helpers/money';
-import { useApiQuery, type QueryResult } from '@/core/net/queries';
+import { callApi } from '@/core/net/callApi';
+import { editResponse, useApiQuery, type QueryResult } from '@/core/net/queries';
 import { useIsSignedIn } from '@/core/login/session';
 
 /** What is in the fund that backs purchase requests. Without the 0 that some servers leave out, an empty one would count as unknown. */
@@ -13,3 +15,10 @@ export function usePurchaseFund(when = true): QueryResult<PurchaseFundTotals> {
 /** The fund has to cover one item, and not the whole count. While it is unknown, nothing is said to be short. */
 export const isFundShort = (balance: Amount, price: Amount): boolean =>
   balance !== undefined && balance !== null && compareMoney(balance, price) < 0;
+
+/** Whether money of unsettled sales pays first. The request only turns that over, and another phone may have done so already. */
+export async function setUnsettledFirst(IsFreezeMoney: boolean): Promise<void> {
+  const now = await callApi(getQgFreezeMoneyFirst);
+  if (!!now.IsFreezeMoney !== IsFreezeMoney) await callApi(flipQgFreezeMoneyFirst);
+  editResponse(getQgFreezeMoneyFirst, undefined, () => ({ IsFreezeMoney }));
+}

@@ -70,7 +70,9 @@ export const refreshToken = read<
 >('POST Login/RefreshToken', { failsIf: 'empty' });
 
 /** Whether money of unsettled sales pays first. */
-export const getQgFreezeMoneyFirst = read<Nothing, { IsFreezeMoney: boolean }>('GET Customer/GetQgFreezeMoneyFirst');
+export const getQgFreezeMoneyFirst = read<Nothing, { IsFreezeMoney: boolean }>('GET Customer/GetQgFreezeMoneyFirst', {
+  failsIf: 'empty',
+});
 /** Turns that over. */
 export const flipQgFreezeMoneyFirst = change<Nothing, boolean>('GET Customer/SetQgUseFreezeMoneyFirst', {
   failsIf: 'empty',

@@ -4,12 +4,13 @@ import Eye from 'lucide-react-native/icons/eye';
 import { Touchable } from '@/components/buttons/Touchable';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/forms/SettingRows';
 import { AppText } from '@/components/text/AppText';
+import { setUnsettledFirst } from '@/core/account/fund';
 import { editUser } from '@/core/account/loaders';
-import { flipQgFreezeMoneyFirst, getQgFreezeMoneyFirst } from '@/core/api/user';
+import { getQgFreezeMoneyFirst, getUser } from '@/core/api/user';
 import type { Call, Nothing } from '@/core/contract';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
-import { editResponse, retryFailedQueries, useApiQuery } from '@/core/net/queries';
+import { retryFailedQueries, useApiQuery } from '@/core/net/queries';
 import { useIsSignedIn, useUser } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
@@ -22,18 +23,16 @@ import { useThemeName } from './themeName';
 
 interface PreferenceProps {
   title: string;
-  /** Unknown until the server has said it: a tap would turn round what nobody can see. */
+  /** Unknown until the server has said it. */
   isOn: boolean | undefined;
-  turnRound: Call<Nothing, boolean>;
-  /** The server has turned it round. */
-  onTurned: () => void;
+  turn: (isOn: boolean) => Promise<unknown>;
   /** The server couldn't be asked. */
   hasFailed?: boolean;
 }
 
-function Preference({ title, isOn, turnRound, onTurned, hasFailed }: PreferenceProps) {
+function Preference({ title, isOn, turn, hasFailed }: PreferenceProps) {
   const t = useTexts();
-  const change = useQuickAction(() => callApi(turnRound).then(onTurned));
+  const change = useQuickAction(turn);
   if (hasFailed)
     return (
       <LeftTextRightTextAndImgView
@@ -48,7 +47,7 @@ function Preference({ title, isOn, turnRound, onTurned, hasFailed }: PreferenceP
       isOn={isOn === true}
       disabled={isOn === undefined}
       isBusy={change.isBusy}
-      onChange={() => void change.run()}
+      onChange={(next) => void change.run(next)}
     />
   );
 }
@@ -60,13 +59,16 @@ interface UserPreferenceProps {
 }
 
 /** A switch whose value stands in the user's record. */
-function UserPreference({ field, ...others }: UserPreferenceProps) {
+function UserPreference({ title, field, turnRound }: UserPreferenceProps) {
   const user = useUser();
-  const isOn = user && user[field] === true;
-  return <Preference {...others} isOn={isOn} onTurned={() => editUser({ [field]: !isOn })} />;
+  const turn = async (isOn: boolean) => {
+    // Another phone may have turned it round already.
+    const now = await callApi(getUser);
+    if ((now[field] === true) !== isOn) await callApi(turnRound);
+    editUser({ [field]: isOn });
+  };
+  return <Preference title={title} isOn={user && user[field] === true} turn={turn} />;
 }
-
-const turnOver = ({ IsFreezeMoney }: { IsFreezeMoney: boolean }) => ({ IsFreezeMoney: !IsFreezeMoney });
 
 function TradePreferences() {
   const colours = useColours();
@@ -86,9 +88,9 @@ function TradePreferences() {
       <RowGroup tip={t('setting_unsettled_first_tip')}>
         <Preference
           title={t('setting_unsettled_first')}
-          isOn={money.data?.IsFreezeMoney}
-          turnRound={flipQgFreezeMoneyFirst}
-          onTurned={() => editResponse(getQgFreezeMoneyFirst, undefined, turnOver)}
+          // Servers may leave out a `false`.
+          isOn={money.data && money.data.IsFreezeMoney === true}
+          turn={setUnsettledFirst}
           hasFailed={!!money.failure}
         />
       </RowGroup>

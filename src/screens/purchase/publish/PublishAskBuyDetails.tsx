@@ -8,16 +8,15 @@ import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { ServerHtml } from '@/components/text/ServerHtml';
-import { usePurchaseFund } from '@/core/account/fund';
+import { setUnsettledFirst, usePurchaseFund } from '@/core/account/fund';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import type { SteamAccount } from '@/core/api/steam';
 import { getTip } from '@/core/api/tips';
-import { getQgFreezeMoneyFirst, flipQgFreezeMoneyFirst } from '@/core/api/user';
+import { getQgFreezeMoneyFirst } from '@/core/api/user';
 import { accMul } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
 import { useParams } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
@@ -86,9 +85,7 @@ function RequestForm({ item, request }: RequestFormProps) {
   const fund = usePurchaseFund();
   const tip = useApiQuery(getTip, { tipType: 30 }, { quiet: true }).data?.tipContent;
   const settled = useApiQuery(getQgFreezeMoneyFirst, undefined, { when: !request && isCS2, quiet: true });
-  const flip = useQuickAction(async () => {
-    await callApi(flipQgFreezeMoneyFirst).finally(() => settled.refresh());
-  });
+  const prefer = useQuickAction(setUnsettledFirst);
   const publishing = usePublishing({ form, request, type });
   const { info, ask, isBusy } = publishing;
   const [paysLater, setPaysLater] = useState(!!request?.IsFreePurchase);
@@ -150,7 +147,12 @@ function RequestForm({ item, request }: RequestFormProps) {
         <RequestFields item={item} request={request} type={type} form={form} change={change} info={info} onAsk={ask}>
           {settledRow && (
             <FormRow title={t('settled_first')} onHelp={() => ask({ kind: 'settled' })}>
-              <Toggle label={t('settled_first')} isOn={false} isBusy={flip.isBusy} onChange={() => void flip.run()} />
+              <Toggle
+                label={t('settled_first')}
+                isOn={false}
+                isBusy={prefer.isBusy}
+                onChange={(isOn) => void prefer.run(isOn)}
+              />
             </FormRow>
           )}
         </RequestFields>
