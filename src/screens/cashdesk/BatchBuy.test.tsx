@@ -27,6 +27,7 @@ const type = (label: string, text: string) => fireEvent.changeText(screen.getByL
 beforeEach(() => {
   service.seen = [];
   service.before(path, undefined);
+  service.before('SteamGoods/GoodsDetailQueryPost', undefined);
   service.before('SteamGoods/QueryPreviewAssets', undefined);
   const user = service.world.userByPhone(demoPhone);
   signIn(user.id, { LanguageAutoKey: false });
@@ -36,6 +37,17 @@ test('a response without a page means that there are no listings, not that they 
   service.before(path, () => reply(null));
   open(BatchBuy, { goodsInfo: { Id: '1', SteamGameId: '730' } });
   await screen.findByText('可购买0件');
+});
+
+test('an item that couldn’t be found by its name can be asked for again', async () => {
+  const [item] = service.world.types;
+  const record = 'SteamGoods/GoodsDetailQueryPost';
+  service.before(record, () => Promise.reject(new Error('no network')));
+  open(BatchBuy, { goodsInfo: { HashName: item!.hashName, SteamGameId: '730' } });
+  const again = await screen.findByText(/重试$/);
+  service.before(record, undefined);
+  fireEvent.press(again);
+  await screen.findByText(/^可购买\d+件$/);
 });
 
 test('when the number of listings takes long, the page says so, and can ask again', async () => {

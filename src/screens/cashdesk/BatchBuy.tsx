@@ -16,7 +16,7 @@ import { AppText } from '@/components/text/AppText';
 import { CS2, useGame, useGameOf } from '@/core/account/selectedGame';
 import { getItemType } from '@/core/api/market';
 import { useDelay } from '@/core/net/delays';
-import { useApiQuery } from '@/core/net/queries';
+import { retryFailedQueries, useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { tabularNums, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -59,11 +59,10 @@ function Available({
   available,
   isAsking,
   failure,
-  refresh,
-}: Pick<ReturnType<typeof useBatch>, 'available' | 'isAsking' | 'failure' | 'refresh'>) {
+}: Pick<ReturnType<typeof useBatch>, 'available' | 'isAsking' | 'failure'>) {
   const t = useTexts();
   const delay = useDelay(isAsking);
-  if (failure) return <TryAgain onPress={() => void refresh()} />;
+  if (failure) return <TryAgain onPress={() => void retryFailedQueries()} />;
   if (delay) return <DelayNotice delay={delay} align="left" />;
   return (
     <AppText size="small" tone="light" aria-live="polite" style={tabularNums}>
@@ -83,7 +82,8 @@ export default function BatchBuy() {
   const item = answer.data ?? goodsInfo;
   const game = useGameOf(gameOf(item));
   const isCS2 = game === CS2;
-  const batch = useBatch({ GoodsId: itemIdOf(item), game, from: params.conditions });
+  const GoodsId = itemIdOf(item);
+  const batch = useBatch({ GoodsId, missing: GoodsId ? undefined : answer.failure, game, from: params.conditions });
   const { conditions } = batch;
   const [showsTip, setShowsTip] = useState(false);
   useBlurWithKeyboard();

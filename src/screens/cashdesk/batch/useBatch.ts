@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { CS2 } from '@/core/account/selectedGame';
 import { findSaleListings, type GoodsListing } from '@/core/api/market';
 import { useAction } from '@/core/net/actions';
-import { useApiQuery } from '@/core/net/queries';
-import { callApi } from '@/core/net/callApi';
+import { retryFailedQueries, useApiQuery } from '@/core/net/queries';
+import { callApi, type Failure } from '@/core/net/callApi';
 import { noRows } from '@/core/net/record';
 import type { Page } from '@/core/contract';
 import { useEvent } from '@/core/events';
@@ -25,7 +25,10 @@ const listingsOf = (page: Page<GoodsListing> | null | undefined): GoodsListing[]
 ];
 
 interface Wanted {
+  /** Empty while the item is known by its name only. */
   GoodsId: string;
+  /** Why it stays so. */
+  missing: Failure | undefined;
   /** Steam's id of the game. */
   game: string;
   /** The filter of the list below. */
@@ -33,7 +36,7 @@ interface Wanted {
 }
 
 /** The state of a batch buy: conditions, number available, number wanted, and total. */
-export function useBatch({ GoodsId, game, from }: Wanted) {
+export function useBatch({ GoodsId, missing, game, from }: Wanted) {
   const [conditions, setConditions] = useState(() => takenOver(from));
   const [typedPrice, setTypedPrice] = useState(from?.endPrice ?? '');
   const [endPrice, setEndPrice] = useState(typedPrice);
@@ -45,7 +48,8 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
   const query = batchQuery({ GoodsId, conditions, endPrice, includesPreSell });
   const hasNone = isTooLow(endPrice);
   const found = useApiQuery(findSaleListings, query, { when: !!GoodsId && !hasNone, empty: noRows });
-  const isAsking = !hasNone && (found.isLoading || found.isRefreshing);
+  const failure = hasNone ? undefined : (found.failure ?? missing);
+  const isAsking = !hasNone && (found.isRefreshing || (!found.data && !failure));
   const listings = hasNone ? [] : listingsOf(found.data);
   const available = hasNone || (found.data && !isAsking) ? listings.length : undefined;
 
@@ -67,7 +71,7 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
   const take = useAction(async (go: (goodsList: GoodsListing[]) => void) => {
     // A tap that blurs the price field sends nothing: the new total wasn't visible yet.
     if (leavePrice()) return;
-    if (found.failure && !hasNone) return found.refresh();
+    if (failure) return retryFailedQueries();
     if (!listings.length) return ToastUtil.showText(t('sy_nomoreanygoods'));
     if (!Number(count)) return ToastUtil.showText(t('sy_pleaseinputbuycount'));
     const fresh = listingsOf(await unlessLeft(callApi(findSaleListings, query)));
@@ -87,8 +91,7 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
     /** How many are available; undefined while loading and after a failure. */
     available,
     isAsking,
-    failure: hasNone ? undefined : found.failure,
-    refresh: found.refresh,
+    failure,
     /** Yuan; undefined without any listing. */
     total:
       available && Number(count)
