@@ -5,6 +5,7 @@ import { demoPhone } from '@service/world';
 import type { GoodsListing, SKUListQuery } from '@/core/api/market';
 import { Router } from '@/core/navigation/router';
 import type { Payable } from '@/trade/payment/payable';
+import { noConditions } from '@/trade/propertyFilter/conditions';
 import { renderScreen } from '@/testing/renderScreen';
 import type { ConfirmBatchBuyParams } from './batch/params';
 import BatchBuy from './BatchBuy';
@@ -48,6 +49,21 @@ test('an item that couldn’t be found by its name can be asked for again', asyn
   service.before(record, undefined);
   fireEvent.press(again);
   await screen.findByText(/^可购买\d+件$/);
+});
+
+test('whatever narrows the purchase can be seen, and taken off where the page has no filter', async () => {
+  const conditions = { ...noConditions, startPrice: '50', endPrice: '90' };
+  service.before('SteamGoods/GoodsDetailQueryPost', () => reply(null));
+  service.before(path, () => reply(null));
+  open(BatchBuy, { goodsInfo: { Id: '1', SteamGameId: '570', TypeKey: 'wearable' }, conditions });
+  await screen.findByText('可购买0件');
+  expect(queries().at(-1)).toMatchObject({ StartPice: '50', EndPice: '90' });
+  press('清除筛选, 售价≥¥50');
+  await waitFor(() => expect(queries()).toHaveLength(2));
+  expect(queries().at(-1)).toMatchObject({ EndPice: '90' });
+  expect(queries().at(-1)).not.toHaveProperty('StartPice');
+  await screen.findByText('可购买0件');
+  expect(screen.queryByText('筛选')).toBeNull();
 });
 
 test('when the number of listings takes long, the page says so, and can ask again', async () => {

@@ -2,6 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { Keyboard, View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
+import X from 'lucide-react-native/icons/x';
 import { PricedItem } from '@/components/goods/PricedItem';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FormPage } from '@/components/forms/FormPage';
@@ -89,7 +90,8 @@ export default function BatchBuy() {
   useBlurWithKeyboard();
 
   const summary = summaryOf(conditions, item.TypeKey, t);
-  const hasConditions = isCS2 && !!item.TypeKey && item.TypeKey !== 'CSGO_Tool_Sticker' && !isOtherType(item);
+  const hasFilter = isCS2 && !!item.TypeKey && item.TypeKey !== 'CSGO_Tool_Sticker' && !isOtherType(item);
+  const Icon = hasFilter ? ChevronRight : X;
   const filter = () =>
     Router.push('/PropertyFilterModal', {
       ...params,
@@ -128,8 +130,13 @@ export default function BatchBuy() {
           ]}
         />
         <RowGroup>
-          {hasConditions && (
-            <Touchable label={`${t('screen')}, ${summary.join('、') || t('no_limit')}`} hitSlop={0} onPress={filter}>
+          {/* Other items have no filter here, but the list before may have had one. */}
+          {(hasFilter || (summary.length > 0 && !answer.isLoading)) && (
+            <Touchable
+              label={`${t(hasFilter ? 'screen' : 'clear_filter')}, ${summary.join('、') || t('no_limit')}`}
+              hitSlop={0}
+              onPress={hasFilter ? filter : () => batch.setConditions(noConditions)}
+            >
               <Row title={t('screen')}>
                 <AppText
                   tone={summary.length ? 'theme' : 'light'}
@@ -139,7 +146,7 @@ export default function BatchBuy() {
                 >
                   {summary.join('、') || t('no_limit')}
                 </AppText>
-                <ChevronRight size={18} color={colours.SubLightGrayTitleColor} style={{ marginRight: -space.xs }} />
+                <Icon size={18} color={colours.SubLightGrayTitleColor} style={{ marginRight: -space.xs }} />
               </Row>
             </Touchable>
           )}
