@@ -3,6 +3,8 @@ import type { ComponentType } from 'react';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import type { GoodsListing, SKUListQuery } from '@/core/api/market';
+import { cancelOrder } from '@/core/api/orders';
+import { callApi } from '@/core/net/callApi';
 import { Router } from '@/core/navigation/router';
 import type { Payable } from '@/trade/payment/payable';
 import { noConditions } from '@/trade/propertyFilter/conditions';
@@ -114,6 +116,17 @@ test('it asks at once, and an answer to an older top price doesn’t count', asy
     [1, '1'],
     [1, '9999999'],
   ]);
+});
+
+test('listings of an order that was given up can be bought again', async () => {
+  const rows = [listing('1', 10)];
+  service.before(path, () => reply({ PageResult: rows, TotalRecord: rows.length }));
+  service.before('Order/CancelOrder', () => reply(true));
+  open(BatchBuy, { goodsInfo: { Id: '1', SteamGameId: '730' } });
+  await screen.findByText('可购买1件');
+  rows.push(listing('2', 20));
+  await act(() => callApi(cancelOrder, { OrderId: '5', gameId: '730' }));
+  await screen.findByText('可购买2件');
 });
 
 test('pre-sales are left out by a tap that comes before the first response', async () => {

@@ -19,6 +19,9 @@ import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions
 import { batchQuery, takenOver } from './conditions';
 import { fitCount, isTooLow, leaveTopPrice, typeCount } from './typed';
 
+/** Unlike the market's lists, it follows the user's changes: an order that was given up sets its listings free. */
+const findCheapest = { ...findSaleListings, reload: undefined };
+
 /** Without duplicates. */
 const listingsOf = (page: Page<GoodsListing> | null | undefined): GoodsListing[] => [
   ...new Map((page?.PageResult ?? []).map((listing) => [numberOf(listing), listing])).values(),
@@ -47,7 +50,7 @@ export function useBatch({ GoodsId, missing, game, from }: Wanted) {
   // The query depends on the visible conditions alone, so a response never belongs to others.
   const query = batchQuery({ GoodsId, conditions, endPrice, includesPreSell });
   const hasNone = isTooLow(endPrice);
-  const found = useApiQuery(findSaleListings, query, { when: !!GoodsId && !hasNone, empty: noRows });
+  const found = useApiQuery(findCheapest, query, { when: !!GoodsId && !hasNone, empty: noRows });
   const failure = hasNone ? undefined : (found.failure ?? missing);
   const isAsking = !hasNone && (found.isRefreshing || (!found.data && !failure));
   const listings = hasNone ? [] : listingsOf(found.data);
@@ -56,7 +59,6 @@ export function useBatch({ GoodsId, missing, game, from }: Wanted) {
   const count = found.data && !hasNone ? fitCount(typedCount, listings.length) : typedCount;
 
   useEvent('RemoveSellGoods', () => void found.refresh());
-  useEvent('RefreshSKUSellList', () => void found.refresh());
 
   /** Applies the typed price. Returns whether it has changed. */
   const leavePrice = (): boolean => {
@@ -74,7 +76,7 @@ export function useBatch({ GoodsId, missing, game, from }: Wanted) {
     if (failure) return retryFailedQueries();
     if (!listings.length) return ToastUtil.showText(t('sy_nomoreanygoods'));
     if (!Number(count)) return ToastUtil.showText(t('sy_pleaseinputbuycount'));
-    const fresh = listingsOf(await unlessLeft(callApi(findSaleListings, query)));
+    const fresh = listingsOf(await unlessLeft(callApi(findCheapest, query)));
     if (fresh.length !== available) void found.refresh();
     if (!fresh.length) return ToastUtil.showText(t('sy_nomoreanygoods'));
     go(await unlessLeft(withFacts(fresh.slice(0, Number(count)), game)));
