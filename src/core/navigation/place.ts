@@ -1,4 +1,4 @@
-import { useId, useLayoutEffect } from 'react';
+import { useEffect, useId, useLayoutEffect } from 'react';
 import { shownFailure } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useScreenKey } from './router';
@@ -77,8 +77,25 @@ export async function unlessLeft<Read>(response: Promise<Read>): Promise<Read> {
   return read;
 }
 
-/** The same for what a row, link or icon opens, which doesn't turn by itself: a loading indicator does, and the page stays free. */
+/** The dialogs and menus that are open, of whatever kind. */
+const layers = new Set<object>();
+
+/** Says that a dialog or menu is open. */
+export function useLayer(): void {
+  // In a browser, covering a screen ends its layout effects, but not its dialogs.
+  useEffect(() => {
+    const layer = {};
+    layers.add(layer);
+    return () => void layers.delete(layer);
+  }, []);
+}
+
+/**
+ * The same for what a row, link or icon opens, which doesn't turn by itself: a loading indicator does, and the page stays free. So the user
+ * may have opened any dialog or menu meanwhile: nothing opens over it.
+ */
 export async function lookUp<Read>(response: Promise<Read>): Promise<Read> {
+  const before = new Set(layers);
   let end = () => {};
   const over = new Promise<void>((resolve) => (end = resolve));
   const timer = setTimeout(() => void ToastUtil.showLoading(over, '', false), SHOWS_AFTER);
@@ -88,5 +105,7 @@ export async function lookUp<Read>(response: Promise<Read>): Promise<Read> {
     clearTimeout(timer);
     stopListening();
   });
-  return unlessLeft(response).finally(end);
+  const read = await unlessLeft(response).finally(end);
+  if ([...layers].some((layer) => !before.has(layer))) throw shownFailure();
+  return read;
 }

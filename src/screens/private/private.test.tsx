@@ -1,13 +1,15 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { listingRecord } from '@service/records/listingRecords';
 import { readCode } from '@service/records/shareCodes';
 import { reply, testService } from '@service/testService';
 import { isAlwaysRefused, offerItem, preferenceOf } from '@service/trade/shelf';
 import { canPublish, isCooling, stockRecord } from '@service/trade/stock';
 import { demoPhone, type Asset } from '@service/world';
+import { pause } from '@/core/helpers/pause';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { getOneClickRule } from '@/trade/shelf/api';
 import PrivateShelfFinishView from './PrivateShelfFinishView';
 import PrivateShelfView from './PrivateShelfView';
 import { signIn } from '@/testing/signIn';
@@ -91,6 +93,21 @@ test('the page of a listing closes when the answer to its end is lost', async ()
   await press('下架');
   await press('确定');
   await waitFor(() => expect(closed).toHaveBeenCalledWith('/Done'));
+});
+
+test('a price rule that comes late doesn’t take the place of the button that confirms the typed price', async () => {
+  openStock(free(1));
+  await type('36.5');
+  let answer = () => {};
+  service.before(getOneClickRule.path, () => new Promise<undefined>((resolve) => (answer = () => resolve(undefined))));
+  await press('一键定价');
+  await act(() => pause(500));
+  await press('私密上架');
+  await screen.findByRole('button', { name: /^确认上架/ });
+  await act(async () => answer());
+  await act(() => pause(100));
+  expect(screen.getByRole('button', { name: /^确认上架/ })).toBeOnTheScreen();
+  service.before(getOneClickRule.path, undefined);
 });
 
 test('merged items get one price, and their number is told at the end', async () => {
