@@ -33,12 +33,14 @@ export default function PrivateShelfFinishView() {
   const { data, pnCode, goodsNum } = useParams('/PrivateShelfFinishView');
   const t = useTexts();
   const screen = useScreenKey();
-  const [isSharing, setSharing] = useState(false);
-  const [isAsking, setAsking] = useState(false);
+  // The code shows by itself, unless the user is quicker.
+  const [open, setOpen] = useState<'soon' | 'code' | 'offShelf' | undefined>('soon');
   useEffect(() => {
-    const timer = setTimeout(() => setSharing(true), FIRST_LOOK);
+    if (open !== 'soon') return undefined;
+    const timer = setTimeout(() => setOpen('code'), FIRST_LOOK);
     return () => clearTimeout(timer);
-  }, []);
+  }, [open]);
+  const closeDialog = () => setOpen(undefined);
   const close = () => Router.close(screen);
   const offShelf = useAction(async () => {
     if (await takeListingsOff('sales', [goodsNum], undefined, { ifUnanswered: close })) close();
@@ -64,19 +66,19 @@ export default function PrivateShelfFinishView() {
             isMain={false}
             height={38}
             isBusy={offShelf.isBusy}
-            onPress={() => setAsking(true)}
+            onPress={() => setOpen('offShelf')}
           />
           <Button title={t('os_change_price')} height={38} isDisabled={offShelf.isBusy} onPress={changePrice} />
           <Button
             title={t('sale_share_url')}
             height={38}
             isDisabled={offShelf.isBusy}
-            onPress={() => setSharing(true)}
+            onPress={() => setOpen('code')}
           />
         </View>
       </BottomBar>
-      {isSharing && <PrivateCodeDialog title={data[0]?.GoodsName} pnCode={pnCode} onClose={() => setSharing(false)} />}
-      <OffShelfAlert visible={isAsking} onClose={() => setAsking(false)} onSure={() => void offShelf.run()} />
+      {open === 'code' && <PrivateCodeDialog title={data[0]?.GoodsName} pnCode={pnCode} onClose={closeDialog} />}
+      <OffShelfAlert visible={open === 'offShelf'} onClose={closeDialog} onSure={() => void offShelf.run()} />
     </View>
   );
 }

@@ -95,6 +95,13 @@ test('the page of a listing closes when the answer to its end is lost', async ()
   await waitFor(() => expect(closed).toHaveBeenCalledWith('/Done'));
 });
 
+test('the share code doesn’t come up over the question that the user has opened before', async () => {
+  renderScreen(<PrivateShelfFinishView />, { name: '/Done', params: { data: [], pnCode: 'code', goodsNum: '1' } });
+  await press('下架');
+  await act(() => pause(600));
+  expect(screen.getByRole('button', { name: '确定' })).toBeOnTheScreen();
+});
+
 test('a price rule that comes late doesn’t take the place of the button that confirms the typed price', async () => {
   openStock(free(1));
   await type('36.5');
