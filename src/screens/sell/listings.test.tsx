@@ -7,13 +7,13 @@ import { completeLogin } from '@/core/login/completion';
 import { getLoginOrigin } from '@/core/login/device';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { reloadFront } from '@/core/net/reload';
+import { reload, reloadFront } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { reply, testService } from '@service/testService';
 import { canPublish, isCooling } from '@service/trade/stock';
 import { demoPhone, type Asset } from '@service/world';
-import { getSelfTransfers, type OwnListing } from './api';
+import { getSellerRentOrders, getSelfTransfers, type OwnListing } from './api';
 import Sell from './Sell';
 import SellBottomSelectView from './SellBottomSelectView';
 
@@ -212,6 +212,26 @@ test('the sublet of a rented-out item is edited with all its terms', async () =>
   const editData = expect.arrayContaining([expect.objectContaining({ ProgressStatus: 5 })]) as object[];
   expect(opened).toHaveBeenCalledWith('/RentAndSaleListView', expect.objectContaining({ editData, editPrice: true }));
   opened.mockRestore();
+});
+
+test('a lease that is offered meanwhile isn’t offered again', async () => {
+  const orders = ['1', '2'].map((id) => ({
+    OrderId: id,
+    AssetId: id,
+    Status: 3,
+    ProgressStatus: 5,
+    TransferGoodsNum: '',
+  }));
+  service.before(getSellerRentOrders.path, () => reply({ PageResult: orders, TotalRecord: 2 }));
+  await open();
+  fireEvent.press(screen.getByRole('tab', { name: t('sell_rent') }));
+  fireEvent.press(await screen.findByRole('tab', { name: new RegExp(`^${t('os_rented_out')}`) }));
+  for (const row of await screen.findAllByRole('checkbox')) fireEvent.press(row);
+  expect(screen.getByText(/ 2 \/ /)).toBeTruthy();
+  orders[0]!.TransferGoodsNum = '7';
+  act(() => reload());
+  await screen.findByText(/ 1 \/ /);
+  service.before(getSellerRentOrders.path, undefined);
 });
 
 test('each lease that is offered stands alone, also one without a number, and with rows merged elsewhere', async () => {

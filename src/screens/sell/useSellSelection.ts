@@ -74,9 +74,12 @@ export function useSellSelection<Row>(
   const navigation = useNavigation();
   useEffect(() => navigation.addListener('focus', () => updateBar()), [navigation]);
 
-  // Another query begins without a selection. When the same rows are renewed, what is still there stays selected.
+  // Another query begins without a selection. When the same rows are renewed, what can still be selected stays so.
   useEffect(() => selection.set(noSelection), [selection, key]);
-  const keepSelected = useEffectEvent(() => selection.set(keepPresent(selection.get(), rows, idOf, itemsOf)));
+  const keepSelected = useEffectEvent(() => {
+    const allowed = rows.filter((row) => refusalOf(row) === undefined);
+    selection.set(keepPresent(selection.get(), allowed, idOf, itemsOf));
+  });
   useEffect(() => keepSelected(), [answeredAt]);
 
   const isMeant = (code: number | string) => Number(code) === list;
