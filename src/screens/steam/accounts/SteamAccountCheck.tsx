@@ -10,6 +10,7 @@ import { LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { pause } from '@/core/helpers/pause';
+import { pauseLeft } from '@/core/helpers/time';
 import { callApi } from '@/core/net/callApi';
 import { showFailure } from '@/core/net/actions';
 import { useCountdown, type Target } from '@/core/helpers/useCountdown';
@@ -38,9 +39,11 @@ async function check(
   onProgress: (share: number) => boolean,
 ): Promise<SteamAbnormalCheck | null | undefined> {
   const start = Date.now();
-  while (Date.now() - start < DURATION) {
+  let left = DURATION;
+  while (left > 0) {
     await pause(TICK);
-    if (!onProgress((Date.now() - start) / DURATION)) return undefined;
+    left = pauseLeft(DURATION, start);
+    if (!onProgress(1 - left / DURATION)) return undefined;
   }
   const found = await callApi(checkAbnormalSteam, { SteamId: id });
   onProgress(DONE);
