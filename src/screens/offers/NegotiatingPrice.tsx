@@ -22,7 +22,7 @@ import { corner, space, useScreen } from '@/core/theme/design';
 import { raiseOffer } from '@/trade/offers/raiseOffer';
 import { OfferTab } from '@/trade/offers/source';
 import { useOwnOrder } from '@/trade/orders/ownOrder';
-import { handleStatusText, isOver, missingOf } from './bargain';
+import { handleStatusText, isOver, isRaised, missingOf } from './bargain';
 import { BargainingTemplateSheet } from './BargainingTemplateSheet';
 import { Messages } from './Messages';
 import { OfferedItem } from './OfferedItem';
@@ -70,9 +70,9 @@ export default function NegotiatingPrice() {
     const replaces = await unlessLeft(bargain.loadPaid());
     // Before both agree, what was named is no price to pay.
     if (replaces && !isAgreed) return openOffers(OfferTab.waiting);
-    const missing = Number(missingOf(record, replaces?.Price));
-    if (replaces && !missing) return;
-    if (replaces && missing > 0) return raiseOffer(replaces, toMoney(missing));
+    const missing = missingOf(record, replaces);
+    if (replaces && !Number(missing)) return;
+    if (replaces && isRaised(record, replaces)) return raiseOffer(replaces, toMoney(missing));
     const buyerPrice = isAgreed ? toMoney(record.BuyerPrice) : undefined;
     if (listing) Router.push('/GoodsBargaining', { goodsInfo: listing, buyerPrice, replaces });
   });
@@ -85,7 +85,7 @@ export default function NegotiatingPrice() {
       ? own.failure.message || t('load_failed')
       : own.isLoading
         ? ''
-        : handleStatusText(record, role, t, paid?.Price);
+        : handleStatusText(record, role, t, paid);
   const isSilent = !bargain.hasLoaded || isClosed || (!isBuyer && isAgreed);
 
   if (bargain.failure) return <FailedView failure={bargain.failure} onRetry={() => void bargain.retry()} />;
@@ -121,7 +121,7 @@ export default function NegotiatingPrice() {
               : undefined
           }
           onPay={
-            isBuyer && isAgreed && (bargain.hasOffers || showPay) && Number(missingOf(record, paid?.Price))
+            isBuyer && isAgreed && (bargain.hasOffers || showPay) && Number(missingOf(record, paid))
               ? () => void pay.run()
               : undefined
           }

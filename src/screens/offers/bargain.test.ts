@@ -26,6 +26,6 @@ test.each([
 });
 
 test('a counter-offer that is paid at the agreed price is all that the seller waits for, and no other one', () => {
-  const line = (paid: number) => handleStatusText({ Status: 900, BuyerPrice: 80 }, 'seller', undefined, paid);
+  const line = (Price: number) => handleStatusText({ Status: 900, BuyerPrice: 80 }, 'seller', undefined, { Price });
   expect([80, 90].map(line)).toEqual(['买家已支付¥80.00，等待卖家确认', '等待买家支付¥80.00']);
 });

@@ -1,4 +1,5 @@
 import { BargainStatus, type BargainingInfo, type BargainSide } from '@/core/api/bargaining';
+import type { CounterOfferRecord } from '@/core/api/counterOffers';
 import { isEmptyZero } from '@/core/helpers/checks';
 import { accSub, money, toMoney, type Amount } from '@/core/helpers/money';
 import type { Id } from '@/core/helpers/sameId';
@@ -22,24 +23,32 @@ const lines: Record<number, readonly [buyer: TextKey, seller: TextKey]> = {
   [BargainStatus.offSale]: ['bargain_off_sale', 'bargain_off_sale'],
 };
 
+/** A counter-offer that the buyer has paid already. */
+type Paid = Pick<CounterOfferRecord, 'Price' | 'IsCanMarkUp'>;
+
 /** What a buyer still has to pay of the agreed price; less than nothing when their counter-offer is above it. */
-export const missingOf = ({ BuyerPrice }: BargainingInfo, paid: Amount): string => accSub(BuyerPrice, paid);
+export const missingOf = ({ BuyerPrice }: BargainingInfo, paid: Paid | undefined): string =>
+  accSub(BuyerPrice, paid?.Price);
+
+/** Whether the buyer adds to what they have paid. Otherwise they get that back, and pay the agreed price as a whole. */
+export const isRaised = (bargain: BargainingInfo, paid: Paid): boolean =>
+  !!paid.IsCanMarkUp && Number(missingOf(bargain, paid)) > 0;
 
 /** `paid`: the counter-offer that the buyer has paid already, while the seller decides. */
 export function handleStatusText(
   { Status, BuyerPrice }: BargainingInfo,
   role: BargainRole,
   t = defaultT,
-  paid?: Amount,
+  paid?: Paid,
 ): string {
   const price = money(BuyerPrice);
-  if (Status === BargainStatus.agreed && paid !== undefined) {
-    const missing = Number(missingOf({ BuyerPrice }, paid));
-    if (!missing) return t('bargain_paid', { price });
+  if (Status === BargainStatus.agreed && paid) {
+    const missing = missingOf({ BuyerPrice }, paid);
+    if (!Number(missing)) return t('bargain_paid', { price });
     if (role === 'buyer')
-      return missing > 0
+      return isRaised({ BuyerPrice }, paid)
         ? t('bargain_pay_rest', { price, rest: money(missing) })
-        : t('bargain_pay_less', { price, paid: money(paid) });
+        : t('bargain_pay_less', { price, paid: money(paid.Price) });
   }
   // Servers may leave out a 0.
   const line = lines[Number(Status || BargainStatus.nothingNamed)];

@@ -37,7 +37,7 @@ jest.mock('@/trade/payment/shortcuts', () => ({
 const service = testService();
 const { world } = service;
 const user = world.userByPhone(demoPhone);
-const [one, other, third, fourth, fifth, sixth, seventh, eighth, ninth] = [...world.listings.values()].filter(
+const [one, other, third, fourth, fifth, sixth, seventh, eighth, ninth, tenth] = [...world.listings.values()].filter(
   ({ seller, trade, state, price }) => seller !== user && trade === 'sale' && state === 'live' && price > 10_000,
 );
 
@@ -149,6 +149,18 @@ test('who has paid more gets that back, and pays what was agreed', async () => {
   await pay();
   await waitFor(() => expect(mockPay).toHaveBeenCalledTimes(2));
   expect(service.count('CounterOfferApplication/CanceMyCounterOffer')).toBe(1);
+});
+
+test('who can’t add to what they have paid gets that back, and pays the agreed price as a whole', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const paid = { ID: '1', OrderNo: '1', State: 2, GoodsNo: tenth!.num, Price: 90, IsCanMarkUp: false };
+  service.before(getMyCounterOffers.path, () => reply({ TotalRecord: 1, PageResult: [paid] }));
+  await agreeOn(tenth!, 9_000, 9_075);
+  await screen.findByText('双方同意¥90.75，支付前将先撤回原还价，退回¥90.00');
+  await pay();
+  service.before(getMyCounterOffers.path, undefined);
+  expect(mockPay).not.toHaveBeenCalled();
+  expect(push.mock.lastCall).toMatchObject(['/GoodsBargaining', { buyerPrice: '90.75', replaces: { OrderNo: '1' } }]);
 });
 
 test('what was agreed on can be paid although the earlier offer has ended meanwhile', async () => {
