@@ -11,7 +11,7 @@ import { BargainStatus } from '@/core/api/bargaining';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
 import { removeHtmlTags } from '@/core/helpers/html';
-import { toMoney } from '@/core/helpers/money';
+import { compareMoney, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router, useParams } from '@/core/navigation/router';
@@ -19,6 +19,7 @@ import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
+import { priceOf } from '@/trade/listings/listing';
 import { raiseOffer } from '@/trade/offers/raiseOffer';
 import { OfferTab } from '@/trade/offers/source';
 import { useOwnOrder } from '@/trade/orders/ownOrder';
@@ -73,8 +74,12 @@ export default function NegotiatingPrice() {
     const missing = missingOf(record, replaces);
     if (replaces && !Number(missing)) return;
     if (replaces && isRaised(record, replaces)) return raiseOffer(replaces, toMoney(missing));
+    if (!listing) return;
+    // A counter-offer has to be below the price: at that price the item is simply bought.
+    if (isAgreed && compareMoney(record.BuyerPrice, priceOf(listing)) >= 0)
+      return Router.push('/GoodsDetail', { goodsInfo: listing, type: 'buy' });
     const buyerPrice = isAgreed ? toMoney(record.BuyerPrice) : undefined;
-    if (listing) Router.push('/GoodsBargaining', { goodsInfo: listing, buyerPrice, replaces });
+    Router.push('/GoodsBargaining', { goodsInfo: listing, buyerPrice, replaces });
   });
   const isClosed = isOver(record);
   // Its buyer mustn't take it for sold to somebody else.

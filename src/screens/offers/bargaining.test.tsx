@@ -186,6 +186,20 @@ test('the seller may change the listing’s price while both bargain: what they 
   expect(push.mock.lastCall).toMatchObject(['/GoodsBargaining', { goodsInfo: { GoodsNum: num }, buyerPrice: '90.00' }]);
 });
 
+test('who has agreed to the selling price gets to the item to buy it: nobody can offer that much', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const GoodsInfo = listingDetail(one!, { world, user, language: '1', headers: {}, origin: '' });
+  const { GoodsNum, SellingPrice: price } = GoodsInfo;
+  service.before(getBargain.path, () =>
+    reply({ Id: 7, Status: 900, BuyerPrice: price, SellerPrice: price, GoodsInfo }),
+  );
+  service.before(getMyCounterOffers.path, () => reply({ TotalRecord: 0, PageResult: [] }));
+  renderScreen(<NegotiatingPrice />, { name: '/NegotiatingPrice', params: { bargainInfo: { Id: 7 } } });
+  await pay();
+  service.before(getMyCounterOffers.path, undefined);
+  expect(push.mock.lastCall).toMatchObject(['/GoodsDetail', { goodsInfo: { GoodsNum }, type: 'buy' }]);
+});
+
 test('who has bought the item finds the order, and never reads that it was sold', async () => {
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   let answer = () => undefined as void;
