@@ -27,6 +27,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import GoodsBargaining from './GoodsBargaining';
 import NegotiatingPrice from './NegotiatingPrice';
 import NegotiatingPriceContainer from './NegotiatingPriceContainer';
+import type { NegotiatingPriceInputParams } from './params';
 import { signIn } from '@/testing/signIn';
 
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
@@ -179,11 +180,18 @@ test('the seller may change the listing’s price while both bargain: what they 
   renderScreen(<NegotiatingPrice />, { name: '/NegotiatingPrice', params: { goodsInfo } });
   await screen.findByText('等待对方输入喊价金额');
   const bargain = bargainOn(world, ninth!, user)!;
+  const edit = await screen.findByRole('button', { name: /90\.00, / });
+  await waitFor(() => expect(edit).toBeEnabled());
+  await act(async () => fireEvent.press(edit));
+  const { onPrice } = push.mock.lastCall![1] as unknown as NegotiatingPriceInputParams;
   const { num } = world.change(ninth!, { price: ninth!.price - 100 });
+  // What is typed meanwhile is still named for the same item.
+  await act(async () => void (await onPrice('91', () => undefined)));
+  expect(bargain.prices).toEqual({ buyer: 9_100 });
   bargain.prices.seller = 9_000;
   act(() => reload());
   await pay();
-  expect(push.mock.lastCall).toMatchObject(['/GoodsBargaining', { goodsInfo: { GoodsNum: num }, buyerPrice: '90.00' }]);
+  expect(push.mock.lastCall).toMatchObject(['/GoodsBargaining', { goodsInfo: { GoodsNum: num }, buyerPrice: '91.00' }]);
 });
 
 test('who has agreed to the selling price gets to the item to buy it: nobody can offer that much', async () => {

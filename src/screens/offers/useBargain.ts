@@ -104,8 +104,13 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
     await list.refresh({ quiet: true });
   };
   const sent = () => void reload();
+  /** The listing gets another number whenever the seller changes its price, also while this page or the form over it is open. */
+  const numberNow = async () => {
+    const now = isBuyer && id ? await callApi(getBargain, { BargainingId: id }) : null;
+    return now?.GoodsInfo?.GoodsNum || BusinessNo;
+  };
   const say = useQuickAction(async ({ ID, Content }: BargainingMsgTemplate) => {
-    const answer = await callApi(sendBargainMessage, { Type, MsgTemplateId: ID, BusinessNo });
+    const answer = await callApi(sendBargainMessage, { Type, MsgTemplateId: ID, BusinessNo: await numberNow() });
     // Servers may leave out a `false`. Without any answer, the list says what was sent.
     if (!answer || answer.SendFlag) return sent();
     const message: ShownMessage = {
@@ -138,8 +143,10 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
     list,
     lost,
     reload,
-    name: (Price: string, leave: () => void) =>
-      callApi(nameBargainPrice, { Type, Price, BusinessNo }, { ifUnanswered: leave }).then(sent),
+    name: async (Price: string, leave: () => void) => {
+      await callApi(nameBargainPrice, { Type, Price, BusinessNo: await numberNow() }, { ifUnanswered: leave });
+      sent();
+    },
     say,
   };
 }
