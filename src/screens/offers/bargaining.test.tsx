@@ -194,6 +194,22 @@ test('the seller may change the listing’s price while both bargain: what they 
   expect(push.mock.lastCall).toMatchObject(['/GoodsBargaining', { goodsInfo: { GoodsNum: num }, buyerPrice: '91.00' }]);
 });
 
+test('who pays just when the seller changes the price sees the new one first, and then pays for that', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const listed = (GoodsNum: string, SellingPrice: number) => ({ GoodsNum, SellingPrice, AssetId: one!.asset.id });
+  const agreed = { Id: 7, Status: BargainStatus.agreed, BuyerPrice: 80, SellerPrice: 80 };
+  service.before(getBargain.path, () => reply({ ...agreed, GoodsInfo: listed('1', 100) }));
+  renderScreen(<NegotiatingPrice />, { name: '/NegotiatingPrice', params: { bargainInfo: { Id: 7 } } });
+  await screen.findByRole('button', { name: '立即支付' });
+  push.mockClear();
+  service.before(getBargain.path, () => reply({ ...agreed, GoodsInfo: listed('2', 90) }));
+  await pay();
+  await screen.findByText(t('listing_repriced'));
+  expect(push).not.toHaveBeenCalled();
+  await pay();
+  expect(push.mock.lastCall).toMatchObject(['/GoodsBargaining', { goodsInfo: { GoodsNum: '2' } }]);
+});
+
 test('who has agreed to the selling price gets to the item to buy it: nobody can offer that much', async () => {
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   const GoodsInfo = listingDetail(one!, { world, user, language: '1', headers: {}, origin: '' });

@@ -18,6 +18,7 @@ import { useQuickAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
 import { editResponse, useApiQuery } from '@/core/net/queries';
 import { getRecord } from '@/core/net/record';
+import { stop } from '@/trade/actions/checks';
 import { gameOf } from '@/trade/listings/item';
 import type { ListingRecord } from '@/trade/listings/listing';
 import { offersQuery, OfferTab } from '@/trade/offers/source';
@@ -67,6 +68,12 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
 
   const Type = sideNumber(role);
   const BusinessNo = (isBuyer ? item.GoodsNum : id) || undefined;
+  /** The listing gets another number whenever the seller changes its price, also while this page or the form over it is open. */
+  const numberNow = async () => {
+    const now = isBuyer && id ? await callApi(getBargain, { BargainingId: id }) : null;
+    return now?.GoodsInfo?.GoodsNum || BusinessNo;
+  };
+
   const side = isBuyer ? Role.buyer : Role.seller;
   const offersSent = { ...offersQuery(side, game, OfferTab.waiting), PageIndex: 1, PageSize: PAGE };
   const offers = useApiQuery(getMyCounterOffers, offersSent, { quiet: true });
@@ -77,7 +84,11 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
         State === CounterOfferState.waiting && sameId(isBuyer ? GoodsNo : BargainingId, BusinessNo),
     );
   const loadPaid = async () => {
-    const page = await callApi(getMyCounterOffers, offersSent);
+    const [page, number] = await Promise.all([callApi(getMyCounterOffers, offersSent), numberNow()]);
+    if (!sameId(number, BusinessNo)) {
+      await bargain.refresh();
+      stop('listing_repriced');
+    }
     // Taken for “none”, the whole price would be paid once more.
     if (!page) throw emptyResponse();
     editResponse(getMyCounterOffers, offersSent, () => page);
@@ -104,11 +115,6 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
     await list.refresh({ quiet: true });
   };
   const sent = () => void reload();
-  /** The listing gets another number whenever the seller changes its price, also while this page or the form over it is open. */
-  const numberNow = async () => {
-    const now = isBuyer && id ? await callApi(getBargain, { BargainingId: id }) : null;
-    return now?.GoodsInfo?.GoodsNum || BusinessNo;
-  };
   const say = useQuickAction(async ({ ID, Content }: BargainingMsgTemplate) => {
     const answer = await callApi(sendBargainMessage, { Type, MsgTemplateId: ID, BusinessNo: await numberNow() });
     // Servers may leave out a `false`. Without any answer, the list says what was sent.
