@@ -113,6 +113,18 @@ test('a changed formula is saved under its id, in the kind that it came in', asy
   expect(service.seen.findLast(({ path }) => path === saveSimulation.path)?.sent).toMatchObject({ FormulaID: 7 });
 });
 
+test('what was made of a formula that is deleted meanwhile is saved as a new one', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const before = new Set(formulasOf(service.world).keys());
+  service.before(saveSimulation.path, undefined);
+  renderScreen(<SimulationResultsDetails />, { params: { type: 4, results, formulaId: 'deleted', describe: '1' } });
+  fireEvent.press(screen.getByRole('button', { name: '保存' }));
+  void (push.mock.lastCall![1] as SaveFormulaParams).saveFormula('改过的配方', jest.fn());
+  await pass(500);
+  const added = [...formulasOf(service.world).values()].filter(({ id }) => !before.has(id));
+  expect(added.map(({ name }) => name)).toEqual(['改过的配方']);
+});
+
 test('a formula that hasn’t reached the server isn’t taken for an older one of the same name', async () => {
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   const otherWears = formula!.materials.map((material) => ({ ...material, wear: material.wear! / 2 }));

@@ -2,9 +2,10 @@ import { useState } from 'react';
 import { CS2 } from '@/core/account/selectedGame';
 import { publishFormula, saveSimulation, type TradeUpMaterial, type WeaponBoxGroup } from '@/core/api/formulas';
 import { firstFilled } from '@/core/helpers/checks';
+import type { Id } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
@@ -40,18 +41,25 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
 
   const save = useAction(async (name: string, leave: () => void) => {
     const composed = formulaInProgress();
-    const replaced = mode === ResultMode.simulation && formulaId;
     const sent = {
       ...body(name),
       IsEditWearInfo: false,
-      ...(replaced && { FormulaID: replaced }),
       ...(mode === ResultMode.ai && { ReplaceFormulaSource: '3' as const }),
     };
-    const saved = callApi(saveSimulation, sent, {
-      ifUnanswered: leave,
-      // The same formula can be saved again.
-      hasArrived: async () => !replaced && isSaved(name, sent.Materials),
-    });
+    const send = (FormulaID?: Id) =>
+      callApi(saveSimulation, FormulaID ? { ...sent, FormulaID } : sent, {
+        ifUnanswered: leave,
+        // The same formula can be saved again.
+        hasArrived: async () => !FormulaID && isSaved(name, sent.Materials),
+      });
+    const replaced = mode === ResultMode.simulation && formulaId;
+    const saved = replaced
+      ? send(replaced).catch((error: unknown) => {
+          // The formula was deleted meanwhile: what was made of it becomes a new one.
+          if (error instanceof Failure && error.isGone) return send();
+          throw error;
+        })
+      : send();
     await unlessLeft(
       saved.then(({ FormulaID }) => {
         setSavedName(name);
