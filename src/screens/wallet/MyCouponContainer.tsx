@@ -16,7 +16,7 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { openOrder } from '@/trade/orders/openOrder';
 import { VoucherCard } from '@/trade/payment/VoucherCard';
 import { getCoupons, getWithdrawalVouchers, type CashCoupon, type WithdrawalVoucher } from './api';
-import { isUsable, orderOf, usedShareOf } from './coupons';
+import { isUsable, orderOf, quotaOf } from './coupons';
 
 export interface MyCouponParams {
   /** 1: the vouchers for withdrawal fees are in front. */
@@ -134,11 +134,12 @@ function WithdrawCouponList({ status }: { status: string }) {
 function WithdrawCouponItem({ voucher, isExpired = false }: { voucher: WithdrawalVoucher; isExpired?: boolean }) {
   const colours = useColours();
   const t = useTexts();
-  const { Quota, UsedQuota, ResidueQuota, CreateTime, ExpireTime } = voucher;
-  const isSpent = moneyText(ResidueQuota) === '0.00';
+  const { Quota, CreateTime, ExpireTime } = voucher;
+  const { left, used, share } = quotaOf(voucher);
+  const isSpent = moneyText(left) === '0.00';
   const tone = isExpired || isSpent ? 'light' : 'main';
   const tag = isExpired ? 'mine_benefits_expired' : isSpent ? 'mine_withdraw_quota_used_up' : undefined;
-  const yuan = (amount: number) => `${moneyText(amount)}${t('price_unit')}`;
+  const yuan = (amount: number | undefined) => `${moneyText(amount)}${t('price_unit')}`;
   const day = (time: string | null) => (time ? inOneLine(time.replaceAll('-', '.')) : '--');
   return (
     <View style={styles.row}>
@@ -157,17 +158,17 @@ function WithdrawCouponItem({ voucher, isExpired = false }: { voucher: Withdrawa
         </View>
         <ProgressBar
           height={8}
-          progress={usedShareOf(voucher)}
+          progress={share}
           barColor={isExpired ? `${colours.ThemeColor}55` : colours.ThemeColor}
           fillColor={colours.SubLightGrayTitleColor}
         />
         <View style={{ flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: space.m }}>
           <AppText size="small" tone={tone} style={tabularNums}>
-            {t('mine_withdraw_used')} {yuan(UsedQuota)}
+            {t('mine_withdraw_used')} {yuan(used)}
           </AppText>
           <AppText size="small" tone={tone} style={tabularNums}>
             {t('mine_withdraw_remaining')}
-            {yuan(ResidueQuota)}/{yuan(Quota)}
+            {yuan(left)}/{yuan(Quota)}
           </AppText>
         </View>
         <AppText size="small" tone="light" style={[tabularNums, { lineHeight: 17 }]}>

@@ -1,5 +1,5 @@
 import type { MoneyFlowRecord, WithdrawalVoucher } from './api';
-import { isUsable, orderOf, usedShareOf } from './coupons';
+import { isUsable, orderOf, quotaOf } from './coupons';
 import { pageOfFlow, toggleType } from './flows';
 import { axisLabel, curvesOf } from './income';
 import { rechargeRefusal } from './rechargeAmount';
@@ -117,12 +117,21 @@ test('a used coupon is known by its word in either language, and leads to its or
 });
 
 test.each([
-  [100, 70, 0.3],
-  [100, 0, 1],
-  [100, null, 0],
-])('of a quota of %s with %s left, the bar shows %s as used', (Quota, left, share) =>
-  expect(usedShareOf({ Quota, ResidueQuota: left as number })).toBeCloseTo(share),
-);
+  [
+    { UsedQuota: 30, ResidueQuota: 70 },
+    { used: 30, left: 70, share: 0.3 },
+  ],
+  [
+    { UsedQuota: 100, ResidueQuota: 0 },
+    { used: 100, left: 0, share: 1 },
+  ],
+  [{ UsedQuota: 100 }, { used: 100, left: 0, share: 1 }],
+  [{ ResidueQuota: 100 }, { used: 0, left: 100, share: 0 }],
+  [{}, { used: undefined, left: undefined, share: 0 }],
+])('of a voucher for 100 with %j, this is used and left: %j', (sent, shown) => {
+  const { share, ...parts } = quotaOf({ Quota: 100, ...sent } as WithdrawalVoucher);
+  expect({ ...parts, share: Number(share.toFixed(9)) }).toEqual(shown);
+});
 
 test('the axis of the income counts money, unless only the number of trades shows', () => {
   const [amount, count] = curvesOf([], ((key: string) => key) as LookUp, false);

@@ -1,6 +1,7 @@
 import type { openOrder } from '@/trade/orders/openOrder';
 import { TradeType } from '@/core/api/orders';
 import { isEmpty } from '@/core/helpers/checks';
+import { accSub } from '@/core/helpers/money';
 import type { CashCoupon, WithdrawalVoucher } from './api';
 import { walletTexts } from './texts';
 
@@ -25,8 +26,13 @@ export const orderOf = ({
     ? { orderIds: [OrderNum], tradeKind: OrderTreadType }
     : undefined;
 
-/** How much of a quota is used, from 0 to 1. */
-export function usedShareOf({ Quota, ResidueQuota }: Pick<WithdrawalVoucher, 'Quota' | 'ResidueQuota'>): number {
-  if (!Quota || isEmpty(ResidueQuota)) return 0;
-  return ResidueQuota > 0 ? 1 - ResidueQuota / Quota : 1;
+type Quota = Pick<WithdrawalVoucher, 'Quota' | 'UsedQuota' | 'ResidueQuota'>;
+
+/** How much of a voucher is used and left, and its used share from 0 to 1. Some servers leave out what is 0: the other one tells then. */
+export function quotaOf({ Quota, UsedQuota, ResidueQuota }: Quota) {
+  const rest = (part: number) => (isEmpty(part) || isEmpty(Quota) ? undefined : Number(accSub(Quota, part)));
+  const left = isEmpty(ResidueQuota) ? rest(UsedQuota) : ResidueQuota;
+  const used = isEmpty(UsedQuota) ? rest(ResidueQuota) : UsedQuota;
+  const share = !Quota || left === undefined ? 0 : left > 0 ? 1 - left / Quota : 1;
+  return { left, used, share };
 }
