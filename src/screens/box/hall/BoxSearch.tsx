@@ -27,11 +27,14 @@ export default function BoxSearch() {
   const history = useSearchHistory<{ GoodsName: string }>('BoxSearch_HISTORY_KEY', ({ GoodsName }) => GoodsName);
   const cases = usePagedList(getCaseNames, {}, { idOf, pageSize: 30 });
 
+  const open = (entry: { GoodsName: string }) => {
+    history.add(entry);
+    Router.push('/BoxHallSearchList', { searchContent: entry.GoodsName });
+  };
   const search = (entry: { GoodsName: string }) => {
     setText(entry.GoodsName);
     setTyping(false);
-    history.add(entry);
-    Router.push('/BoxHallSearchList', { searchContent: entry.GoodsName });
+    open(entry);
   };
   const renderRow = (item: CaseName) => <CaseCell item={item} onPress={() => search({ GoodsName: item.Name })} />;
   const words = history.entries.map(({ GoodsName }) => GoodsName);
@@ -56,7 +59,7 @@ export default function BoxSearch() {
       onClear={() => setText('')}
     >
       {isTyping && text.trim() ? (
-        <Suggestions text={text} searchType={6} gameId={CS2} onChoose={search} />
+        <Suggestions text={text} searchType={6} gameId={CS2} onChoose={open} />
       ) : (
         <PagedList
           list={cases}
