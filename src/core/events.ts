@@ -98,7 +98,7 @@ export interface AppEvents {
   SoldOutSuccessNoti: Id | void;
   ShelfRentTransPrice: void;
   ChangeRentTransPrice: void;
-  ResellSuccessNoti: string | { refresh: false } | void;
+  ResellSuccessNoti: Id | { refresh: false } | void;
   /** How the user lists items from now on. */
   PreferenceSetting: ShelfPreference;
   /** A purchase request was published. */

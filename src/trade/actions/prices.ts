@@ -39,7 +39,7 @@ export async function changePreSalePrice(listing: ListingRecord, from?: string):
   // Price and description are sent together, and another phone may have changed one of them.
   const now = await unlessLeft(callApi(getSaleListing, { goodsNum: numberOf(listing) }));
   return Router.push('/OrderResellChangePrice', {
-    orderDetail: { ...order, GoodsNum: numberOf(now) },
+    orderDetail: { ...order, GoodsNum: now.GoodsNum, SellGoodsNum: now.SellGoodsNum },
     price: listing.BuyAmount,
     resellPrice: priceOf(now),
     remark: noteOf(now),

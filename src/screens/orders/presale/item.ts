@@ -1,11 +1,12 @@
 import type { AssetPreview } from '@/core/api/market';
+import type { Id } from '@/core/helpers/sameId';
 import type { ResellChangePriceParams } from '../params';
 
 /** Orders, resales and listings name these facts differently. */
 interface AnyRecord {
   OrderNo?: string;
-  GoodsNum?: string;
-  SellGoodsNum?: string;
+  GoodsNum?: Id;
+  SellGoodsNum?: Id;
   AssetId?: string;
   AssrtID?: string;
   GoodsName?: string;
