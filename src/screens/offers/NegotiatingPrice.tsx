@@ -73,7 +73,7 @@ export default function NegotiatingPrice() {
     if (replaces && !isAgreed) return openOffers(OfferTab.waiting);
     const missing = missingOf(record, replaces);
     if (replaces && !Number(missing)) return;
-    if (replaces && isRaised(record, replaces)) return raiseOffer(replaces, toMoney(missing));
+    if (replaces && isRaised(record, replaces)) return raiseOffer(replaces, toMoney(missing), game);
     if (!listing) return;
     // A counter-offer has to be below the price: at that price the item is simply bought.
     if (isAgreed && compareMoney(record.BuyerPrice, priceOf(listing)) >= 0)

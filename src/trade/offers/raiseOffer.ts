@@ -1,4 +1,3 @@
-import { getGame } from '@/core/account/selectedGame';
 import { getCounterOffer, type CounterOfferRecord } from '@/core/api/counterOffers';
 import { accSub, sum } from '@/core/helpers/money';
 import { callApi } from '@/core/net/callApi';
@@ -9,6 +8,7 @@ import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 export const raiseOffer = (
   { OrderNo: OrderId, Price }: Pick<CounterOfferRecord, 'OrderNo' | 'Price'>,
   amount: string,
+  GameId: string,
 ): void =>
   void getGotoCashDesk({
     type: CashDeskType.raiseCounterOffer,
@@ -16,7 +16,7 @@ export const raiseOffer = (
     orderIds: [OrderId],
     // The request says what is added. On another phone, that may have been done already.
     askDue: async () => {
-      const now = await callApi(getCounterOffer, { orderId: OrderId, GameId: getGame() });
+      const now = await callApi(getCounterOffer, { orderId: OrderId, GameId });
       return accSub(sum(Price, amount), now.Price);
     },
   });

@@ -1,4 +1,5 @@
 import { useState, type ReactNode } from 'react';
+import { useGame } from '@/core/account/selectedGame';
 import type { CounterOfferDetail } from '@/core/api/counterOffers';
 import { Role } from '@/core/api/orders';
 import { toMoney } from '@/core/helpers/money';
@@ -36,6 +37,7 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
   dialogs: ReactNode;
 } {
   const t = useTexts();
+  const game = useGame();
   const { OrderNo: orderId, Price } = offer;
   const isSeller = role === Role.seller;
   // Of a counter-offer, both sides ask for the other one's profile as its seller does.
@@ -67,7 +69,7 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
     });
   const raise = (amount: string) => {
     setRaising(false);
-    raiseOffer(offer, amount);
+    raiseOffer(offer, amount, game);
   };
   const report = async () => {
     const { flag } = await callApi(reportReversal, { OrderNum: orderId });
