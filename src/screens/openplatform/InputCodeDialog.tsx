@@ -44,7 +44,8 @@ function CodeDialog({
   const [isOver, setOver] = useState(false);
   const now = { IsBuy: buy, IsRent: rent, IsSell: sale };
   const power = powers[selectType] ?? 'IsBuy';
-  const wanted = withSwitched(now, power, !now[power]);
+  // As asked for when the dialog opened: the powers may load again below it.
+  const [isOn] = useState(!now[power]);
   const closeBy = (tell?: () => void) => () => {
     setOver(true);
     tell?.();
@@ -66,7 +67,8 @@ function CodeDialog({
               })
             }
             onCode={async (code) => {
-              const state = await changePowers(wanted, code);
+              const wanted = withSwitched(now, power, isOn);
+              const state = await changePowers(wanted, code, { ifUnanswered: closeBy(closeClick) });
               setOver(true);
               sureClick(state);
             }}

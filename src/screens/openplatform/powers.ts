@@ -21,8 +21,14 @@ function keep(state: OpenApplyState): OpenApplyState {
   return state;
 }
 
-export const changePowers = async (wanted: ApiPowers, VerfyCode = ''): Promise<OpenApplyState> =>
-  keep(await callApi(setPowers, { ...wanted, Purpose: PURPOSE, VerfyCode, RequestSource: '1', AuthorizationCode: '' }));
+export const changePowers = async (
+  wanted: ApiPowers,
+  VerfyCode = '',
+  options?: FormOptions,
+): Promise<OpenApplyState> => {
+  const sent = { ...wanted, Purpose: PURPOSE, VerfyCode, RequestSource: '1', AuthorizationCode: '' } as const;
+  return keep(await callApi(setPowers, sent, options));
+};
 
 export const changeSetting = async (setting: RelatedSetting, options?: FormOptions): Promise<OpenApplyState> =>
   keep(await callApi(setRelated, setting, options));
