@@ -1,6 +1,6 @@
 import type { BoxResultItem } from '../api';
 import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
-import { ItemStage, ReceiverRow } from '../widgets/ItemStage';
+import { DeliveryStage, ReceiverRow } from '../widgets/ItemStage';
 
 interface DeliveryItemProps {
   item: BoxResultItem;
@@ -12,6 +12,6 @@ interface DeliveryItemProps {
 /** An item that the owner of its case delivers. */
 export const DeliveryItem = ({ item, width, shownickAvatar = true }: DeliveryItemProps) => (
   <BoxGoodsCard item={item} width={width} bottomSon={shownickAvatar && <ReceiverRow item={item} />}>
-    <ItemStage item={item} isOwner />
+    <DeliveryStage item={item} />
   </BoxGoodsCard>
 );

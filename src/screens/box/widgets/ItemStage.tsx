@@ -9,28 +9,15 @@ import { CommonWhite } from '@/core/theme/colours';
 import { ItemState, type BoxResultItem } from '../api';
 import { CommonTextTimeView } from './CommonTextTimeView';
 
-interface ItemStageProps {
-  item: BoxResultItem;
-  /** The owner of the case looks at it: only the buyer accepts offers. */
-  isOwner?: boolean;
-}
-
-/** What lies over an item's picture in each of its stages. */
-export function ItemStage({ item, isOwner = false }: ItemStageProps) {
+/** What lies over an item's picture in each of its stages, for its buyer. */
+export function ItemStage({ item }: { item: BoxResultItem }) {
   const t = useTexts();
   const { Status, RemainingTime, answeredAt = 0 } = item;
-  const state = Status;
-  switch (isOwner && state === ItemState.toAccept ? ItemState.sending : state) {
+  switch (Status) {
     case ItemState.pending:
     case ItemState.toSend:
     case ItemState.sending:
-      if (!((RemainingTime ?? 0) > 0)) return null;
-      return (
-        <View style={styles.badge}>
-          <Clock size={10} color={CommonWhite} />
-          <CommonTextTimeView RemainingTime={RemainingTime} since={answeredAt} textStyle={styles.small} />
-        </View>
-      );
+      return <TimeBadge item={item} />;
     case ItemState.toAccept:
       return (
         <View style={styles.panel}>
@@ -43,16 +30,43 @@ export function ItemStage({ item, isOwner = false }: ItemStageProps) {
     case ItemState.protected:
       return <ProtectionBadge seconds={RemainingTime ?? 0} />;
     case ItemState.void:
-      return (
-        <View style={[styles.panel, { backgroundColor: 'rgba(40, 48, 60, 0.85)' }]}>
-          <AppText size="small" colour={CommonWhite}>
-            {t('box_cabinet_void')}
-          </AppText>
-        </View>
-      );
+      return <VoidPlate />;
     default:
       return null;
   }
+}
+
+/** The same for the owner of its case, who sees the time left in every stage. */
+export const DeliveryStage = ({ item }: { item: BoxResultItem }) => (
+  <>
+    {item.Status === ItemState.void && <VoidPlate />}
+    {item.Status === ItemState.protected ? (
+      <ProtectionBadge seconds={item.RemainingTime ?? 0} />
+    ) : (
+      <TimeBadge item={item} />
+    )}
+  </>
+);
+
+function TimeBadge({ item: { RemainingTime, answeredAt = 0 } }: { item: BoxResultItem }) {
+  if (!((RemainingTime ?? 0) > 0)) return null;
+  return (
+    <View style={styles.badge}>
+      <Clock size={10} color={CommonWhite} />
+      <CommonTextTimeView RemainingTime={RemainingTime} since={answeredAt} textStyle={styles.small} />
+    </View>
+  );
+}
+
+function VoidPlate() {
+  const t = useTexts();
+  return (
+    <View style={[styles.panel, { backgroundColor: 'rgba(40, 48, 60, 0.85)' }]}>
+      <AppText size="small" colour={CommonWhite}>
+        {t('box_cabinet_void')}
+      </AppText>
+    </View>
+  );
 }
 
 /** The days for which Steam protects the trade. */
