@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { Linking, Platform, View } from 'react-native';
 import { WebFrame } from '@/platform/webview';
+import { unlessLeft } from '@/core/navigation/place';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { getExclusiveContact } from '../api';
 
@@ -11,7 +12,7 @@ import { getExclusiveContact } from '../api';
 export function useExclusiveContact(): { open: () => Promise<void>; frame: ReactNode } {
   const [page, setPage] = useState({ address: '', times: 0 });
   const open = async () => {
-    const [address] = (await callApi(getExclusiveContact)) ?? [];
+    const [address] = (await unlessLeft(callApi(getExclusiveContact))) ?? [];
     if (!address) throw emptyResponse();
     if (Platform.OS === 'web') await Linking.openURL(address);
     else setPage({ address, times: page.times + 1 });
