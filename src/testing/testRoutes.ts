@@ -50,6 +50,7 @@ type Row<Params> = RowOptions &
 type Rows<Routes> = { [Name in keyof Routes]?: Row<Name extends RouteName ? ParamsOf<Name> : never> };
 
 const refused = reply(null, 7, '服务器繁忙');
+const gone = reply(null, 3002, '不存在');
 
 const mainTabs: readonly string[] = containers['/Home'];
 
@@ -100,7 +101,7 @@ async function settle(service: ReturnType<typeof testService>): Promise<void> {
 
 /**
  * Opens every screen of an area in the whole app, against the service's handlers: as it should be, with its requests refused, and with
- * empty responses. What is typed has to stay when a reload is refused. A screen without a row fails the test.
+ * empty responses. What is typed has to stay when a reload is refused, or finds nothing any more. A screen without a row fails the test.
  *
  *   testRoutes('goods', {
  *     '/ViewCsPlay': {},
@@ -188,7 +189,7 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
     if (Router.getCurrentKey() === key) throw new Error(`${name} has no way back`);
   }
 
-  /** What is typed stays when all that the screen shows loads again, in another language, and is refused. */
+  /** What is typed stays when all that the screen shows loads again, in another language, and is refused or gone. */
   async function checkTexts(): Promise<void> {
     const findFields = () => findVisible((_, type) => type === 'TextInput');
     const readTexts = () => findFields().map(({ props }) => props.value as unknown);
@@ -196,11 +197,13 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
     for (const field of findFields()) fireEvent.changeText(field, '12');
     await settle(service);
     const typed = readTexts();
-    service.before('*', () => refused);
-    act(() => stored.set('LanguageAutoKey', true));
-    reload();
-    await settle(service);
-    expect(readTexts()).toEqual(typed);
+    for (const response of [refused, gone]) {
+      service.before('*', () => response);
+      act(() => stored.set('LanguageAutoKey', true));
+      reload();
+      await settle(service);
+      expect(readTexts()).toEqual(typed);
+    }
   }
 
   test(`every screen of "${area}" has a row`, () => {

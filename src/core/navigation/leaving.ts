@@ -40,6 +40,12 @@ export const hasEntered = (route: Parameters<typeof holds>[0]): boolean =>
 export const useEnteredScreens = (): string =>
   useSyncExternalStore(subscribe, () => [...new Set(entered.map(({ screen }) => screen))].join());
 
+/** Whether this screen holds something that the user has entered. */
+export function useIsEntered(): boolean {
+  const key = useScreenKey();
+  return useSyncExternalStore(subscribe, () => entered.some(({ screen }) => screen === key));
+}
+
 /** For a tap beside a dialog: asks first if the user has entered something in it. */
 export function leaveForm(id: number, close: () => void): void {
   if (entered.some(({ form }) => form === id)) emit('AskToLeave', { go: close });

@@ -1,6 +1,7 @@
 import { useInfiniteQuery, useQuery, useQueryClient, type InfiniteQueryObserverResult } from '@tanstack/react-query';
 import { showFailure } from './actions';
 import { asFailure, Failure } from './callApi';
+import { useIsDropped } from './gone';
 import { nextStep } from './longLists';
 import { pagedQuery, type Edits, type PagedOptions, type Pages } from './pagedQuery';
 import { queryClient } from './queryClient';
@@ -126,7 +127,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
 
   const latestFailure = asFailure(query.error);
   // A further page that isn't there leaves the others.
-  const data = latestFailure?.isGone && !query.isFetchNextPageError ? undefined : query.data;
+  const data = useIsDropped(query.isFetchNextPageError ? undefined : latestFailure) ? undefined : query.data;
   const { rows, removed } = rowsIn(data?.pages, edits);
   const total = data?.pages.at(-1)?.total;
   const needsLogin = isGuest && !(data && isWhole(data.pages));

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useEffectEvent, useId } from 'react';
 import { AppState } from 'react-native';
 import { useQuery } from '@tanstack/react-query';
 import { asFailure, type CallOptions, type Failure } from './callApi';
+import { useIsDropped } from './gone';
 import { queryClient } from './queryClient';
 import { getRecord, keyOf, untilTranslated } from './record';
 import { dropOvertaken, isUnasked, marksOf, useQueryMeta } from './reload';
@@ -68,7 +69,8 @@ export function useApiQuery<Sent, Read>(
   });
   const { refetch } = query;
   const latestFailure = asFailure(query.error);
-  const data = latestFailure?.isGone && !keep ? undefined : query.data;
+  const isDropped = useIsDropped(latestFailure, quiet || keep);
+  const data = isDropped && !keep ? undefined : query.data;
   return {
     data,
     answeredAt: query.dataUpdatedAt,

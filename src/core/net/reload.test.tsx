@@ -5,8 +5,10 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, render, renderHook } from '@testing-library/react-native';
 import { onTabMessage, tellTabs } from '@/platform/page';
 import { change, read, type Call } from '@/core/contract';
+import { useEntered } from '@/core/navigation/leaving';
 import { navigationRef } from '@/core/navigation/router';
 import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
 import { callApi, Failure } from './callApi';
 import { connection } from './connection';
 import { useAction, useQuickAction } from './actions';
@@ -31,17 +33,23 @@ const create = change<void, { Id: string } | null>('POST Test/Create', { failsIf
 
 const seen: string[] = [];
 const shown: Record<string, unknown> = {};
-const server = { value: 'old' as unknown, code: 0, isLost: false, delays: {} as Record<string, Promise<void>> };
+const server = {
+  value: 'old' as unknown,
+  code: 0,
+  isLost: false,
+  text: '',
+  delays: {} as Record<string, Promise<void>>,
+};
 
 globalThis.fetch = (async (address: string) => {
   const path = address.split('/').at(-1)!;
-  const { value } = server;
+  const { value, code, text } = server;
   seen.push(path);
   if (path === 'Set') server.value = 'new';
   if (server.isLost) throw new TypeError('Network request failed');
   await server.delays[path];
   return new Response(
-    JSON.stringify({ StatusCode: 0, StatusData: { ResultCode: server.code, ResultMsg: '', ResultData: value } }),
+    JSON.stringify({ StatusCode: 0, StatusData: { ResultCode: code, ResultMsg: text, ResultData: value } }),
   );
 }) as never;
 
@@ -68,7 +76,7 @@ const wait = (time = 400) => act(() => jest.advanceTimersByTimeAsync(time));
 let now = Date.now();
 beforeEach(() => {
   jest.useFakeTimers({ now: (now += 600_000) });
-  Object.assign(server, { value: 'old', code: 0, isLost: false, delays: {} });
+  Object.assign(server, { value: 'old', code: 0, isLost: false, text: '', delays: {} });
   connection.found(false);
   seen.length = 0;
 });
@@ -235,6 +243,36 @@ test.each([
   act(() => reload());
   await wait();
   expect(shown.Below).toBe('new');
+});
+
+test('what is gone stays for somebody who was entering something, and not for who begins afterwards', async () => {
+  const told = jest.spyOn(ToastUtil, 'showText');
+  const Enters = ({ isEntered }: { isEntered: boolean }) => {
+    useEntered(isEntered);
+    return null;
+  };
+  const form = (isEntered: boolean) => (
+    <QueryClientProvider client={queryClient}>
+      <Shows call={getBelow} />
+      <Enters isEntered={isEntered} />
+    </QueryClientProvider>
+  );
+  const load = async (code: number) => {
+    Object.assign(server, { code, text: 'sold' });
+    act(() => reload());
+    await wait();
+  };
+  const { rerender } = render(form(true));
+  await wait();
+  await load(3002);
+  rerender(form(false));
+  await load(3002);
+  expect([shown.Below, told.mock.calls]).toEqual(['old', [['sold']]]);
+  await load(0);
+  await load(3002);
+  rerender(form(true));
+  await load(3002);
+  expect([shown.Below, told.mock.calls]).toEqual([undefined, [['sold']]]);
 });
 
 test('once the connection is back, what got no response loads by itself', async () => {
