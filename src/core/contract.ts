@@ -14,6 +14,8 @@ interface CommonOptions {
    * says that the change wasn't made.
    */
   failsIf?: 'empty';
+  /** Its numbers that some servers leave out where they are 0. The app gets the 0, in the response itself or in each of its rows. */
+  zeros?: readonly string[];
 }
 
 interface ReadOptions extends CommonOptions {
@@ -58,23 +60,34 @@ interface Filled {
   failsIf: 'empty';
 }
 
+/** The fields of a record, or of a response's rows, that may be 0. One that may be missing isn't among them: there, that says something. */
+type ZerosOf<Read> = Read extends readonly (infer Row)[] | Page<infer Row>
+  ? ZerosOf<Row>
+  : {
+      [Name in keyof Read]-?: 0 extends Read[Name] ? (undefined extends Read[Name] ? never : Name) : never;
+    }[keyof Read];
+
+interface Zeros<Read> {
+  zeros?: readonly ZerosOf<NonNullable<Read>>[];
+}
+
 /** `Marks` is what `callApi` has to know of the call. */
 interface Declare<Kind extends 'read' | 'change' | 'changeOnce', Marks = unknown> {
   <Sent, Read extends Declared<Read>>(
     request: `GET ${string}`,
-    options: Options<Sent>[Kind] & Filled,
+    options: Options<Sent>[Kind] & Filled & Zeros<Read>,
   ): Call<Sent, NonNullable<Read>, 'GET'> & Filled & Marks;
   <Sent, Read extends Declared<Read>>(
     request: `POST ${string}`,
-    options: Options<Sent>[Kind] & Filled,
+    options: Options<Sent>[Kind] & Filled & Zeros<Read>,
   ): Call<Sent, NonNullable<Read>, 'POST'> & Filled & Marks;
   <Sent, Read extends Declared<Read>>(
     request: `GET ${string}`,
-    options?: Options<Sent>[Kind],
+    options?: Options<Sent>[Kind] & Zeros<Read>,
   ): Call<Sent, Read, 'GET'> & Marks;
   <Sent, Read extends Declared<Read>>(
     request: `POST ${string}`,
-    options?: Options<Sent>[Kind],
+    options?: Options<Sent>[Kind] & Zeros<Read>,
   ): Call<Sent, Read, 'POST'> & Marks;
 }
 interface Options<Sent> {

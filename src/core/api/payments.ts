@@ -34,7 +34,18 @@ export interface WalletTotals {
 /** With a game and a receiving account: what can be spent on an item for that account. */
 export const getBalance = read<{ gameId?: string; steamId?: string } | Nothing, WalletTotals>(
   'GET UserFundManage/GetTotalMoney',
-  { reload: 'onFocus' },
+  {
+    reload: 'onFocus',
+    zeros: [
+      'Money',
+      'Remaining',
+      'Frozen',
+      'CashOutMoney',
+      'WaitSettlementMoney',
+      'AllAvailableWaitSettlementMoney',
+      'AllUsedWaitSettlementMoney',
+    ],
+  },
 );
 
 /** The fund that backs purchase requests, in yuan: the total, what can be withdrawn, and what can be transferred to the balance. */
@@ -49,6 +60,7 @@ export interface PurchaseFundTotals {
 export const getPurchaseFund = read<Nothing, PurchaseFundTotals>('GET PurchaseFundManage/GetTotalMoney', {
   reload: 'onFocus',
   failsIf: 'empty',
+  zeros: ['Remaining', 'CashOut', 'TransferOut'],
 });
 
 /** Yuan. Only the tip of the queried account is set; it may contain HTML. */

@@ -129,7 +129,7 @@ export interface RentOrderRecord extends RentOrderState {
   RentDayMax3Multiple?: number;
   /** Spelled so. */
   ReletOrders?: readonly { Amont: number; RentDay: number; Multiple: number }[] | null;
-  RentAmount?: number;
+  RentAmount: number;
   Deposits?: number;
   DepositsType?: LeaseSecurity | number;
   /** A deposit in instalments: the amount of each, their number, and the minutes without interest. */
@@ -196,7 +196,9 @@ export interface RentOrderQuery {
   PageSize: number;
 }
 
-export const getRentOrders = read<RentOrderQuery, Page<RentOrderRecord>>('POST Rent/QueryOrders');
+export const getRentOrders = read<RentOrderQuery, Page<RentOrderRecord>>('POST Rent/QueryOrders', {
+  zeros: ['RentDay', 'RentAmount'],
+});
 
 /** What changes as a rent order moves on. */
 export type RentOrderNews = Pick<
@@ -214,4 +216,6 @@ export type RentOrderNews = Pick<
 /** The platform looks at Steam first. `Status` 9: cancelled, or run out. */
 export const checkRentOrders = read<string[], RentOrderNews[]>('POST Rent/CheckOrderStatus');
 
-export const getRentOrder = read<{ orderId: string }, RentOrderRecord>('GET Rent/QueryOrderDetail');
+export const getRentOrder = read<{ orderId: string }, RentOrderRecord>('GET Rent/QueryOrderDetail', {
+  zeros: ['RentDay', 'RentAmount'],
+});

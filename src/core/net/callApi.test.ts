@@ -1,5 +1,6 @@
 import { reply, testService } from '@service/testService';
 import { stopPurchase } from '@/core/api/purchases';
+import { read, type Page } from '@/core/contract';
 import { callApi } from './callApi';
 
 const stop = { ...stopPurchase, failsIf: undefined };
@@ -13,4 +14,24 @@ test.each([
 ])('a change that is answered with %j ends with %j', async (answer, becomes, call) => {
   testService().before('Purchase/PurchaseStop', () => reply(answer));
   expect(await callApi(call, { Id: '1' }).catch(() => 'refused')).toBe(becomes);
+});
+
+test.each([
+  ['a record', { Id: '1' }, { Id: '1', Count: 0 }],
+  ['a number that is there', { Id: '1', Count: 3 }, { Id: '1', Count: 3 }],
+  [
+    'a page',
+    { PageResult: [{ Id: '1' }, { Id: '2', Count: null }] },
+    {
+      PageResult: [
+        { Id: '1', Count: 0 },
+        { Id: '2', Count: null },
+      ],
+    },
+  ],
+  ['no record', null, null],
+])('the zeros that a server leaves out are there again: %s', async (_, answer, becomes) => {
+  const call = read<undefined, Page<{ Id: string; Count: number }>>('GET Order/Test', { zeros: ['Count'] });
+  testService().before('Order/Test', () => reply(answer));
+  expect(await callApi(call)).toEqual(becomes);
 });

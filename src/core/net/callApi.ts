@@ -160,6 +160,14 @@ async function sendForm<Sent, Read>(
   }
 }
 
+/** Adds the zeros that the server has left out, in a record or in each row of a list or page. */
+function fillZeros(read: unknown, names: readonly string[]): void {
+  if (!read || typeof read !== 'object') return;
+  const { PageResult: rows = read } = read as { PageResult?: unknown };
+  for (const record of Array.isArray(rows) ? (rows as Record<string, unknown>[]) : [rows as Record<string, unknown>])
+    for (const name of names) if (record[name] === undefined) record[name] = 0;
+}
+
 async function request<Sent, Read>(
   call: Call<Sent, Read>,
   sent: Sent | undefined,
@@ -183,6 +191,7 @@ async function request<Sent, Read>(
   onMessage?.(envelope.StatusData.ResultMsg ?? '');
   const read = envelope.StatusData.ResultData as Read;
   if (!read && call.failsIf) throw emptyResponse();
+  if (call.zeros) fillZeros(read, call.zeros);
   return read;
 }
 

@@ -124,12 +124,14 @@ export interface CaseOwnerInfo {
   SteamId: string;
   SellerHead: string;
   SellerUserName: string;
-  OpenCount?: number;
-  GoldenCount?: number;
+  OpenCount: number;
+  GoldenCount: number;
   /** 0.05 is 5 %. */
-  GoldenRate?: number;
+  GoldenRate: number;
 }
-export const getCaseOwner = read<{ SteamId: string }, CaseOwnerInfo>('GET OpenBox/BoxOwnerDetail');
+export const getCaseOwner = read<{ SteamId: string }, CaseOwnerInfo>('GET OpenBox/BoxOwnerDetail', {
+  zeros: ['OpenCount', 'GoldenCount', 'GoldenRate'],
+});
 
 /** `HashName` "": all kinds of cases. */
 export const getOpenRecords = read<

@@ -103,4 +103,6 @@ export interface Penalty {
   DeductibleDeadlineTime: string;
 }
 
-export const getPenalty = read<Nothing, Penalty>('GET IntegrityPay/IntegrityRevokeInfo');
+export const getPenalty = read<Nothing, Penalty>('GET IntegrityPay/IntegrityRevokeInfo', {
+  zeros: ['NeedPayMoney', 'IntegrityOweMoney', 'IntegrityOweMoney2'],
+});

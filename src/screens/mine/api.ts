@@ -121,7 +121,9 @@ interface InviteInfo {
   IsShow: boolean;
   CodeEnable: boolean;
 }
-export const getInviteInfo = read<Nothing, InviteInfo>('GET UserInviteInfo/GetUserInviteInfo');
+export const getInviteInfo = read<Nothing, InviteInfo>('GET UserInviteInfo/GetUserInviteInfo', {
+  zeros: ['InvitationNumber', 'RewardNumber'],
+});
 export const fillInInvitationCode = changeOnce<{ invitationCode: string }, boolean>(
   'GET UserInviteInfo/FillInInvitationCode',
   { failsIf: 'empty' },

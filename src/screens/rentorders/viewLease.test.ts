@@ -21,6 +21,7 @@ const order = (more: Order): RentOrderRecord => ({
   DeliveryTime: NOW - 60,
   Price: 2.5,
   RentDay: 10,
+  RentAmount: 25,
   GoodsName: 'AK-47',
   GoodsImg: '',
   ExtensionTab: 0,

@@ -59,7 +59,9 @@ export interface SpbIncome {
   YesterDayIncome: number;
   EstimatedIncome: number;
 }
-export const getSpbIncome = read<Nothing, SpbIncome>('GET SPBIncome/GetIncome');
+export const getSpbIncome = read<Nothing, SpbIncome>('GET SPBIncome/GetIncome', {
+  zeros: ['Amount', 'YesterDayIncome', 'EstimatedIncome'],
+});
 
 /** `balance` can be settled. */
 export const getIncomeStatistic = read<Nothing, { IncomeAmount: number; balance: number }>(

@@ -171,7 +171,7 @@ export const getCoupons = read<{ status: string; pagesIndex: number; pageSize: n
 export const getWithdrawalVouchers = read<
   { Status: string; PageIndex: number; PageSize: number },
   Page<WithdrawalVoucher>
->('GET UserVoucher/UserWithdrawalVoucherList');
+>('GET UserVoucher/UserWithdrawalVoucherList', { zeros: ['Quota', 'UsedQuota', 'ResidueQuota'] });
 
 /** Yuan, and the number of trades. */
 export interface IncomeSummary {

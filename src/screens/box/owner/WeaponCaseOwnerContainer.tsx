@@ -42,7 +42,7 @@ export default function WeaponCaseOwnerContainer() {
   const [isMenuOpen, setMenuOpen] = useState(false);
   const SteamId = chosen?.SteamId ?? userInfo.SteamId;
   const query = useApiQuery(getCaseOwner, { SteamId });
-  const owner: CaseOwnerInfo = { ...(query.data ?? userInfo), SteamId };
+  const owner: Owner = { ...(query.data ?? userInfo), SteamId };
   const top = statusBarHeight + topBarHeight;
   const canSwitch = !!steamInfo && !(accounts && accounts.length <= 1);
 
@@ -103,8 +103,11 @@ export default function WeaponCaseOwnerContainer() {
   );
 }
 
+/** The figures follow with the response. */
+type Owner = Pick<CaseOwnerInfo, 'SteamId' | 'SellerHead' | 'SellerUserName'> & Partial<CaseOwnerInfo>;
+
 /** Who it is, and how lucky. */
-function OwnerHeader({ owner }: { owner: CaseOwnerInfo }) {
+function OwnerHeader({ owner }: { owner: Owner }) {
   const t = useTexts();
   const { OpenCount, GoldenCount, GoldenRate } = owner;
   const figures: [value: string, title: TextKey, colour: string][] = [
