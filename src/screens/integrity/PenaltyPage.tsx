@@ -110,18 +110,18 @@ function Parts({ penalty }: { penalty: Penalty }) {
   const { SteamRevokeInfos, IntegrityOweMoney, IntegrityOweMoney2, DeductibleDeadlineTime } = penalty;
   return (
     <>
-      {(SteamRevokeInfos ?? []).map((info, index) => (
-        <RowGroup key={info.SteamId} title={index === 0 ? t('penalty_amount_upon_withdrawal') : undefined}>
-          <FactRow title="Steam ID" value={info.SteamId} />
-          <FactRow
-            title={t('number_of_sale_orders_withdrawn')}
-            value={`${info.SellOrderCount ?? '--'}${t('daliy_order_unit')}`}
-          />
-          <FactRow title={t('withdrawnSaleOrdersTotalAmount')} value={money(info.SellOrderAmount)} />
-          <FactRow title={t('withdrawnSaleOrdersPenalty1')} value={money(info.SellOrderAmount2)} />
-          <FactRow title={t('penalty_amount_upon_withdrawal_for_buyer')} value={money(info.AnXinBuyDiff)} />
-        </RowGroup>
-      ))}
+      {/* Some servers leave out a 0. */}
+      {(SteamRevokeInfos ?? []).map(
+        ({ SteamId, SellOrderCount = 0, SellOrderAmount = 0, SellOrderAmount2 = 0, AnXinBuyDiff = 0 }, index) => (
+          <RowGroup key={SteamId} title={index === 0 ? t('penalty_amount_upon_withdrawal') : undefined}>
+            <FactRow title="Steam ID" value={SteamId} />
+            <FactRow title={t('number_of_sale_orders_withdrawn')} value={`${SellOrderCount}${t('daliy_order_unit')}`} />
+            <FactRow title={t('withdrawnSaleOrdersTotalAmount')} value={money(SellOrderAmount)} />
+            <FactRow title={t('withdrawnSaleOrdersPenalty1')} value={money(SellOrderAmount2)} />
+            <FactRow title={t('penalty_amount_upon_withdrawal_for_buyer')} value={money(AnXinBuyDiff)} />
+          </RowGroup>
+        ),
+      )}
       <RowGroup
         title={t('pending_penalty_amount')}
         tip={t('cxt_prepayment_tip', { data: DeductibleDeadlineTime, money: moneyText(IntegrityOweMoney2) })}

@@ -10,7 +10,7 @@ import { shortPercentage } from '@/trade/formulas/records';
 type Yuan = number | string | null | undefined;
 
 interface IncomeStripProps {
-  /** The most that can be lost and won. */
+  /** The most that can be lost and won. Some servers leave out a 0. */
   loss: Yuan;
   gain: Yuan;
   /** How likely the best outcome is, as a fraction. */
@@ -30,7 +30,7 @@ export const chanceBehind = (chance: number | null | undefined): string =>
   isEmpty(chance) ? '' : `(${shortPercentage(chance)})`;
 
 /** Over the lower edge of a formula's picture: what its trade-up may lose and win. */
-export function IncomeStrip({ loss, gain, chance, width }: IncomeStripProps) {
+export function IncomeStrip({ loss = 0, gain = 0, chance, width }: IncomeStripProps) {
   const isDark = useIsDark();
   const [won, lost] = isDark ? ['#FF7A66', '#7BCB5E'] : [CommonE6432D, Common359B13];
   const red = gainWidth(loss, gain, width);

@@ -35,7 +35,7 @@ export function CaseOpenStatRow({ item }: { item: CaseOpenStat }) {
           </AppText>
           <AppText size="small" tone="sub" style={tabularNums}>
             {t('box_opened')}
-            {item.OpenCount}
+            {item.OpenCount ?? 0}
           </AppText>
         </View>
         <View style={{ flexDirection: 'row' }}>

@@ -126,7 +126,7 @@ export function RequestRow({
             <Price amount={request.UnitPrice} size={17} />
             {!isPricing && (
               <AppText size="small" tone="sub" style={tabularNums}>
-                {t('ask_left_num', { count: request.CurCount ?? '' })}
+                {t('ask_left_num', { count: request.CurCount ?? 0 })}
               </AppText>
             )}
           </View>
