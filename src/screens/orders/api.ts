@@ -119,7 +119,9 @@ export interface OneClickOfferItem {
   LevelIcon: string;
   NickName?: string;
 }
-export const getWaitingOffers = read<Nothing, OneClickOfferItem[]>('GET OneClickOffers/OneClickOffersList');
+export const getWaitingOffers = read<Nothing, OneClickOfferItem[]>('GET OneClickOffers/OneClickOffersList', {
+  zeros: ['Level'],
+});
 
 export interface ResolvedOffer {
   OrderNum: string;

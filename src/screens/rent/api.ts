@@ -53,7 +53,9 @@ interface RentFreeUserDetail {
   RentFreeTimes: number;
 }
 
-export const getRentFreeUser = read<Nothing, RentFreeUserDetail>('GET CreditAuth/QueryRentFreeUserDetail');
+export const getRentFreeUser = read<Nothing, RentFreeUserDetail>('GET CreditAuth/QueryRentFreeUserDetail', {
+  zeros: ['RentFreeTimes'],
+});
 /** The id of the notice about more chances; may be empty. */
 export const getRentFreeNotice = read<Nothing, string>('GET /api/config/Getmzgonggao');
 /** What can be rented without rent: all listings of an item type at once. */
@@ -150,7 +152,9 @@ export interface SubletSettings {
   LongRentDay?: number;
 }
 
-export const getSubletSettings = read<string[], SubletSettings[]>('POST Rent/QuerySelfRentGoodsDetail');
+export const getSubletSettings = read<string[], SubletSettings[]>('POST Rent/QuerySelfRentGoodsDetail', {
+  zeros: ['SubletDeposits'],
+});
 /** With the prices as typed. */
 type SubletChange = Omit<SubletSettings, 'LongRentDay' | 'SubletRentPrice' | 'SubletLongRentPrice'> & {
   SubletRentPrice: string;
