@@ -90,7 +90,7 @@ export function Heat({ hot }: { hot: number }) {
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 2 }}>
       <Flame size={14} color={CommonF67027} />
       <AppText size="small" tone="light" numberOfLines={1} style={tabularNums}>
-        {t('ra_heat')} {hot}
+        {t('ra_heat')} {hot ?? 0}
       </AppText>
     </View>
   );

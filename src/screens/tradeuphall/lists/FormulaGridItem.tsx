@@ -39,11 +39,11 @@ function Author({ item }: { item: PublishedFormula }) {
       <View
         style={[styles.hot, isDark ? darkBand : lightBand]}
         accessible
-        accessibilityLabel={t('trade_up_hot_count', { count: item.Hot })}
+        accessibilityLabel={t('trade_up_hot_count', { count: item.Hot ?? 0 })}
       >
         <Flame size={10} color={colours.PriceColor} fill={colours.PriceColor} />
         <AppText size="tiny" tone="price" style={tabularNums}>
-          {item.Hot}
+          {item.Hot ?? 0}
         </AppText>
       </View>
       <View style={styles.strip}>
