@@ -50,7 +50,10 @@ export interface UserFundInfo {
   PurchaseMoney: number;
 }
 
-export const getUserFundInfo = read<Nothing, UserFundInfo>('GET UserFundManage/GetUserFundInfo', { reload: 'onFocus' });
+export const getUserFundInfo = read<Nothing, UserFundInfo>('GET UserFundManage/GetUserFundInfo', {
+  reload: 'onFocus',
+  zeros: ['Money', 'PurchaseMoney'],
+});
 
 /** The response of every login request. */
 export interface LoginResult {
