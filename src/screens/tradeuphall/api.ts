@@ -197,7 +197,9 @@ export interface DiagnosisGrade {
 }
 
 /** `userid`: another user's grade. */
-export const getGrade = read<{ YearMonth: string; userid?: string }, DiagnosisGrade>('GET ReplaceDiagnosis/GetLevel');
+export const getGrade = read<{ YearMonth: string; userid?: string }, DiagnosisGrade>('GET ReplaceDiagnosis/GetLevel', {
+  zeros: ['Level'],
+});
 
 /** The month's grade as a picture: a data URL. */
 export const getGradePicture = read<{ YearMonth: string }, { Base64: string }>(
