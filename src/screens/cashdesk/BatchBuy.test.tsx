@@ -65,7 +65,7 @@ test('whatever narrows the purchase can be seen, and taken off where the page ha
   expect(queries().at(-1)).toMatchObject({ EndPice: '90' });
   expect(queries().at(-1)).not.toHaveProperty('StartPice');
   await screen.findByText('可购买0件');
-  expect(screen.queryByText('筛选')).toBeNull();
+  expect(screen.getByRole('button', { name: '清除筛选, 不限' })).toBeDisabled();
 });
 
 test('when the number of listings takes long, the page says so, and can ask again', async () => {

@@ -90,6 +90,7 @@ export default function BatchBuy() {
   useBlurWithKeyboard();
 
   const summary = summaryOf(conditions, item.TypeKey, t);
+  const hadFilter = summaryOf(takenOver(params.conditions), item.TypeKey, t).length > 0;
   const hasFilter = isCS2 && !!item.TypeKey && item.TypeKey !== 'CSGO_Tool_Sticker' && !isOtherType(item);
   const Icon = hasFilter ? ChevronRight : X;
   const filter = () =>
@@ -130,9 +131,10 @@ export default function BatchBuy() {
           ]}
         />
         <RowGroup>
-          {/* Other items have no filter here, but the list before may have had one. */}
-          {(hasFilter || (summary.length > 0 && !answer.isLoading)) && (
+          {/* Other items have no filter here, but the list before may have had one. Its row stays once cleared: the fields would move up below the finger. */}
+          {(hasFilter || (hadFilter && !answer.isLoading)) && (
             <Touchable
+              disabled={!hasFilter && !summary.length}
               label={`${t(hasFilter ? 'screen' : 'clear_filter')}, ${summary.join('、') || t('no_limit')}`}
               hitSlop={0}
               onPress={hasFilter ? filter : () => batch.setConditions(noConditions)}
@@ -146,7 +148,9 @@ export default function BatchBuy() {
                 >
                   {summary.join('、') || t('no_limit')}
                 </AppText>
-                <Icon size={18} color={colours.SubLightGrayTitleColor} style={{ marginRight: -space.xs }} />
+                {(hasFilter || summary.length > 0) && (
+                  <Icon size={18} color={colours.SubLightGrayTitleColor} style={{ marginRight: -space.xs }} />
+                )}
               </Row>
             </Touchable>
           )}
