@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Picture } from '@/components/images/Picture';
-import { SidewaysScroll } from '@/components/layout/Framed';
 import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { toMoney } from '@/core/helpers/money';
@@ -28,7 +27,8 @@ export function CaseChoice({ listData, choice, choose, group, page, prices, fail
   const tile = Math.floor((width - 2 * space.m - 2 * space.l - 3 * space.s) / 4);
   return (
     <Card>
-      <SidewaysScroll role="tablist" style={{ flexGrow: 0 }} contentContainerStyle={{ gap: space.l }}>
+      {/* All are in sight, and equally bold: the chosen one would else move the others to the next line. */}
+      <View role="tablist" style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: space.l }}>
         {listData.map(({ name, color }, at) => (
           <Touchable
             key={name}
@@ -45,12 +45,12 @@ export function CaseChoice({ listData, choice, choose, group, page, prices, fail
               borderColor: at === choice.tab ? color : 'transparent',
             }}
           >
-            <AppText bold={at === choice.tab} colour={color}>
+            <AppText bold colour={color}>
               {name}
             </AppText>
           </Touchable>
         ))}
-      </SidewaysScroll>
+      </View>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space.s }}>
         {icons.map(({ Icon }, at) => (
           <View
