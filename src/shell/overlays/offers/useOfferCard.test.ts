@@ -35,6 +35,8 @@ test('what became of the offers shows when it is known, and not before “being 
   wait(4000);
   expect(state()).toBe('sending');
   result(paid, ['O2']);
+  // Long enough for whoever reads the payment's dialog first.
+  wait(15_000);
   expect(hook.current.card).toMatchObject({ state: 'failed', unsent: ['O2'] });
 });
 

@@ -9,6 +9,8 @@ import { openOrder, pageOfOrder } from '@/trade/orders/openOrder';
 const SENDING = 3000;
 const LONGEST = 60_000;
 const SENT = 5000;
+/** The dialog after a payment may still be open then, and says that the offers are being sent. */
+const UNSENT = 20_000;
 const FLIGHT = 1000;
 /** The cash desk closes before the order opens. */
 const CLOSING = 600;
@@ -57,7 +59,7 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
     whenInFront(() => {
       hide();
       setCard({ notice, state: unsent.length ? 'failed' : 'sent', unsent });
-      after('end', SENT, hide);
+      after('end', unsent.length ? UNSENT : SENT, hide);
     });
   /** Shows the second card once the offers are done and the first card has been seen. */
   const goOn = () => {
