@@ -17,6 +17,7 @@ export interface SmallGoodsPicProps {
   goodsPic?: string | null;
   is2DView?: boolean;
   propertyList?: readonly GoodsProperty[] | null;
+  paintLabel?: string;
   /** A picture of the item that fills the tile, ground included. */
   show2DBackgroundImage?: string | null;
   price?: number | string;
@@ -38,6 +39,7 @@ export function SmallGoodsPicOnGradientLayer({
   goodsPic,
   is2DView,
   propertyList,
+  paintLabel,
   show2DBackgroundImage,
   price = 0,
   isTrade = true,
@@ -51,7 +53,7 @@ export function SmallGoodsPicOnGradientLayer({
   return (
     <Tile {...size} rarity={rarityOf(propertyList)} background={background} isMerge={isMerge}>
       {!background && <TilePicture address={goodsPic} {...size} fills={is2DView || game !== CS2} />}
-      {!!propertyList?.length && <GoodsPropertyTag propertyList={propertyList} simplify />}
+      {!!propertyList?.length && <GoodsPropertyTag propertyList={propertyList} paintLabel={paintLabel} simplify />}
       {isTrade && (isViewType === 2 || isViewType === 4) && (
         <Box
           style={{

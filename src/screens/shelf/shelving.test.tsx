@@ -99,6 +99,19 @@ test('an item is on the market at its price, and the inventory comes to the fron
   expect(told).toEqual([['SelectionEnded', [asset.id]]]);
 });
 
+test('a rare pattern is named in its row and in the confirmation, also among merged items', async () => {
+  const row = { ...stockRecord([free()], visit), Items: [], PaintLabel: 'Phase2' };
+  const plain = ['1', '2'].map((AssetId) => ({ ...row, AssetId, StockId: AssetId, PaintLabel: '' }));
+  renderScreen(<RentAndSaleListView />, { name: '/Shelf', params: { data: [row, ...plain] } });
+  fireEvent.press(await screen.findByRole('checkbox', { name: '合并' }));
+  await screen.findByText('x2');
+  screen.getByText('P2');
+  screen.getAllByLabelText(/^出售价格, /).forEach((field) => fireEvent.changeText(field, '99999'));
+  await press('上架');
+  await screen.findByText(/^确认上架/);
+  expect(screen.getAllByText('P2')).toHaveLength(2);
+});
+
 test('a price that no purchase request stands behind isn’t offered', async () => {
   service.before(PRICES, () => reply([{ MaxPurchasePrice: 99999, PurchaseModel: {} }]));
   const asset = free();

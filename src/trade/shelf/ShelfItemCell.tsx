@@ -85,7 +85,9 @@ export function ShelfItemCell(props: ShelfItemCellProps) {
   const tip = getStickersPaintLabelTip(row);
   const tradeStyles = onStyle ? stylesOf(row, isEdit, isPreSale) : [];
   const wait = isPreSale && !isGroup && row.TradableExpires ? getTimeDifference(row.TradableExpires, t) : '';
-  const showsFacts = !isGroup && Number(row.PaintWear) > 0 && row.TypeKey !== 'CSGO_Tool_Keychain';
+  const showsFacts =
+    (!isMerged || isPreSale) && !isGroup && Number(row.PaintWear) > 0 && row.TypeKey !== 'CSGO_Tool_Keychain';
+  const pattern = specialPropertyOf(row, t);
   const isRefused = row.isSupportFreeDeposits === false;
   const remove = () => onDelete?.(row);
   return (
@@ -106,7 +108,12 @@ export function ShelfItemCell(props: ShelfItemCellProps) {
         >
           <View style={styles.head}>
             <Touchable label={row.GoodsName} hitSlop={0} onPress={() => openItemType(row)}>
-              <SmallGoodsPicOnGradientLayer propertyList={row.Property} goodsPic={row.GoodsImg || row.Icon} />
+              <SmallGoodsPicOnGradientLayer
+                propertyList={row.Property}
+                // Tells its row from that of the same items without a pattern.
+                paintLabel={showsFacts ? undefined : pattern}
+                goodsPic={row.GoodsImg || row.Icon}
+              />
             </Touchable>
             <View style={styles.words}>
               <View style={{ flexDirection: 'row', gap: space.s }}>
@@ -157,10 +164,10 @@ export function ShelfItemCell(props: ShelfItemCellProps) {
           {!!wait && <Warning text={t('tradable_in', { time: wait })} />}
           {tip && <Warning text={t(tip)} />}
           {isPreSale && isGroup && <Warning text={t('ornaments_are_cooling')} />}
-          {showsFacts && (!isMerged || isPreSale) && (
+          {showsFacts && (
             <GoodsWearAndStickersView
               paintWear={row.PaintWear}
-              speicalProperty={specialPropertyOf(row, t)}
+              speicalProperty={pattern}
               keychains={row.Keychains}
               stickers={row.Stickers}
             />

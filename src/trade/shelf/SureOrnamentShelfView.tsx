@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { specialPropertyOf } from '@/components/goods/labels';
 import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
 import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
@@ -96,7 +97,11 @@ function OrnamentListItem({
   }
   return (
     <View style={[styles.row, { borderColor: colours.separatorColor }]}>
-      <SmallGoodsPicOnGradientLayer propertyList={row.Property} goodsPic={row.GoodsImg || row.Icon} />
+      <SmallGoodsPicOnGradientLayer
+        propertyList={row.Property}
+        paintLabel={specialPropertyOf(row, t)}
+        goodsPic={row.GoodsImg || row.Icon}
+      />
       <View style={{ flex: 1, gap: space.xs }}>
         <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
           {row.GoodsName}
