@@ -1,5 +1,6 @@
 import { use, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useNavigationState } from '@react-navigation/native';
 import { BackBalckAndTitleView } from '@/components/layout/TitleBars';
 import { Dialog } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
@@ -9,7 +10,6 @@ import { topBarHeight, useScreen } from '@/core/theme/design';
 import { containers, registry } from './registry';
 
 const mainTabs: readonly string[] = containers['/Home'];
-const allTabs: readonly string[] = Object.values(containers).flat();
 
 /** Stands in for a screen that is still loading or can't be rendered, with a background and a way out. */
 export function ScreenFallback({ children }: { children: ReactNode }) {
@@ -37,13 +37,15 @@ export function ScreenFallback({ children }: { children: ReactNode }) {
 function TopBar({ name }: { name: string }) {
   const colours = useColours();
   const { insets } = useScreen();
+  // Some screens are a page as well as a tab, and only a page has a header.
+  const isTab = useNavigationState(({ type }) => type === 'tab');
   const options = Router.screenOf(name as keyof typeof registry)?.options;
   // The arrow of a transparent header is there, but made for the screen's own background.
   if (options?.headerTransparent) {
     const backgroundColor = options.headerTintColor ? '#101B2B' : colours.ItemBackGroundColor;
     return <View style={{ height: insets.top + topBarHeight, backgroundColor }} />;
   }
-  if (options?.headerShown !== false && !allTabs.includes(name)) return null;
+  if (options?.headerShown !== false && !isTab) return null;
   return (
     <View style={{ paddingTop: insets.top, backgroundColor: colours.ItemBackGroundColor }}>
       <BackBalckAndTitleView title="" />

@@ -11,6 +11,7 @@ import { navigationRef, type RouteName, Router } from '@/core/navigation/router'
 import type { Route } from '@/core/navigation/routes';
 import * as tap from '@/core/helpers/tap';
 import * as crash from '@/platform/crash';
+import { signIn } from '@/testing/signIn';
 import { containers, registry } from './registry';
 import { XNavigator } from './RootStack';
 
@@ -52,6 +53,7 @@ const broken = async () => ({
 
 test.each([
   ['a page with a header', '/Setting', lost],
+  ['a page that is a tab elsewhere', '/SteamAccountManager', lost],
   ['a page that renders its own header', '/PhoneCodeLogin', lost],
   ['a page that renders its own header', '/SKUNew', broken],
   ['an overlay', '/CommonGoodsGoodsFillter', lost],
@@ -59,11 +61,14 @@ test.each([
 ] as const)('%s that can’t be shown has a way out: %s', async (_kind, name, load) => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   jest.spyOn(crash, 'sendReport').mockImplementation(() => undefined);
+  signIn('1');
   give(name, load);
   await push(name);
   screen.getByText(t('try_again'));
   const buttons = screen.queryAllByLabelText(new RegExp(`^(${t('close')}|${t('back')})$`));
-  await act(async () => fireEvent.press(buttons.find((button) => !isInHiddenHeader(button))!));
+  const shown = buttons.filter((button) => !isInHiddenHeader(button));
+  expect(shown).toHaveLength(1);
+  await act(async () => fireEvent.press(shown[0]!));
   expect(stack()).toEqual(['/Home']);
 });
 
