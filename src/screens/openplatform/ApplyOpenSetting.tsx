@@ -29,7 +29,7 @@ const [NO_KEY, DO_FIRST] = [90001, 90002];
 
 const powerTitles: readonly [Power, TextKey][] = [
   ['IsBuy', 'buy'],
-  ['IsRent', 'os_rent_out'],
+  ['IsRent', 'open_api_rent'],
   ['IsSell', 'open_api_sell'],
 ];
 

@@ -44,6 +44,7 @@ export const openplatformTexts = {
   open_api_receive_notice: ['接收回调通知', 'Callbacks'],
   open_api_official_API_doc: ['API文档', 'API document'],
   open_api_powers: ['接口权限', 'What the API may do'],
+  open_api_rent: ['出租', 'Rent out'],
   open_api_sell: ['出售', 'Sell'],
   setting_service_provider: ['已授权的服务商', 'Service providers'],
   open_api_no_set_rsa_tip: ['您还未设置RSA公钥', 'There is no RSA public key yet'],
