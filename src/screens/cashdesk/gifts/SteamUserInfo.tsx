@@ -30,29 +30,31 @@ export function SteamUserInfo({ userInfo, onRefresh }: SteamUserInfoProps) {
     >
       <Avatar address={Img} size={44} />
       <View style={{ flex: 1, gap: 3 }}>
-        <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
+        <View style={{ gap: space.s, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' }}>
           <AppText size="large" bold colour={CommonWhite} numberOfLines={2} style={{ flexShrink: 1 }}>
             {nameOf(userInfo)}
           </AppText>
-          <View
-            role="img"
-            aria-label={t('steam_level', { level: Level })}
-            style={{
-              minWidth: 24,
-              height: 24,
-              paddingHorizontal: 5,
-              borderRadius: 12,
-              borderWidth: 1.5,
-              borderColor: '#7B92E8',
-              alignItems: 'center',
-              justifyContent: 'center',
-            }}
-          >
-            <AppText size={11} bold colour={CommonWhite} style={tabularNums}>
-              {Level}
-            </AppText>
+          <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
+            <View
+              role="img"
+              aria-label={t('steam_level', { level: Level })}
+              style={{
+                minWidth: 24,
+                height: 24,
+                paddingHorizontal: 5,
+                borderRadius: 12,
+                borderWidth: 1.5,
+                borderColor: '#7B92E8',
+                alignItems: 'center',
+                justifyContent: 'center',
+              }}
+            >
+              <AppText size={11} bold colour={CommonWhite} style={tabularNums}>
+                {Level}
+              </AppText>
+            </View>
+            {!!LevelIcon && <Picture address={LevelIcon} width={24} height={24} />}
           </View>
-          {!!LevelIcon && <Picture address={LevelIcon} width={24} height={24} />}
         </View>
         <AppText size="small" colour={CommonABB4C7} style={tabularNums}>
           {t('sy_joinsteamtime')}
