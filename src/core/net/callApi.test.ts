@@ -29,6 +29,7 @@ test.each([
       ],
     },
   ],
+  ['a page without a list', { PageResult: null }, { PageResult: null }],
   ['no record', null, null],
 ])('the zeros that a server leaves out are there again: %s', async (_, answer, becomes) => {
   const call = read<undefined, Page<{ Id: string; Count: number }>>('GET Order/Test', { zeros: ['Count'] });

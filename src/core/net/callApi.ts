@@ -160,11 +160,11 @@ async function sendForm<Sent, Read>(
   }
 }
 
-/** Adds the zeros that the server has left out, in a record or in each row of a list or page. */
+/** Adds the zeros that the server has left out, in a record or in each row of a list or page. Without rows, a page may have no list. */
 function fillZeros(read: unknown, names: readonly string[]): void {
   if (!read || typeof read !== 'object') return;
-  const { PageResult: rows = read } = read as { PageResult?: unknown };
-  for (const record of Array.isArray(rows) ? (rows as Record<string, unknown>[]) : [rows as Record<string, unknown>])
+  const records = 'PageResult' in read ? (read.PageResult ?? []) : read;
+  for (const record of [records].flat() as Record<string, unknown>[])
     for (const name of names) if (record[name] === undefined) record[name] = 0;
 }
 
