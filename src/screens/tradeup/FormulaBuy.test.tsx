@@ -23,9 +23,9 @@ test('a listing that was sold meanwhile is left out, also when its number isn’
       GoodsNum: Number(listing.num),
     }));
   service.before(getPurchaseMaterials.path, () => reply(rows));
-  const isLeft = (num: string) => num !== String(rows[0]!.GoodsNum);
+  // The numbers go back as they came.
   service.before(checkStock.path, ({ sent }) =>
-    reply((sent as { GoodsNums: string[] }).GoodsNums.map((num) => ({ CheckResult: isLeft(num) }))),
+    reply((sent as { GoodsNums: number[] }).GoodsNums.map((num) => ({ CheckResult: num !== rows[0]!.GoodsNum }))),
   );
   renderScreen(<FormulaBuy />, { params: { FormulaId: '1' } });
   fireEvent.press(await screen.findByRole('button', { name: t('syt_confirm_payment') }));
