@@ -1,8 +1,8 @@
-import { useSyncExternalStore } from 'react';
 import { Platform } from 'react-native';
 import { showCustomBottomToast } from '@/platform/toast';
 import { pauseLeft } from '@/core/helpers/time';
 import { t } from '@/core/i18n/texts';
+import { makeShared, useShared } from '@/core/shared';
 
 /** Toasts and the loading indicator above every screen. `Toasts` renders them. */
 export interface Toast {
@@ -26,21 +26,19 @@ const TAPPABLE = 8000;
 /** A loading indicator hides by itself, and says so: what takes longer doesn't lock the app. 0 keeps it until it is hidden. */
 const LOADING = 15_000;
 
-let toasts: readonly Toast[] = [];
+const toasts = makeShared<readonly Toast[]>([]);
 let lastId = 0;
 let delaySaidAt = 0;
-const listeners = new Set<() => void>();
 
 const timers = new Map<number, ReturnType<typeof setTimeout>>();
 
 function update(next: readonly Toast[]): void {
-  for (const { id } of toasts) {
+  for (const { id } of toasts.get()) {
     if (next.some((toast) => toast.id === id)) continue;
     clearTimeout(timers.get(id));
     timers.delete(id);
   }
-  toasts = next;
-  listeners.forEach((listener) => listener());
+  toasts.set(next);
 }
 
 interface Wait extends Pick<Toast, 'content' | 'mask'> {
@@ -55,13 +53,13 @@ function setWaits(next: readonly Wait[]): void {
   waits = next;
   if (latest === before) return;
   if (latest) show('loading', latest.content, latest.mask, latest.duration);
-  else update(toasts.filter((toast) => toast.kind !== 'loading'));
+  else update(toasts.get().filter((toast) => toast.kind !== 'loading'));
 }
 
 function show(kind: Toast['kind'], content: string, mask: boolean, duration: number, onPress?: () => void): void {
   const id = ++lastId;
   // A repeated message replaces the one that still shows.
-  const others = toasts.filter((toast) => toast.kind !== kind || (kind === 'text' && toast.content !== content));
+  const others = toasts.get().filter((toast) => toast.kind !== kind || (kind === 'text' && toast.content !== content));
   const toast = { id, kind, content, mask, onPress, endsAt: Date.now() + duration };
   // They stack on the bottom edge: where the upper one ends first, the others stay in their place.
   update([...others, toast].sort((one, other) => one.endsAt - other.endsAt));
@@ -69,7 +67,7 @@ function show(kind: Toast['kind'], content: string, mask: boolean, duration: num
     timers.set(
       id,
       setTimeout(() => {
-        if (kind === 'text') return update(toasts.filter((toast) => toast.id !== id));
+        if (kind === 'text') return update(toasts.get().filter((toast) => toast.id !== id));
         setWaits(waits.filter((wait) => !wait.duration));
         return ToastUtil.showDelay();
       }, duration),
@@ -116,19 +114,11 @@ export const ToastUtil = {
     waits = [];
     update([]);
   },
-  hideText: (text: string): void => update(toasts.filter(({ content }) => content !== text)),
+  hideText: (text: string): void => update(toasts.get().filter(({ content }) => content !== text)),
   /** Makes room for what needs the user now, whatever still runs. */
   hideLoading: (): void => setWaits([]),
   showBottomToast: (text: string): void =>
     Platform.OS === 'android' ? showCustomBottomToast(text) : ToastUtil.showText(text),
 };
 
-export const useToasts = (): readonly Toast[] =>
-  useSyncExternalStore(
-    (listener) => {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
-    () => toasts,
-    () => toasts,
-  );
+export const useToasts = (): readonly Toast[] => useShared(toasts);

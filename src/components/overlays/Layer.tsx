@@ -1,14 +1,4 @@
-import {
-  createContext,
-  use,
-  useEffect,
-  useId,
-  useLayoutEffect,
-  useRef,
-  useSyncExternalStore,
-  type ReactNode,
-  type RefObject,
-} from 'react';
+import { createContext, use, useEffect, useId, useLayoutEffect, useRef, type ReactNode, type RefObject } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { useModalFocus } from '@/platform/focus';
 import { fadeAway } from '@/platform/page';
@@ -18,6 +8,7 @@ import { ThisRoute } from '@/core/navigation/router';
 import { ThisForm } from '@/core/navigation/sending';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { SidePageShows } from '@/core/net/reload';
+import { makeShared, useShared } from '@/core/shared';
 import { ScreenColours } from '@/core/theme/colours';
 import { isMotionReduced } from '@/core/theme/motion';
 import { Boundary } from '@/components/states/Boundary';
@@ -34,18 +25,7 @@ interface OpenLayer {
 }
 
 /** By the ids of their components. The last one is on top. Toasts lie above them. */
-let layers: ReadonlyMap<string, OpenLayer> = new Map();
-const listeners = new Set<() => void>();
-
-function update(next: typeof layers): void {
-  layers = next;
-  listeners.forEach((listener) => listener());
-}
-
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-};
+const layers = makeShared<ReadonlyMap<string, OpenLayer>>(new Map());
 
 /**
  * Renders its children over every screen, for as long as it is mounted, with the colours, the route, the form and the game of the screen
@@ -73,18 +53,21 @@ export function Layer({ children }: { children: ReactNode }) {
         </ScreenColours>
       </ThisRoute>
     );
-    update(new Map(layers).set(id, { content, isShown, view }));
+    layers.set(new Map(layers.get()).set(id, { content, isShown, view }));
   }, [id, children, route, colours, form, game, isPageShown, isShown]);
   useFadeAway(view);
   // In a browser, covering a screen ends its layout effects, which hides the layer. The other effects end when it closes.
-  useLayoutEffect(() => () => update(new Map(layers).set(id, { ...layers.get(id)!, isShown: false })), [id]);
-  useEffect(() => () => update(new Map([...layers].filter(([each]) => each !== id))), [id]);
+  useLayoutEffect(
+    () => () => layers.set(new Map(layers.get()).set(id, { ...layers.get().get(id)!, isShown: false })),
+    [id],
+  );
+  useEffect(() => () => layers.set(new Map([...layers.get()].filter(([each]) => each !== id))), [id]);
   return null;
 }
 
 /** Renders the layers: once, above the navigation. */
 export function LayerHost() {
-  const all = [...useSyncExternalStore(subscribe, () => layers)];
+  const all = [...useShared(layers)];
   const top = all.findLast(([, { isShown }]) => isShown)?.[1];
   return all.map(([id, layer]) => (
     <Boundary key={id} isLayer>
@@ -120,18 +103,14 @@ export function useIsShown(): boolean {
 }
 
 /** How many backdrops darken the page, also below the phone's clock. */
-let darkened = 0;
-
-export function darken(by: 1 | -1): void {
-  darkened += by;
-  listeners.forEach((listener) => listener());
-}
+const darkened = makeShared(0);
+export const darken = (by: 1 | -1): void => darkened.set(darkened.get() + by);
 
 /** Phones only: whether a layer hides the screens from screen readers, and whether the clock has to be white. */
 export function useLayersAbove(): { hides: boolean; darkens: boolean } {
   const isPhone = Platform.OS !== 'web';
-  const hides = useSyncExternalStore(subscribe, () => isPhone && [...layers.values()].some(({ isShown }) => isShown));
-  const darkens = useSyncExternalStore(subscribe, () => isPhone && darkened > 0);
+  const hides = useShared(layers, (all) => isPhone && [...all.values()].some(({ isShown }) => isShown));
+  const darkens = useShared(darkened, (count) => isPhone && count > 0);
   return { hides, darkens };
 }
 

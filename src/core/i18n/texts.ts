@@ -1,5 +1,5 @@
-import { useSyncExternalStore } from 'react';
 import { getDeviceLanguage } from '@/platform/device';
+import { makeShared, useShared } from '@/core/shared';
 import { stored, useStored } from '@/core/store';
 import type { Register } from '@/core/register';
 
@@ -19,18 +19,10 @@ export type TextWith<Name extends string> = {
   [Key in TextKey]: [NamesOf<Key>] extends [Name] ? Key : never;
 }[TextKey];
 
-let table: Texts = {};
-const listeners = new Set<() => void>();
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-};
+const table = makeShared<Texts>({});
 
 /** The shell adds the start's texts before the first render, and all others before the first screen that needs them. */
-export function addTexts(more: Texts): void {
-  table = { ...table, ...more };
-  listeners.forEach((listener) => listener());
-}
+export const addTexts = (more: Texts): void => table.set({ ...table.get(), ...more });
 
 const languageOf = (followsDevice: boolean | undefined): Language =>
   followsDevice === false || getDeviceLanguage().startsWith('zh') ? 'zh' : 'en';
@@ -43,7 +35,7 @@ export const useLanguage = (): Language => languageOf(useStored('LanguageAutoKey
 
 /** What a server has left out reads "--", as unknown amounts do. */
 const lookUp = (language: Language, key: string, values?: TextValues): string => {
-  const text = table[key]?.[language === 'zh' ? 0 : 1] ?? key;
+  const text = table.get()[key]?.[language === 'zh' ? 0 : 1] ?? key;
   if (!values) return text;
   return text.replace(/\{\{(\w+)\}\}/g, (whole, name: string) =>
     name in values ? String(values[name] ?? '--') : whole,
@@ -71,10 +63,6 @@ export const useTexts = (): LookUp => (useLanguage() === 'zh' ? inChinese : inEn
 /** Translates titles of screens, which may open before their texts have loaded: the title follows then. */
 export function useTitles(): (key: TextKey | undefined) => string {
   const language = useLanguage();
-  const texts = useSyncExternalStore(
-    subscribe,
-    () => table,
-    () => table,
-  );
+  const texts = useShared(table);
   return (key) => texts[key ?? '']?.[language === 'zh' ? 0 : 1] ?? '';
 }

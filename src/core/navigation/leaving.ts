@@ -1,24 +1,14 @@
-import { use, useEffect, useSyncExternalStore } from 'react';
+import { use, useEffect } from 'react';
 import { getGame, openIn } from '@/core/account/selectedGame';
 import { emit } from '@/core/events';
+import { makeShared, useShared } from '@/core/shared';
 import type { StoredPage } from '@/core/store';
 import { Router, useScreenKey } from './router';
 import { ThisForm } from './sending';
 import { holds } from './stack';
 
 /** For each field with something that the user has entered: the key of its screen, and the page or dialog that it stands in. */
-let entered: readonly { screen: string; form: number }[] = [];
-const listeners = new Set<() => void>();
-
-function update(next: typeof entered): void {
-  entered = next;
-  listeners.forEach((listener) => listener());
-}
-
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-};
+const entered = makeShared<readonly { screen: string; form: number }[]>([]);
 
 /** Notes that the user has entered something here, which would be lost with the screen. */
 export function useEntered(isEntered: boolean): void {
@@ -27,28 +17,28 @@ export function useEntered(isEntered: boolean): void {
   useEffect(() => {
     if (!isEntered) return undefined;
     const field = { screen, form };
-    update([...entered, field]);
-    return () => update(entered.filter((each) => each !== field));
+    entered.set([...entered.get(), field]);
+    return () => entered.set(entered.get().filter((each) => each !== field));
   }, [isEntered, screen, form]);
 }
 
 /** Whether a page holds something that the user has entered. */
 export const hasEntered = (route: Parameters<typeof holds>[0]): boolean =>
-  entered.some(({ screen }) => holds(route, screen));
+  entered.get().some(({ screen }) => holds(route, screen));
 
 /** The keys of the screens that hold something that the user has entered. */
 export const useEnteredScreens = (): string =>
-  useSyncExternalStore(subscribe, () => [...new Set(entered.map(({ screen }) => screen))].join());
+  useShared(entered, (fields) => [...new Set(fields.map(({ screen }) => screen))].join());
 
 /** Whether this screen holds something that the user has entered. */
 export function useIsEntered(): boolean {
   const key = useScreenKey();
-  return useSyncExternalStore(subscribe, () => entered.some(({ screen }) => screen === key));
+  return useShared(entered, (fields) => fields.some(({ screen }) => screen === key));
 }
 
 /** For a tap beside a dialog: asks first if the user has entered something in it. */
 export function leaveForm(id: number, close: () => void): void {
-  if (entered.some(({ form }) => form === id)) emit('AskToLeave', { go: close });
+  if (entered.get().some(({ form }) => form === id)) emit('AskToLeave', { go: close });
   else close();
 }
 

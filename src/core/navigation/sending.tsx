@@ -1,4 +1,5 @@
-import { createContext, use, useEffect, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
+import { createContext, use, useEffect, useLayoutEffect, useState, type ReactNode } from 'react';
+import { makeShared, useShared } from '@/core/shared';
 import { ThisRoute, useScreenKey } from './router';
 
 /*
@@ -11,20 +12,9 @@ let latest = 0;
 export const nextMoment = (): number => (latest = Math.max(latest + 1, Date.now()));
 
 /** The actions that are under way, by their screen and beginning. */
-let sending: readonly { screen: string; began: number }[] = [];
-const listeners = new Set<() => void>();
+const sending = makeShared<readonly { screen: string; began: number }[]>([]);
 
-function update(next: typeof sending): void {
-  sending = next;
-  listeners.forEach((listener) => listener());
-}
-
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-};
-
-export const isSending = (): boolean => sending.length > 0;
+export const isSending = (): boolean => sending.get().length > 0;
 
 /** Keeps the inputs of this screen as they are, since what they showed at `began` is on its way. */
 export function useSending(began: number | undefined): void {
@@ -32,8 +22,8 @@ export function useSending(began: number | undefined): void {
   useLayoutEffect(() => {
     if (began === undefined) return undefined;
     const own = { screen, began };
-    update([...sending, own]);
-    return () => update(sending.filter((each) => each !== own));
+    sending.set([...sending.get(), own]);
+    return () => sending.set(sending.get().filter((each) => each !== own));
   }, [screen, began]);
 }
 
@@ -69,8 +59,8 @@ export const SHOWS_AFTER = 400;
 export function FormScope({ children }: { children: ReactNode }) {
   const { key } = use(ThisRoute);
   const [openedAt] = useState(nextMoment);
-  const isSent = () => sending.some(({ screen, began }) => screen === key && began > openedAt);
-  const isBusy = useSyncExternalStore(subscribe, isSent, isSent);
+  const isSent = () => sending.get().some(({ screen, began }) => screen === key && began > openedAt);
+  const isBusy = useShared(sending, isSent);
   const [isResting, setResting] = useState(false);
   useEffect(() => {
     if (!isBusy) return undefined;

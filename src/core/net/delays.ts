@@ -1,4 +1,5 @@
-import { createContext, use, useEffect, useState, useSyncExternalStore } from 'react';
+import { createContext, use, useEffect, useState } from 'react';
+import { makeShared, useShared } from '@/core/shared';
 
 /** After this time without a response the user is told that it takes long: of an action by a toast, of a page in the place of its content. */
 export const SLOW = 15_000;
@@ -9,24 +10,13 @@ export interface Delayed {
   repeat?: () => void;
 }
 
-let delayed: readonly Delayed[] = [];
-const listeners = new Set<() => void>();
-
-function update(next: typeof delayed): void {
-  delayed = next;
-  listeners.forEach((listener) => listener());
-}
+const delayed = makeShared<readonly Delayed[]>([]);
 
 export const delays = {
-  begin: (request: Delayed): void => update([...delayed, request]),
+  begin: (request: Delayed): void => delayed.set([...delayed.get(), request]),
   end: (request: Delayed): void => {
-    if (delayed.includes(request)) update(delayed.filter((each) => each !== request));
+    if (delayed.get().includes(request)) delayed.set(delayed.get().filter((each) => each !== request));
   },
-};
-
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
 };
 
 /** False around what stands beside a page's content, such as above its list: the content says for both that it takes long. */
@@ -35,11 +25,7 @@ export const ShowsDelay = createContext(true);
 /** For a place that waits for its content: it gets a value once that takes long, because a request has no response. */
 export function useDelay(waits = true): Delayed | undefined {
   const isWaiting = use(ShowsDelay) && waits;
-  const requests = useSyncExternalStore(
-    subscribe,
-    () => delayed,
-    () => delayed,
-  );
+  const requests = useShared(delayed);
   // Another request may have been on its way for long when this place has only just begun to wait.
   const [isLong, setLong] = useState(false);
   useEffect(() => {

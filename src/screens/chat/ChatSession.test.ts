@@ -36,12 +36,12 @@ async function listen(port = 0): Promise<void> {
 async function open(): Promise<ChatSession> {
   const chat = new ChatSession({ leave, isInFront: () => true });
   close = chat.open();
-  await waitFor(() => expect(chat.getState()).toMatchObject({ phase: 'connected', isLoaded: true }));
+  await waitFor(() => expect(chat.state).toMatchObject({ phase: 'connected', isLoaded: true }));
   return chat;
 }
 
 const textsOf = (chat: ChatSession) =>
-  chat.getState().entries.map((entry) => ('message' in entry ? entry.message.Content : entry.type));
+  chat.state.entries.map((entry) => ('message' in entry ? entry.message.Content : entry.type));
 const theirs = () => chatsOf(world).get(user)!;
 
 beforeAll(() => listen());
@@ -56,14 +56,14 @@ afterEach(() => {
 
 test('a text that is sent while the connection is lost goes out once, and the newest messages take the place of the others', async () => {
   const chat = await open();
-  const count = chat.getState().entries.length;
+  const count = chat.state.entries.length;
   await chat.loadOlder();
-  await waitFor(() => expect(chat.getState().entries.length).toBeGreaterThan(count));
-  expect(chat.getState().showTopRightBtn).toBe(false);
+  await waitFor(() => expect(chat.state.entries.length).toBeGreaterThan(count));
+  expect(chat.state.showTopRightBtn).toBe(false);
 
   const port = Number(new URL(mockAddress).port);
   await server.close();
-  await waitFor(() => expect(chat.getState().phase).not.toBe('connected'));
+  await waitFor(() => expect(chat.state.phase).not.toBe('connected'));
   const sent = chat.sendText(' Is anybody\nthere? ');
   speakAsAgent(theirs(), 'Said meanwhile');
   expect(theirs().unread).toBe(1);
@@ -71,8 +71,8 @@ test('a text that is sent while the connection is lost goes out once, and the ne
   await sent;
   await waitFor(() => expect(textsOf(chat).slice(-2)).toEqual(['Said meanwhile', 'Is anybodythere?']));
   expect(theirs().unread).toBe(0);
-  expect(chat.getState()).toMatchObject({ phase: 'connected', showTopRightBtn: true });
-  expect(chat.getState().entries.length).toBeLessThanOrEqual(count + 1);
+  expect(chat.state).toMatchObject({ phase: 'connected', showTopRightBtn: true });
+  expect(chat.state.entries.length).toBeLessThanOrEqual(count + 1);
 });
 
 test('a history whose pages begin and end with events without a number goes on all the same', async () => {
@@ -83,21 +83,21 @@ test('a history whose pages begin and end with events without a number goes on a
   messages.push(event);
   messages.splice(-14, 0, event);
   const chat = await open();
-  const count = chat.getState().entries.length;
+  const count = chat.state.entries.length;
   await chat.loadOlder();
-  await waitFor(() => expect(chat.getState().entries.length).toBeGreaterThan(count));
+  await waitFor(() => expect(chat.state.entries.length).toBeGreaterThan(count));
 
   // Where nothing was said yet, there is nothing more to wait for.
   close();
   messages.splice(0, messages.length, { ...event, DialogId: theirs().dialogId });
-  expect((await open()).getState().entries).toEqual([]);
+  expect((await open()).state.entries).toEqual([]);
 });
 
 test('a dialog that the service has ended begins anew with the next message', async () => {
   const chat = await open();
   const first = theirs().dialogId;
   endDialog(theirs());
-  await waitFor(() => expect(chat.getState()).toMatchObject({ phase: 'over' }));
+  await waitFor(() => expect(chat.state).toMatchObject({ phase: 'over' }));
   // The first attempt fails.
   service.before('UserMessage/UserFirstVisit', () => {
     service.before('UserMessage/UserFirstVisit', undefined);
@@ -106,7 +106,7 @@ test('a dialog that the service has ended begins anew with the next message', as
   await chat.sendText('One more thing');
   expect(theirs().dialogId).not.toBe(first);
   await waitFor(() => expect(textsOf(chat)).toContain('One more thing'));
-  expect(chat.getState().phase).toBe('connected');
+  expect(chat.state.phase).toBe('connected');
 });
 
 test.each<[string, () => void]>([
@@ -125,16 +125,16 @@ test('after a dialog with an agent, the chat opens with the robot', async () => 
   close();
   theirs().server = 'agent';
   const chat = await open();
-  await waitFor(() => expect(chat.getState().isService).toBe(true));
+  await waitFor(() => expect(chat.state.isService).toBe(true));
   endDialog(theirs());
-  await waitFor(() => expect(chat.getState().phase).toBe('over'));
-  expect(new ChatSession({ leave, isInFront: () => true }).getState().isService).toBe(false);
+  await waitFor(() => expect(chat.state.phase).toBe('over'));
+  expect(new ChatSession({ leave, isInFront: () => true }).state.isService).toBe(false);
 });
 
 test('while nothing connects, a text is given back after some attempts', async () => {
   const chat = await open();
   endDialog(theirs());
-  await waitFor(() => expect(chat.getState().phase).toBe('over'));
+  await waitFor(() => expect(chat.state.phase).toBe('over'));
   service.before('UserMessage/UserFirstVisit', () => reply(null, 500, 'no'));
   const wait = setTimeout;
   const faster = jest
@@ -148,13 +148,13 @@ test('while nothing connects, a text is given back after some attempts', async (
 
 test('whoever asks the robot for a person chooses what it is about, and waits', async () => {
   const chat = await open();
-  const last = () => chat.getState().entries.at(-1)!;
+  const last = () => chat.state.entries.at(-1)!;
   await chat.sendText('转人工');
   await waitFor(() => expect(last().type).toBe('chooseTurnArtifical'));
   await chat.transferTo('1');
   await waitFor(() => expect(last().type).toBe('waitQueue'));
   // A notice says so first.
-  expect(chat.getState().entries.at(-2)).toMatchObject({ message: { AppType: 3, DialogType: 5 } });
+  expect(chat.state.entries.at(-2)).toMatchObject({ message: { AppType: 3, DialogType: 5 } });
 });
 
 test('without business types the user joins the queue at once; a refusal is said, and the chat ends whatever the rating answers', async () => {
@@ -163,9 +163,9 @@ test('without business types the user joins the queue at once; a refusal is said
   const chat = await open();
   await chat.transfer();
   expect(service.seen.findLast(({ path }) => path.endsWith('TransferPeople'))?.sent).not.toHaveProperty('business');
-  await waitFor(() => expect(chat.getState().entries.at(-1)?.type).toBe('waitQueue'));
+  await waitFor(() => expect(chat.state.entries.at(-1)?.type).toBe('waitQueue'));
   await chat.transferTo('1').catch(() => undefined);
-  expect(chat.getState()).toMatchObject({ refusal: expect.any(String), showTopRightBtn: true });
+  expect(chat.state).toMatchObject({ refusal: expect.any(String), showTopRightBtn: true });
 
   // It means nothing here: the request has succeeded.
   service.before('Appraise/DialogEndByUser', () => reply(false));

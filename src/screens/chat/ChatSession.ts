@@ -6,6 +6,7 @@ import { showFailure } from '@/core/net/actions';
 import { uploadImage, uploadVideo } from '@/core/net/upload';
 import { RobotChatAppID } from '@/core/settings';
 import { session } from '@/core/login/session';
+import { makeShared, type Shared } from '@/core/shared';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { PickedFile } from '@/platform/picker';
@@ -58,8 +59,7 @@ const MOMENT = 1000;
  * another screen covers this one.
  */
 export class ChatSession {
-  private state: ChatState;
-  private readonly listeners = new Set<() => void>();
+  readonly shown: Shared<ChatState>;
   private readonly leave: () => void;
   private readonly connection: ChatConnection;
   /** Where the history goes on. Without it the next page is the newest, and takes the place of the list. */
@@ -69,7 +69,7 @@ export class ChatSession {
     this.leave = leave;
     const robot = stored.get('RobotAvatarKEY');
     const agent = stored.get('RobotChatInfoKey');
-    this.state = {
+    this.shown = makeShared<ChatState>({
       entries: [],
       avatars: robot ? { [robot.SenderId]: robot.Avatar } : {},
       phase: 'lost',
@@ -78,7 +78,7 @@ export class ChatSession {
       // Until the hub says who serves the dialog.
       isService: !!agent && additionOf({ AdditionContent: agent }).ServiceType === 2,
       showTopRightBtn: false,
-    };
+    });
     this.connection = new ChatConnection({
       message: (record) => this.receive(record),
       onPhase: (phase) => this.enter(phase),
@@ -87,16 +87,12 @@ export class ChatSession {
     });
   }
 
-  getState = (): ChatState => this.state;
-
-  listen = (listener: () => void): (() => void) => {
-    this.listeners.add(listener);
-    return () => void this.listeners.delete(listener);
-  };
+  get state(): ChatState {
+    return this.shown.get();
+  }
 
   private change(news: Partial<ChatState>): void {
-    this.state = { ...this.state, ...news };
-    this.listeners.forEach((listener) => listener());
+    this.shown.set({ ...this.state, ...news });
   }
 
   private enter(phase: ChatPhase): void {

@@ -1,4 +1,5 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useState } from 'react';
+import { useShared } from '@/core/shared';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@react-navigation/native';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
@@ -41,7 +42,7 @@ function Chat() {
         isInFront: () => Router.getCurrentKey() === screen,
       }),
   );
-  const state = useSyncExternalStore(chat.listen, chat.getState, chat.getState);
+  const state = useShared(chat.shown);
   useEffect(() => chat.open(), [chat]);
   useEffect(() => navigation.addListener('focus', () => chat.connectAgain()), [navigation, chat]);
 

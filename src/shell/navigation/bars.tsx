@@ -1,5 +1,6 @@
-import { useSyncExternalStore, type ComponentType } from 'react';
+import type { ComponentType } from 'react';
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { makeShared, useShared } from '@/core/shared';
 import type { containers } from './registry';
 
 type Tab = (typeof containers)[keyof typeof containers][number];
@@ -25,29 +26,19 @@ const bars: readonly [tab: Tab, load: LoadBar][] = [
   ['/BoxCabinet', () => import('@/screens/box/cabinet/BoxCabinetBottomView')],
 ];
 
-let loaded: ReadonlyMap<LoadBar, ComponentType<BarProps>> = new Map();
-const listeners = new Set<() => void>();
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-};
+const loaded = makeShared<ReadonlyMap<LoadBar, ComponentType<BarProps>>>(new Map());
 
 /** Loads the bars of a tab. Its screen waits for them: a selection is announced once, and would pass a bar that comes later. */
 export async function loadBars(tab: string): Promise<void> {
   const own = bars.filter(([itsTab]) => itsTab === tab);
   if (!own.length) return;
   const files = await Promise.all(own.map(async ([, load]) => [load, (await load()).default] as const));
-  loaded = new Map([...loaded, ...files]);
-  listeners.forEach((listener) => listener());
+  loaded.set(new Map([...loaded.get(), ...files]));
 }
 
 /** The bars of a container whose tabs have been opened. */
 export function Bars({ state }: Pick<BottomTabBarProps, 'state'>) {
-  const components = useSyncExternalStore(
-    subscribe,
-    () => loaded,
-    () => loaded,
-  );
+  const components = useShared(loaded);
   return bars.map(([tab, load], index) => {
     const Bar = components.get(load);
     return Bar && state.routeNames.includes(tab) ? (

@@ -1,5 +1,4 @@
 import { sameId } from '@/core/helpers/sameId';
-import { useSyncExternalStore } from 'react';
 import {
   acceptOrderOffer,
   acceptRentOffer,
@@ -11,6 +10,7 @@ import {
 import { checkSteamCookie } from '@/core/api/steam';
 import { callApi, Failure, isUnanswered, pauseRequests } from '@/core/net/callApi';
 import { getCheckSteamCookie } from '@/core/account/steamAccounts';
+import { makeShared, useShared } from '@/core/shared';
 import { ToastUtil } from '@/core/ToastUtil';
 
 /*
@@ -31,26 +31,18 @@ const SENDING = '201';
 export const checkSteamLogin = (steamId?: string): Promise<true> => getCheckSteamCookie(SENDING, steamId);
 
 /** By `keyOf`. */
-const running = new Map<string, Promise<OfferEnd>>();
-const watchers = new Set<() => void>();
-const tellWatchers = () => watchers.forEach((tell) => tell());
+const running = makeShared<ReadonlyMap<string, Promise<OfferEnd>>>(new Map());
 
 type FirstAction = 'send' | 'accept';
 const keyOf = (action: FirstAction, orderId: string) => `${action} ${orderId}`;
 
 /** Whether an order's offer is being sent at the moment, by whatever screen: after a payment, the cash desk does it. */
 export const useIsOfferUnderWay = (orderId: string): boolean =>
-  useSyncExternalStore(
-    (listener) => {
-      watchers.add(listener);
-      return () => void watchers.delete(listener);
-    },
-    () => running.has(keyOf('send', orderId)),
-  );
+  useShared(running, (offers) => offers.has(keyOf('send', orderId)));
 
 function once(action: FirstAction, orderId: string, asked: () => Promise<OfferAnswer | null>): Promise<OfferEnd> {
   const key = keyOf(action, orderId);
-  const known = running.get(key);
+  const known = running.get().get(key);
   if (known) return known;
   const end = asked()
     .then((answer) => ({
@@ -61,12 +53,8 @@ function once(action: FirstAction, orderId: string, asked: () => Promise<OfferAn
         answer?.NeedEmailConfirmation
       ),
     }))
-    .finally(() => {
-      running.delete(key);
-      tellWatchers();
-    });
-  running.set(key, end);
-  tellWatchers();
+    .finally(() => running.set(new Map([...running.get()].filter(([each]) => each !== key))));
+  running.set(new Map(running.get()).set(key, end));
   return end;
 }
 

@@ -1,31 +1,10 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useState } from 'react';
 import { emit, useEvent } from '@/core/events';
+import { makeShared, useShared, type Shared } from '@/core/shared';
 import { countSelected, deselect, noSelection, select, selectedItems, without, type Selection } from './selection';
 
 /** A list's selected rows. */
-export interface SelectionStore {
-  get: () => Selection;
-  set: (next: Selection) => void;
-  /** Runs the listener after each change. Returns how to stop it. */
-  listen: (listener: () => void) => () => void;
-}
-
-function makeSelection(): SelectionStore {
-  let now = noSelection;
-  const listeners = new Set<() => void>();
-  return {
-    get: () => now,
-    set: (next) => {
-      if (next === now) return;
-      now = next;
-      listeners.forEach((tell) => tell());
-    },
-    listen: (listener) => {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
-  };
-}
+export type SelectionStore = Shared<Selection>;
 
 /**
  * Something was done with these items, by the ids that lists select: they aren't selected any more, wherever that was. What has failed stays
@@ -38,18 +17,14 @@ export const endSelection = (items: readonly string[]): void => emit('SelectionE
  * it was made for: see `endSelection`.
  */
 export function useSelection(): SelectionStore {
-  const [selection] = useState(makeSelection);
+  const [selection] = useState(() => makeShared(noSelection));
   useEvent('SelectionEnded', (items) => selection.set(without(selection.get(), items)));
   return selection;
 }
 
 /** The selected items of a row; `undefined` when it isn't selected. */
-export const useSelectedItems = ({ listen, get }: SelectionStore, row: string): readonly string[] | undefined =>
-  useSyncExternalStore(
-    listen,
-    () => get().get(row),
-    () => get().get(row),
-  );
+export const useSelectedItems = (selection: SelectionStore, row: string): readonly string[] | undefined =>
+  useShared(selection, (rows) => rows.get(row));
 
 /** Whether a row that stands for itself alone is selected, and how to turn that round. There is no limit. */
 export function useRowSelection(selection: SelectionStore, row: string): [isSelected: boolean, toggle: () => void] {
@@ -62,13 +37,7 @@ export function useRowSelection(selection: SelectionStore, row: string): [isSele
 }
 
 /** The ids of all selected items, for rendering. Handlers read `selection.get()`. */
-export const useSelectedIds = ({ listen, get }: SelectionStore): readonly string[] =>
-  selectedItems(useSyncExternalStore(listen, get, get));
+export const useSelectedIds = (selection: SelectionStore): readonly string[] => selectedItems(useShared(selection));
 
 /** How many items are selected in all. */
-export const useSelectedCount = ({ listen, get }: SelectionStore): number =>
-  useSyncExternalStore(
-    listen,
-    () => countSelected(get()),
-    () => countSelected(get()),
-  );
+export const useSelectedCount = (selection: SelectionStore): number => useShared(selection, countSelected);
