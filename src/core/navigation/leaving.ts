@@ -30,10 +30,10 @@ export const hasEntered = (route: Parameters<typeof holds>[0]): boolean =>
 export const useEnteredScreens = (): string =>
   useShared(entered, (fields) => [...new Set(fields.map(({ screen }) => screen))].join());
 
-/** Whether this screen holds something that the user has entered. */
-export function useIsEntered(): boolean {
+/** Whether this screen holds something that the user has entered. While `asks` is false, nothing re-renders for it. */
+export function useIsEntered(asks: boolean): boolean {
   const key = useScreenKey();
-  return useShared(entered, (fields) => fields.some(({ screen }) => screen === key));
+  return useShared(entered, (fields) => asks && fields.some(({ screen }) => screen === key));
 }
 
 /** For a tap beside a dialog: asks first if the user has entered something in it. */

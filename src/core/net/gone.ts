@@ -9,8 +9,8 @@ import type { Failure } from './callApi';
  * has said.
  */
 export function useIsDropped(failure: Failure | undefined, isQuiet = false): boolean {
-  const isEntered = useIsEntered();
   const isGone = !!failure?.isGone;
+  const isEntered = useIsEntered(isGone);
   const [last, setLast] = useState({ isGone, isHeld: false });
   // What is entered beside it later doesn't bring it back.
   if (isGone !== last.isGone) setLast({ isGone, isHeld: isGone && isEntered });
