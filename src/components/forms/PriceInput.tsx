@@ -10,16 +10,26 @@ interface PriceInputProps extends TextFieldProps {
   onTooHigh?: () => void;
 }
 
-/** A field for a price: two decimals and 9999999 at most, typed or pasted. A point at the end shows while it is typed, and isn't reported. */
-export function PriceInput({ value, onChangeText, onTooHigh, ...others }: PriceInputProps) {
+/**
+ * A field for a price: two decimals and 9999999 at most, typed or pasted. A point at the end shows while it is typed, and isn't reported.
+ * Where a unit stands behind the price, `start={null}` leaves out the currency sign.
+ */
+export function PriceInput({ value, onChangeText, onTooHigh, start, ...others }: PriceInputProps) {
   const isPlain = others.kind === 'plain';
+  const hasSign = start === undefined;
   /** The price that the point was typed after. */
   const [pointed, setPointed] = useState<string>();
   return (
     <TextField
       keyboardType="decimal-pad"
       size={value ? 'large' : 'text'}
-      start={<AppText style={isPlain ? { paddingRight: space.xs } : { paddingLeft: space.m }}>{RMB}</AppText>}
+      start={
+        hasSign ? (
+          <AppText style={isPlain ? { paddingRight: space.xs } : { paddingLeft: space.m }}>{RMB}</AppText>
+        ) : (
+          start
+        )
+      }
       {...others}
       value={value && value === pointed ? `${value}.` : value}
       onBlur={(event) => {
@@ -33,7 +43,7 @@ export function PriceInput({ value, onChangeText, onTooHigh, ...others }: PriceI
         setPointed(whole === price ? undefined : whole);
         onChangeText(whole);
       }}
-      inputStyle={[tabularNums, !isPlain && { paddingLeft: space.xs }, others.inputStyle]}
+      inputStyle={[tabularNums, hasSign && !isPlain && { paddingLeft: space.xs }, others.inputStyle]}
     />
   );
 }

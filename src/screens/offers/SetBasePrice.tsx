@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormPage } from '@/components/forms/FormPage';
-import { TextField } from '@/components/forms/TextField';
+import { PriceInput } from '@/components/forms/PriceInput';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
@@ -10,14 +10,13 @@ import { setReservePrice } from '@/core/api/counterOffers';
 import { getTip } from '@/core/api/tips';
 import { firstFilled, isEmpty, isEmptyZero } from '@/core/helpers/checks';
 import { compareMoney } from '@/core/helpers/money';
-import { checkDecimalInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
-import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { corner, space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { OfferedItem } from './OfferedItem';
 
@@ -35,7 +34,7 @@ export default function SetBasePrice() {
     Keyboard.dismiss();
     if (!typed) return ToastUtil.showText(t('bp_input_base_price_please'));
     if (compareMoney(typed, data.OriginalPrice) > 0) return ToastUtil.showText(t('bp_base_price_more_than_sale'));
-    await callApi(setReservePrice, { GoodsNum: data.GoodsNo, Amount: typed.replace(/\.$/, '') });
+    await callApi(setReservePrice, { GoodsNum: data.GoodsNo, Amount: typed });
     Router.close(screen);
     return ToastUtil.showText(t('bp_set_base_price_sucess'));
   });
@@ -57,19 +56,19 @@ export default function SetBasePrice() {
       />
       <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
         <AppText size={15}>{t('bp_set_base_price')}</AppText>
-        <TextField
+        <PriceInput
           kind="plain"
           label={t('bp_set_base_price')}
           placeholder={t('bp_input_heart_price_please')}
-          keyboardType="decimal-pad"
+          start={null}
+          size="text"
           align="right"
           value={typed}
-          onChangeText={(text) => setTyped(checkDecimalInput(text, 2))}
+          onChangeText={setTyped}
           style={styles.field}
-          inputStyle={tabularNums}
         >
           <AppText style={styles.unit}>{t('price_unit')}</AppText>
-        </TextField>
+        </PriceInput>
       </View>
       {!!tip && <ServerHtml html={tip} width={width - 2 * space.l} />}
     </FormPage>

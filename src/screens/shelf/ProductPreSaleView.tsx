@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View, type ScrollViewProps } from 'react-native';
 import SquarePen from 'lucide-react-native/icons/square-pen';
 import { Touchable } from '@/components/buttons/Touchable';
-import { TextField } from '@/components/forms/TextField';
+import { PriceInput } from '@/components/forms/PriceInput';
 import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
 import { WearAmount } from '@/components/goods/Wear';
 import { useHeader } from '@/components/layout/useHeader';
@@ -14,7 +14,6 @@ import type { GoodsProperty, SKUInfo } from '@/core/api/market';
 import { getShelfPreference } from '@/core/api/shelving';
 import { getQueryTradeConfig } from '@/core/api/verification';
 import { accMul, compareMoney, sum, toMoney } from '@/core/helpers/money';
-import { checkInputMaxPrice } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { useEntered } from '@/core/navigation/leaving';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -135,8 +134,7 @@ export default function ProductPreSaleView() {
     const Results = products.map(({ Id, RefPrice, SellPrice, Remark }) => ({
       ResultId: Id,
       RefPrice,
-      // A typed price may still end in its point.
-      SellPrice: SellPrice.replace(/\.$/, ''),
+      SellPrice,
       Description: Remark,
     }));
     const ids = products.map(({ Id }) => Id);
@@ -289,17 +287,17 @@ function ShelfGoodsItem({ product, least, onPrice, onDescribe }: ShelfGoodsItemP
         <AppText size={13} tone="sub">
           {t('kc_sale_price')}
         </AppText>
-        <TextField
+        <PriceInput
           kind="plain"
+          start={null}
+          size="text"
           hidesClear
           align="right"
-          keyboardType="decimal-pad"
           label={`${t('kc_sale_price')}, ${SPName}`}
           placeholder={t('replace_input_sell_price_tip', { money: toMoney(Math.max(least, 0.02)) })}
           value={SellPrice}
-          onChangeText={(typed) => onPrice(checkInputMaxPrice(typed))}
+          onChangeText={onPrice}
           style={{ flex: 1 }}
-          inputStyle={tabularNums}
         />
         <AppText size={13} tone="sub">
           {t('price_unit').trim()}

@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
-import { TextField } from '@/components/forms/TextField';
+import { PriceInput } from '@/components/forms/PriceInput';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { AppText } from '@/components/text/AppText';
-import { checkInputMaxPrice } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -51,13 +50,14 @@ export function EditPriceRow({ item, drafts, onOpen }: EditPriceRowProps) {
         <AppText size={13} tone="sub">
           {t('sale_cost_price')}
         </AppText>
-        <TextField
+        <PriceInput
           kind="plain"
+          start={null}
+          size="text"
           label={`${t('sale_cost_price')}, ${item.GoodsName}`}
           placeholder={t('kc_cost_price_input')}
-          inputMode="decimal"
           value={price}
-          onChangeText={(text) => drafts.fill([[item, checkInputMaxPrice(text)]])}
+          onChangeText={(text) => drafts.fill([[item, text]])}
           style={{ flex: 1 }}
         />
         <AppText size={13} tone="sub">

@@ -1,14 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
-import { TextField } from '@/components/forms/TextField';
+import { PriceInput } from '@/components/forms/PriceInput';
 import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { useGame } from '@/core/account/selectedGame';
 import { isEmpty } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
-import { checkInputMaxPrice } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
@@ -16,7 +15,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { space, tabularNums } from '@/core/theme/design';
 import { referenceText } from '@/trade/listings/listing';
 import { saveBasePriceOfAll, type GainItem } from './api';
-import { priceNow, typedPrice } from './basePrices';
+import { priceNow } from './basePrices';
 
 interface RiseAndFallEditDialogProps {
   item: GainItem;
@@ -36,7 +35,7 @@ export function RiseAndFallEditDialog({ item, sureClick, cancelClick }: RiseAndF
     await callApi(saveBasePriceOfAll, {
       AssetIds: item.Items.map(({ AssetId }) => AssetId),
       StreamGameID,
-      BasePrice: typedPrice(price),
+      BasePrice: price,
     });
     sureClick();
   });
@@ -65,13 +64,14 @@ export function RiseAndFallEditDialog({ item, sureClick, cancelClick }: RiseAndF
               </AppText>
             </View>
           </View>
-          <TextField
+          <PriceInput
+            start={null}
+            size="text"
             placeholder={t('kc_cost_price_input')}
             label={t('sale_cost_price')}
-            inputMode="decimal"
             autoFocus
             value={price}
-            onChangeText={(text) => setPrice(checkInputMaxPrice(text))}
+            onChangeText={setPrice}
           >
             <Touchable
               kind="plain"
@@ -83,7 +83,7 @@ export function RiseAndFallEditDialog({ item, sureClick, cancelClick }: RiseAndF
                 {t('auto_input')}
               </AppText>
             </Touchable>
-          </TextField>
+          </PriceInput>
           <AppText size="small" tone="light" style={{ lineHeight: 17 }}>
             {t('auto_input_tip')}
           </AppText>

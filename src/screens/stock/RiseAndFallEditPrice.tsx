@@ -21,7 +21,7 @@ import { tabularNums } from '@/core/theme/design';
 import { openStockPager } from '@/trade/stock/openStockPager';
 import { readRow } from '@/trade/stock/rules';
 import { queryMissingBasePrices, saveBasePrices, type GainItem } from './api';
-import { priceNow, typedPrice } from './basePrices';
+import { priceNow } from './basePrices';
 import { EditPriceRow } from './EditPriceRow';
 import { usePriceDrafts } from './usePriceDrafts';
 
@@ -65,7 +65,7 @@ export default function RiseAndFallEditPrice() {
       .map((item) => ({
         AssetId: item.AssetId,
         GameId: owner.SteamGameId,
-        BasePrice: typedPrice(drafts.get({ Items: [item] })),
+        BasePrice: drafts.get({ Items: [item] }),
       }))
       .filter(({ BasePrice }) => BasePrice);
     if (!prices.length) return ToastUtil.showText(t('kc_cost_price_input'));

@@ -3,9 +3,6 @@ import { isEmpty } from '@/core/helpers/checks';
 import { compareMoney, knownPrice, toMoney } from '@/core/helpers/money';
 import { Common359B13, CommonE6432D } from '@/core/theme/colours';
 
-/** As it is sent: a point at the end says nothing. */
-export const typedPrice = (text: string): string => text.replace(/\.$/, '');
-
 /** What an item could be had for today: the lowest price on the market, or else the reference price. Empty while both are unknown. */
 export function priceNow({ SellMinPrice, ReferencePrice }: Pick<GainItem, 'SellMinPrice' | 'ReferencePrice'>): string {
   const price = knownPrice(SellMinPrice, ReferencePrice);

@@ -2,6 +2,7 @@ import { useImperativeHandle, useState, type Ref } from 'react';
 import { View } from 'react-native';
 import { useDialog } from '@/components/overlays/useDialog';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { PriceInput } from '@/components/forms/PriceInput';
 import { TextField } from '@/components/forms/TextField';
 import { AppText } from '@/components/text/AppText';
 import { saveMemo } from '@/core/api/memos';
@@ -14,7 +15,6 @@ import { isEmpty } from '@/core/helpers/checks';
 import { moneyText } from '@/core/helpers/money';
 import { useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
-import { checkInputMaxPrice } from '@/core/helpers/typing';
 
 interface OwnItem {
   AssetId: string;
@@ -106,13 +106,14 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
               {item.IsZelBuy ? (
                 <AppText style={[tabularNums, { paddingHorizontal: space.m }]}>{moneyText(basePrice)}</AppText>
               ) : (
-                <TextField
+                <PriceInput
                   kind="plain"
+                  start={null}
+                  size="text"
                   label={t('kc_cost_price')}
                   placeholder={t('kc_cost_price_input')}
-                  inputMode="decimal"
                   value={basePrice}
-                  onChangeText={(text) => setBasePrice(checkInputMaxPrice(text))}
+                  onChangeText={setBasePrice}
                   style={{ flex: 1, marginLeft: space.m }}
                 />
               )}

@@ -4,10 +4,10 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Chip } from '@/components/filter/Chips';
+import { PriceInput } from '@/components/forms/PriceInput';
 import { TextField, type TextFieldProps } from '@/components/forms/TextField';
 import { Toggle } from '@/components/forms/Toggle';
 import { AppText } from '@/components/text/AppText';
-import { checkInputMaxPrice } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
@@ -71,18 +71,18 @@ function Hint({ label, onPress }: { label: string; onPress: () => void }) {
 }
 
 /** A price with its unit. */
-function Amount({ unit, onChangeText, ...field }: TextFieldProps & { unit: string }) {
+function Amount({ unit, ...field }: TextFieldProps & { unit: string }) {
   return (
     <View style={styles.amount}>
-      <TextField
+      <PriceInput
         kind="plain"
+        start={null}
+        size="text"
         hidesClear
         align="right"
-        keyboardType="decimal-pad"
         {...field}
-        onChangeText={(typed) => onChangeText(checkInputMaxPrice(typed))}
         style={{ flex: 1, height: 40 }}
-        inputStyle={[tabularNums, !!field.value && { fontWeight: '600' }]}
+        inputStyle={!!field.value && { fontWeight: '600' }}
       />
       <AppText size={13} tone="sub">
         {unit}

@@ -207,7 +207,7 @@ describe('requests', () => {
   const several = { Items: [1, 2, 3].map((id) => ({ StockId: `s${id}`, AssetId: `a${id}`, GoodsNums: [`n${id}`] })) };
 
   test('each item of a merged row goes under its own numbers', () => {
-    const rows = [row({ ...several, SellPrice: '5.', PreSaleDeposit: '0.50' })];
+    const rows = [row({ ...several, SellPrice: '5', PreSaleDeposit: '0.50' })];
     const sent = getAssetsParams(rows, { longRentDay: 21 });
     expect(sent.map(({ StockId }) => StockId)).toEqual(['s1', 's2', 's3']);
     expect(sent[0]).toMatchObject({ SellParamter: { SellPrice: '5', IsSecret: false }, RentParameter: null });

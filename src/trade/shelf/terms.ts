@@ -34,8 +34,8 @@ export interface ShelfAssetRequest {
   RentPriceParameter?: RentParameter | null;
 }
 
-/** A typed price may still end in its point, and without any it is 0. */
-export const amount = (typed: string): string => typed.replace(/\.$/, '') || '0';
+/** Without a typed price it is 0. */
+export const amount = (typed: string): string => typed || '0';
 
 const saleTerms = (row: ShelfItem, IsSecret: boolean): SaleParameter => ({
   IsSecret,
