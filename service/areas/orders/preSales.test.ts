@@ -1,6 +1,8 @@
 import '@service/areas';
 import { OrderState } from '@/core/api/orders';
 import { PayType } from '@/core/api/payments';
+import type { Page } from '@/core/contract';
+import type { StoreListing } from '@/screens/store/api';
 import { dispatch } from '@service/core/dispatch';
 import { ordersOf, type Order } from '@service/trade/orders/orders';
 import { walletOf } from '@service/trade/wallets';
@@ -75,6 +77,16 @@ test('an item that is sold on is no listing of whoever still has it, and they ca
 
   const found = await call(owner, 'GET', 'Goods/SellGoodsDetailQuery', { goodsNum: GoodsNum });
   expect(found?.StatusData.ResultData).toMatchObject({ IsBelong: true, IsMyGood: false });
+  const inShop = async (viewer: User) => {
+    const shop = { Type: 1, UserID: seller.id, GameId: '730', PageIndex: 1, PageSize: 100, Sort: 1, SortType: 2 };
+    const listed = await call(viewer, 'POST', 'Shop/QueryGoodsStore', shop);
+    return (listed?.StatusData.ResultData as Page<StoreListing>).PageResult!.find(
+      ({ SellGoodsNum }) => SellGoodsNum === GoodsNum,
+    );
+  };
+  expect(await inShop(owner)).toMatchObject({ IsBelong: true, CDTime: '1d' });
+  // Its reseller sees what it has cost.
+  expect(await inShop(seller)).toMatchObject({ IsBelong: false, BuyAmount: order.price / 100 });
   await call(owner, 'POST', 'ReSellGoods/ReSellFullPayment', { GoodsNum, Price: '20', PayType: PayType.balance });
   expect(world.listing(GoodsNum)?.state).toBe('live');
 });

@@ -6,6 +6,7 @@ import {
   type StoreQuery,
 } from '@/screens/store/api';
 import type { Page } from '@/core/contract';
+import { isPreSale } from '@/trade/listings/listing';
 import { serve, type Visit } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
 import { listingRecord } from '@service/records/listingRecords';
@@ -80,9 +81,9 @@ function storeListing({ asset, seller }: Listing, visit: Visit): StoreListing {
     TradeType: onSale?.TradeType ?? 0,
     Deposit: onSale?.Deposit ?? 0,
     TransferFee: onSale?.TransferFee ?? 0,
-    BuyAmount: 0,
-    IsBelong: false,
-    CDTime: onSale?.TradeType === 6 ? timeLeft(left, isEnglish(visit)) : '',
+    BuyAmount: onSale?.BuyAmount ?? 0,
+    IsBelong: onSale?.IsBelong ?? false,
+    CDTime: onSale && isPreSale(onSale) ? timeLeft(left, isEnglish(visit)) : '',
     RentGoodsNum: forRent?.GoodsNum ?? '',
     RentPrice: forRent?.Price ?? 0,
     LongRentPrice: forRent?.LongRentPrice ?? 0,
