@@ -54,6 +54,7 @@ import { remindOfRent } from '@service/trade/leases/traders';
 import { Flow } from '@service/trade/wallets';
 import type { Asset } from '@service/world';
 import type { Name } from '@service/world/terms';
+import { receiverOf } from '../cashdesk/purchases';
 import { matchesWords } from '../home/market';
 
 /** One order, for its buyer and its seller. */
@@ -292,13 +293,15 @@ payable(payCalls.finalAmountOrderPay, ({ OrderId, PayFrom }, visit) =>
   bill(OrderId, visit, Number(PayFrom) === REST, dueOf),
 );
 
-payable(payCalls.fullPaymentPreSaleOrders, ({ OrderId, Price }, visit) => {
+payable(payCalls.fullPaymentPreSaleOrders, ({ OrderId, Price, SteamID }, visit) => {
+  const receiver = receiverOf({ SteamID }, visit);
   const whole = bill(OrderId, visit, false, ({ price }) => (fen(Price) === price ? price : gone()));
   return {
     ...whole,
     paid: (way) => {
       whole.paid(way);
       const order = orderFor(visit, OrderId);
+      order.receiver = receiver;
       if (isRestDue(order)) payRest(visit.world, order);
     },
   };

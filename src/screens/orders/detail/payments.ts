@@ -1,5 +1,7 @@
 import { TradeType, type OrderRecord } from '@/core/api/orders';
 import { sum, toMoney } from '@/core/helpers/money';
+import { sameId } from '@/core/helpers/sameId';
+import { stored } from '@/core/store';
 import { needPreSaleLimit } from '@/trade/actions/checks';
 import { amountDue } from '@/trade/orders/viewOrder';
 import { isPreSaleOrder } from '@/trade/orders/states';
@@ -27,6 +29,8 @@ export async function payOrder(order: OrderRecord): Promise<void> {
     ...page,
     deposit,
     transferFee,
+    // The account that the page names: another one may be the usual one by now.
+    receiver: stored.get('STEAMINFOLIST')?.find(({ SteamId }) => sameId(SteamId, order.BuyerSteamID)),
     ...(order.IsFullPayment
       ? { type: CashDeskType.payPreSaleInFull, money: amountDue(order) }
       : { type: CashDeskType.payPreSaleInParts, money: toMoney(sum(deposit, transferFee)) }),
