@@ -427,8 +427,10 @@ export interface SKURentQuery extends ListingQuery {
 }
 
 export interface TransferListQuery extends ListingQuery {
-  /** Above the sale list only, whose query it comes from. */
+  /** Above the sale list only, whose query it comes from. So are the next two. */
   TradeType?: 1 | 2 | 3;
+  IsAnXinBuy?: boolean;
+  IsSaveReturn?: boolean;
   ClaimType?: 1 | 2;
   StartRentPice?: number | string;
   EndRentPice?: number | string;

@@ -9,6 +9,8 @@ import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
 import * as actions from '@/trade/actions/buy';
+import { noConditions } from '@/trade/propertyFilter/conditions';
+import type { PropertyFilterParams } from '@/trade/propertyFilter/params';
 import type { SKUPageParams } from './params';
 import SKUNew from './SKUNew';
 import type { SortFilterPopupParams } from './SortFilterPopup';
@@ -294,4 +296,19 @@ test('listings of items that Steam doesn’t know aren’t shown, but leases are
   fireEvent.press(screen.getByRole('tab', { name: '过户' }));
   await screen.findAllByText('立即过户');
   service.before('SteamGoods/QueryPreviewAssets', undefined);
+});
+
+test('a guarantee that was chosen on the market can be taken back, also for a sticker', async () => {
+  const sticker = world.types.find(
+    (type) => type.typeKey === 'CSGO_Tool_Sticker' && world.offers(type, 'sale').count > 1,
+  )!;
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  open({ goodsInfo: { Id: sticker.id, SteamGameId: '730' }, type: 'buy', marketTradeProtect: 1 });
+  await waitFor(() => expect(lastSale()).toMatchObject({ IsAnXinBuy: true }));
+  fireEvent.press(await screen.findByLabelText('筛选'));
+  const [route, filter] = push.mock.lastCall! as unknown as [string, PropertyFilterParams];
+  expect([route, filter.conditions.tradeProtect]).toEqual(['/PropertyFilterModal', 1]);
+  act(() => filter.onSureRestClick(noConditions));
+  await waitFor(() => expect(lastSale()).not.toHaveProperty('IsAnXinBuy'));
+  expect(screen.queryByLabelText('筛选')).toBeNull();
 });

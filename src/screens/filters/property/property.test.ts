@@ -31,6 +31,7 @@ test.each<[string, PropertyFilterBusiness, string, object, string]>([
     { item: { SteamGameId: '730', TypeKey: '', TypeName: '其他', Property: [] } },
     'sy_jiagequjian cd_time',
   ],
+  ['a sticker on sale', 'SKUSellList', 'CSGO_Tool_Sticker', {}, 'sy_jiagequjian trade_protection'],
   ['an agent', 'BatchBuy', 'Type_CustomPlayer', {}, 'sy_yitiebuzhang trade_protection'],
   ['requests for gloves', 'SKUQGList', 'Type_Hands', { ...whole, styleGroup: [] }, 'sy_mosunqujian sy_jianbianqujian'],
 ])('sections of %s', (_name, business, TypeKey, offers, expected) =>

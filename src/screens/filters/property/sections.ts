@@ -33,10 +33,9 @@ export function sectionsOf({
   if (TypeKey === 'CSGO_Tool_Keychain') sections = ['sy_paintseed2', 'sy_jiagequjian'];
 
   if (business === 'SKURentList') sections = [...(TypeKey === 'CSGO_Tool_Sticker' ? [] : sections), 'trade_type'];
-  if (business === 'SKUPreSellList') {
-    if (TypeKey === 'CSGO_Tool_Sticker' || isOtherType({ TypeKey, TypeName })) sections = ['sy_jiagequjian'];
-    sections = [...sections, 'cd_time'];
-  }
+  const isPlain = TypeKey === 'CSGO_Tool_Sticker' || isOtherType({ TypeKey, TypeName });
+  if (isPlain && (business === 'SKUPreSellList' || business === 'SKUSellList')) sections = ['sy_jiagequjian'];
+  if (business === 'SKUPreSellList') sections = [...sections, 'cd_time'];
   if (business === 'SKUSellList' || business === 'BatchBuy') sections = [...sections, 'trade_protection'];
   if (SteamGameId === DOTA2) sections = ['sy_jiagequjian'];
   if (business === 'BatchBuy') sections = sections.filter((section) => section !== 'sy_jiagequjian');

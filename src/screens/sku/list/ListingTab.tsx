@@ -164,7 +164,8 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
               onChoose={choose}
               fast={isLease ? undefined : { isOn: state.isFast, onPress: () => onChange({ isFast: !state.isFast }) }}
               mode={isLease ? undefined : { isGrid, onPress: switchMode }}
-              filter={settings.hasFilter(record) ? { isOn, onPress: () => openFilter() } : undefined}
+              // What the market's filter has set can be taken back for any item.
+              filter={isOn || settings.hasFilter(record) ? { isOn, onPress: () => openFilter() } : undefined}
             />
             {hasOffers && hasRows && <SKUCarousel item={item} offers={above} onMark={marks.tap} />}
           </View>
