@@ -139,6 +139,14 @@ test('pre-sales are left out by a tap that comes before the first response', asy
   expect(queries().at(-1)).toMatchObject({ TradeType: 1 });
 });
 
+test('what the user has sold, and its buyer sells on, isn’t among them: all would be refused', async () => {
+  service.before(path, () =>
+    reply({ PageResult: [listing('1', 10, { IsBelong: true }), listing('2', 20)], TotalRecord: 2 }),
+  );
+  open(BatchBuy, { goodsInfo: { Id: '1', SteamGameId: '730' } });
+  await screen.findByText('可购买1件');
+});
+
 test('the cheapest are asked for once more, and go on with their facts: each once, and also those that Steam says nothing of', async () => {
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   const two = listing('2', 20);

@@ -22,9 +22,11 @@ import { fitCount, isTooLow, leaveTopPrice, typeCount } from './typed';
 /** Unlike the market's lists, it follows the user's changes: an order that was given up sets its listings free. */
 const findCheapest = { ...findSaleListings, reload: undefined };
 
-/** Without duplicates. */
+/** Without duplicates, and without what the user can't buy, since their buyer sells it on: all would be refused for it. */
 const listingsOf = (page: Page<GoodsListing> | null | undefined): GoodsListing[] => [
-  ...new Map((page?.PageResult ?? []).map((listing) => [numberOf(listing), listing])).values(),
+  ...new Map(
+    (page?.PageResult ?? []).filter(({ IsBelong }) => !IsBelong).map((listing) => [numberOf(listing), listing]),
+  ).values(),
 ];
 
 interface Wanted {
