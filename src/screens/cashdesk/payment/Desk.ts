@@ -87,7 +87,8 @@ export class Desk {
     // Only the response that creates the orders says who sends their Steam offers.
     this.response = { ...this.response, ...filled(response) };
     if (orderIds.length) this.closeOthersLater('ordered');
-    if (hasReceiver(request) && tap.receiver) stored.set('RECEIVEGOODSSTEAMINFO', tap.receiver);
+    // An order that was there before has its own account, which nobody has chosen now.
+    if (hasReceiver(request) && tap.receiver && !tap.orderIds.length) stored.set('RECEIVEGOODSSTEAMINFO', tap.receiver);
     if (request.usesCode) getRemoveOtherPn(params.goodsNums ?? []);
     request.made?.(tap);
   }

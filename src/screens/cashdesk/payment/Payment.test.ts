@@ -1311,8 +1311,17 @@ test('the account that receives becomes the usual one, and used codes are forgot
   ]);
   void payment.pay(desk.choose(payment));
   await wait();
-  expect(stored.get('RECEIVEGOODSSTEAMINFO')?.SteamId).toBe(user.accounts[0]!.steamId);
+  const usual = () => stored.get('RECEIVEGOODSSTEAMINFO')?.SteamId;
+  expect(usual()).toBe(user.accounts[0]!.steamId);
   expect(stored.get('ShareOpenRecords')).toEqual([{ GoodsNum: 'other', PnCode: 'b' }]);
+
+  // That of an older order doesn't.
+  service.before('ReSellGoods/FullPaymentPreSaleOrders', () => reply({ OrderId: '1', OrderNum: '5', ActionParam: '' }));
+  const older = desk.open({ type: 11, orderIds: ['5'] });
+  void older.pay(desk.choose(older, { receiver: { SteamId: '9', NickName: '' } }));
+  await wait();
+  expect([service.count('ReSellGoods/FullPaymentPreSaleOrders'), usual()]).toEqual([1, user.accounts[0]!.steamId]);
+  service.before('ReSellGoods/FullPaymentPreSaleOrders', undefined);
 });
 
 test.each([
