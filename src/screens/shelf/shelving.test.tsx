@@ -17,6 +17,7 @@ import { firstGame } from '@/core/account/games';
 import { getSaleListing } from '@/core/api/market';
 import { listen } from '@/core/events';
 import { accMul, sum, toMoney } from '@/core/helpers/money';
+import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
 import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
@@ -61,7 +62,7 @@ const pushed = jest.spyOn(Router, 'push').mockImplementation();
 const replaced = jest.spyOn(Router, 'replace').mockImplementation();
 const went = jest.spyOn(Router, 'navigate').mockImplementation();
 const closed = jest.spyOn(Router, 'close').mockImplementation();
-jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Shelf');
+const inFront = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Shelf');
 
 const list = (...assets: Asset[]) =>
   renderScreen(<RentAndSaleListView />, {
@@ -642,6 +643,25 @@ test.each([
     expect(listing.state).toBe('live');
   },
 );
+
+test('who goes elsewhere while an item is taken off sale for a purchase request reads that it is off', async () => {
+  const listing = ownListing('sale');
+  service.before(PRICES, () => reply([{ MaxPurchasePrice: 99999, PurchaseModel: { Id: '1' } }]));
+  service.before('Purchase/GetMatchPurchaseInfo', () => reply({ Id: '1', SteamId: '1', UnitPrice: 99999 }));
+  service.before('SteamUserProfile/DelistingGoods', async () => {
+    await pause(0);
+    inFront.mockReturnValue('/Home');
+  });
+  change(listing);
+  await type(dear(listing.asset));
+  await press('改价');
+  await press('下架并去供应');
+  await screen.findByText(/^饰品已下架，但供应未完成/);
+  expect([listing.asset.sale, replaced.mock.calls]).toEqual([undefined, []]);
+  inFront.mockReturnValue('/Shelf');
+  for (const path of [PRICES, 'Purchase/GetMatchPurchaseInfo', 'SteamUserProfile/DelistingGoods'])
+    service.before(path, undefined);
+});
 
 test('a deposit that is too low is refused in one way, and stays to be corrected', async () => {
   const said = jest.spyOn(ToastUtil, 'showText');

@@ -5,7 +5,7 @@ import { getGame } from '@/core/account/selectedGame';
 import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
+import { rememberPlace, unlessLeft } from '@/core/navigation/place';
 import { stop } from '@/trade/actions/checks';
 import { matchRequest, openSupply as openSupplyOf } from '@/trade/supply/openSupply';
 import { delistForSupply, getAssetPriceInfo, type AssetPriceInfo } from './api';
@@ -37,9 +37,10 @@ export async function supplyInstead(row: ShelfItem, shelf: { editPrice: boolean;
   // The one that the user was asked about may have ended, or pay less now.
   if (!paysMore(match.UnitPrice, row.SellPrice)) stop('request_over');
   const numbers = row.Items.flatMap(({ GoodsNums }) => GoodsNums ?? []);
-  await unlessLeft(callApi(delistForSupply, numbers));
+  const isHere = rememberPlace();
+  await callApi(delistForSupply, numbers);
   emit('SoldOutSuccessNoti');
-  if (await openSupply(row, match, true).catch(() => false)) return;
+  if (isHere() && (await openSupply(row, match, true).catch(() => false))) return;
   ToastUtil.showLongText(t('delisted_not_supplied'));
   leaveShelf(shelf);
 }
