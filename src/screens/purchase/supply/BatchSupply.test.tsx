@@ -7,6 +7,7 @@ import { demoPhone } from '@service/world';
 import { firstGame } from '@/core/account/games';
 import { GameScope } from '@/core/account/GameScope';
 import { CS2, DOTA2 } from '@/core/account/selectedGame';
+import { Router } from '@/core/navigation/router';
 import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import type { SupplyPart } from '@/trade/supply/api';
@@ -130,4 +131,24 @@ test('a buyer can’t be taken off the list while the items are on their way to 
   await act(async () => void fireEvent.press(screen.getAllByLabelText('移除')[0]!));
   expect(screen.getAllByLabelText('供应数量：')).toHaveLength(buyers);
   await act(async () => answer(undefined));
+});
+
+test('typed quantities stay when the request gets lost', async () => {
+  signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
+  const close = jest.spyOn(Router, 'close').mockImplementation();
+  const PurchaseInfos = [{ Id: '1', UnitPrice: 1, CurCount: 1 }];
+  service.before('SteamUserProfile/QueryOneToManySupply', () => reply({ FlowId: '1', PurchaseInfos }));
+  // The test before has sold one of these items.
+  service.before('Order/GetMyOrdersList', () => reply({ PageResult: [], TotalRecord: 0 }));
+  service.before('Purchase/OneToManySupply', () => Promise.reject(new TypeError('lost')));
+  renderScreen(<BatchSupply />, {
+    params: { stockInfo, purchaseInfo: { Id: '1', UnitPrice: 1, GoodsName: stockInfo.GoodsName } },
+  });
+  fireEvent.changeText(await screen.findByLabelText('供应数量：'), '1');
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: '供应' })));
+  fireEvent.press(await screen.findByRole('button', { name: '确认供应' }));
+  await screen.findByRole('button', { name: '供应', busy: false });
+  expect(service.count('Purchase/OneToManySupply')).toBe(1);
+  expect(screen.getByDisplayValue('1')).toBeTruthy();
+  expect(close).not.toHaveBeenCalled();
 });

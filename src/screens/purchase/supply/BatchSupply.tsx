@@ -112,7 +112,10 @@ export default function BatchSupply() {
         money: toMoney(totals.deposit),
       });
     const sent = { ...body, PayType: PayType.balance, PayScene: 4, SumBond: 0, CreateFrom: requestSource() } as const;
-    return supply.send((wayOut) => callApi(supplyMany, sent, wayOut));
+    return supply.send(
+      (wayOut) => callApi(supplyMany, sent, wayOut),
+      stockInfo.Items.map(({ AssetId }) => AssetId),
+    );
   };
 
   const renderRow = (target: SupplyTarget, at: number) => (

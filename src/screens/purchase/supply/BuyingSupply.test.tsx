@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
@@ -160,20 +161,32 @@ test('while nobody knows how many the buyer takes, the page says that it takes l
 
 test('chosen items stay when the request gets lost, until the buyer has them', async () => {
   const close = jest.spyOn(Router, 'close').mockReset();
-  const stock = [...kept];
   const lost = () => Promise.reject(new TypeError('lost'));
   service.before('Purchase/PurchaseSupply', lost);
-  const sure = await chooseAll(stock);
+  const sure = await chooseAll();
   const tries = service.count('Purchase/PurchaseSupply');
   fireEvent.press(sure);
   await waitFor(() => expect(service.count('Purchase/PurchaseSupply')).toBe(tries + 1));
   const again = await screen.findByRole('button', { name: '确定', disabled: false, busy: false });
   expect(close).not.toHaveBeenCalled();
+  const sold = { OrderNo: '1', State: 1, AssetId: kept[0]!.AssetId };
   service.before('Purchase/PurchaseSupply', () => {
-    stock.length = 0;
+    service.before('Order/GetMyOrdersList', () => reply({ PageResult: [sold], TotalRecord: 1 }));
     return lost();
   });
   fireEvent.press(again);
   fireEvent.press(await screen.findByRole('button', { name: '确认供应' }));
   await waitFor(() => expect(close).toHaveBeenCalled());
+  service.before('Order/GetMyOrdersList', undefined);
+});
+
+test('a lost request doesn’t count as done because nothing fits what has ended meanwhile', async () => {
+  const said = jest.spyOn(ToastUtil, 'showText').mockClear();
+  service.before('Purchase/PurchaseSupply', () => {
+    service.before('SteamUserProfile/QueryStockForSupply', () => reply({ PageResult: [], TotalRecord: 0 }));
+    return Promise.reject(new TypeError('lost'));
+  });
+  await supplyAll();
+  await screen.findByText('没有可供应的饰品');
+  expect(said).not.toHaveBeenCalledWith(t('spb_successful_operation'));
 });

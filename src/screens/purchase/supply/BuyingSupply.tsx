@@ -28,7 +28,6 @@ import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { isKnownToSteam, knownToSteam, pageWithFacts } from '@/trade/listings/facts';
-import { findListed } from '@/trade/actions/gone';
 import { checkSteamLogin } from '@/trade/orders/offer';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { PayButton } from '@/trade/payment/PayButton';
@@ -147,25 +146,16 @@ export default function BuyingSupply() {
         money: saveDownNumber(SumBond),
       });
     const sent = { ...body, CreateFrom: requestSource() };
-    const hasArrived = async () => {
-      const left = await findListed(ids, async (PageIndex, PageSize) => {
-        const found = await callApi(queryStockForSupply, { ...query, PageIndex, PageSize }, { quiet: true });
-        return found?.PageResult?.map(idOf);
-      });
-      return !left.length;
-    };
-    return supply.send(({ ifUnanswered }) =>
-      (isYunResult
-        ? callApi(supplyCloudItems, { ...sent, IsYunResult: true }, { ifUnanswered, hasArrived })
-        : callApi(
-            supplyItems,
-            { ...sent, PayType: PayType.balance, PayScene: 4, Bond: 0, SumBond: 0 },
-            { ifUnanswered, hasArrived },
-          )
-      ).catch((error: unknown) => {
-        if (error instanceof Failure && error.is(300201)) emit('SupplyRefused', String(PurchaseId));
-        throw error;
-      }),
+    return supply.send(
+      (wayOut) =>
+        (isYunResult
+          ? callApi(supplyCloudItems, { ...sent, IsYunResult: true }, wayOut)
+          : callApi(supplyItems, { ...sent, PayType: PayType.balance, PayScene: 4, Bond: 0, SumBond: 0 }, wayOut)
+        ).catch((error: unknown) => {
+          if (error instanceof Failure && error.is(300201)) emit('SupplyRefused', String(PurchaseId));
+          throw error;
+        }),
+      rows.flatMap(({ StockId, AssetId }) => (ids.includes(StockId) ? AssetId : [])),
     );
   };
 

@@ -1,10 +1,15 @@
 import { useState, type ReactNode } from 'react';
+import { useGame } from '@/core/account/selectedGame';
+import { getMyOrders, OrderState, Role, TradeType } from '@/core/api/orders';
+import { hasId, type Id } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import type { FormOptions } from '@/core/net/callApi';
+import { callApi, type FormOptions } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
+import { OrderTab } from '@/trade/orders/list/current';
+import { orderQuery } from '@/trade/orders/list/purchases';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { Payable } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
@@ -34,8 +39,8 @@ interface Supplying {
   /** The bond's payment, for the button. */
   paid: Bond | undefined;
   isBusy: boolean;
-  /** Supplies at once. */
-  send: (request: Request) => void;
+  /** Supplies at once. `assets`: the items that may go to buyers by this. */
+  send: (request: Request, assets: readonly Id[]) => void;
   /** Has the cash desk supply, against a bond. */
   sendWithBond: (payment: Bond) => void;
   dialogs: ReactNode;
@@ -49,12 +54,16 @@ export function useSupply({ describe, onSupplied, check, onSent, leave }: Supply
   const minutes = config?.SendConfirmSupplyOfferTime ?? 0;
   const misses = config?.TradeNoSupplyConfigModel?.[0]?.TotalCount ?? 0;
 
+  const game = useGame();
+  /** The orders that have come of this page. */
+  const [orders, setOrders] = useState<readonly string[]>([]);
   const [end, setEnd] = useState<SupplyEnd>();
   const [outcome, setOutcome] = useState<Outcome>();
   const finish = (result: SupplyResult, hadBond: boolean) => {
     const ended = { result, hadBond, minutes };
     const done = suppliedIn(result);
     if (done) onSupplied(done);
+    setOrders([...orders, ...(result.OrderIds ?? []), ...(result.PreSaleOrderIds ?? [])]);
     setEnd(ended);
     const next = describe(ended);
     setOutcome(next);
@@ -72,8 +81,17 @@ export function useSupply({ describe, onSupplied, check, onSent, leave }: Supply
     setPaid(payment);
     await getGotoCashDesk(payment);
   });
-  const supply = useAction(async (request: Request) => {
-    const { message } = finish(await request({ ifUnanswered: leave }), false);
+  const supply = useAction(async (request: Request, assets: readonly Id[]) => {
+    // Only the sales tell. A purchase request that has ended takes nothing, so its list of fitting items is empty, too.
+    const hasArrived = async () => {
+      const query = { ...orderQuery(Role.seller, game), TradeType: [TradeType.supply], DetailsState: OrderTab.all };
+      const sales = await callApi(getMyOrders, { ...query, PageIndex: 1, PageSize: 20 }, { quiet: true });
+      return sales?.PageResult?.some(
+        ({ OrderNo, State, AssetId }) =>
+          State !== OrderState.cancelled && hasId(assets, AssetId) && !hasId(orders, OrderNo),
+      );
+    };
+    const { message } = finish(await request({ ifUnanswered: leave, hasArrived }), false);
     // Whoever has left doesn't see the dialog, and may have offers to send.
     if (Router.getCurrentKey() !== screen) ToastUtil.showLongText(message);
   });
@@ -98,7 +116,7 @@ export function useSupply({ describe, onSupplied, check, onSent, leave }: Supply
     misses,
     paid,
     isBusy: supply.isBusy || pay.isBusy,
-    send: (request) => void supply.run(request),
+    send: (request, assets) => void supply.run(request, assets),
     sendWithBond: (payment) => void pay.run(payment),
     dialogs: (
       <>
