@@ -38,6 +38,8 @@ test.each([
   const formula = { HLMaterials: [], HLResult: [], IsNoWear, SimulaResultMaxPrice: 12.5 };
   service.before(getFurnaceFormula.path, () => reply(formula));
   service.before(createFurnace.path, () => reply(true));
+  // Nothing of this needs the list of the user's furnaces.
+  service.before(findOwnFurnaces.path, () => reply(null, 500, '繁忙'));
   renderScreen(<CreateFurnaceView />, { params: { formulaID: 'F1', openRate: 2.5, des: '低磨损' } });
   fireEvent.press(await screen.findByRole('button', { name: '创建' }));
   if (!IsNoWear) fireEvent.press(await screen.findByRole('button', { name: '确定' }));

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { briefly } from '@/core/helpers/briefly';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router, useScreenKey } from '@/core/navigation/router';
@@ -72,16 +73,19 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
     if (due !== shown) reload([getFurnaceFormula]);
     return due;
   };
-  /** The user's furnaces before the first try. Another one may be just like it. */
+  /** The user's furnaces before the first try, if they could be loaded. Another one may be just like it. */
   const before = useRef<readonly string[]>(undefined);
-  const hasArrived = async () => (await findNewest(terms().GameId)).some((id) => !before.current?.includes(id));
+  const hasArrived = async () => {
+    const known = before.current;
+    return !!known && (await findNewest(terms().GameId)).some((id) => !known.includes(id));
+  };
   const withoutDeposit = useAction(async () => {
+    if (!before.current) before.current = await briefly(findNewest(terms().GameId));
     await callApi(createFurnace, { ...terms(), AllowReplace: true }, { ifUnanswered: openOwn, hasArrived });
     openOwn();
   });
   const create = useAction(async () => {
-    const [owed, own] = await unlessLeft(Promise.all([callApi(findOwedTopUp), findNewest(terms().GameId)]));
-    if (!before.current) before.current = own;
+    const owed = await unlessLeft(callApi(findOwedTopUp));
     if (owed?.Has) return tellOfTopUp(owed);
     if (!formula?.IsNoWear) return tell('wear', () => void withoutDeposit.run());
     const body: FurnaceDepositPayInfo = { FurnaceID: '', ...terms(), PayScene: 4 };
