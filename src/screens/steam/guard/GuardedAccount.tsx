@@ -35,8 +35,8 @@ interface GuardedAccountProps {
 }
 
 /**
- * A tab of an account's Steam Guard. An authenticator that this phone doesn't hold, or that a reloaded browser has lost, is fetched
- * from the platform first. Links open the tabs without an account: then it is the first that has its Steam Guard here.
+ * A tab of an account's Steam Guard. The platform has its latest authenticator: this phone may hold none, or that of before another phone
+ * has moved it into the app. Links open the tabs without an account: then it is the first that has its Steam Guard here.
  */
 export function GuardedAccount({ title, params, isOptional = false, children }: GuardedAccountProps) {
   const colours = useColours();
@@ -50,7 +50,6 @@ export function GuardedAccount({ title, params, isOptional = false, children }: 
   const [round, setRound] = useState(0);
 
   useEffect(() => {
-    if (info) return undefined;
     let isGone = false;
     fetchAuthenticator(steamID, { quiet: true })
       .then((found) => {
@@ -60,7 +59,7 @@ export function GuardedAccount({ title, params, isOptional = false, children }: 
         if (!isGone) setFailure(error instanceof Failure ? error : new Failure(noResponse(), false));
       });
     return () => void (isGone = true);
-  }, [info, steamID, round]);
+  }, [steamID, round]);
 
   return (
     <View style={styles.page}>

@@ -1,0 +1,29 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { identityOf, moveAuthenticator } from '@service/outside/steam';
+import { testService } from '@service/testService';
+import { demoPhone } from '@service/world';
+import { renderScreen } from '@/testing/renderScreen';
+import { signIn } from '@/testing/signIn';
+import SteamListing from './SteamListing';
+import SteamToken from './SteamToken';
+
+const service = testService();
+const user = service.world.userByPhone(demoPhone);
+const account = user.accounts.find(({ guarded }) => guarded)!;
+const { steamId } = account;
+const identity = identityOf(service.world, steamId);
+const params = { steamID: steamId, nick: '' };
+const hold = (info: typeof identity.authenticator) =>
+  signIn(user.id, { LanguageAutoKey: false, STEAMTOKEN: [{ key: steamId, value: { info } }] });
+
+test('after another phone has moved the authenticator into the app, this one shows its rescue code and confirmations', async () => {
+  hold(identity.authenticator);
+  moveAuthenticator(identity, 'app');
+  const { unmount } = renderScreen(<SteamToken />, { params });
+  fireEvent.press(await screen.findByText('账号救援码'));
+  expect(await screen.findByText(identity.authenticator.revocation_code)).toBeOnTheScreen();
+  unmount();
+  hold({ ...identity.authenticator, shared_secret: 'older', device_identifier: 'older' });
+  renderScreen(<SteamListing />, { params });
+  expect(await screen.findAllByRole('checkbox')).not.toHaveLength(0);
+});
