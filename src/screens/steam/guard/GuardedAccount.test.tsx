@@ -1,10 +1,12 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { identityOf, moveAuthenticator } from '@service/outside/steam';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
 import { signIn } from '@/testing/signIn';
 import SteamListing from './SteamListing';
+import SteamPriceDeal from './SteamPriceDeal';
 import SteamToken from './SteamToken';
 
 const service = testService();
@@ -26,4 +28,18 @@ test('after another phone has moved the authenticator into the app, this one sho
   hold({ ...identity.authenticator, shared_secret: 'older', device_identifier: 'older' });
   renderScreen(<SteamListing />, { params });
   expect(await screen.findAllByRole('checkbox')).not.toHaveLength(0);
+});
+
+test('where Steam refuses the password, since the authenticator has left the app, the login is renewed on Steam’s page', async () => {
+  hold(identity.authenticator);
+  moveAuthenticator(identity, 'phone');
+  account.expired = true;
+  const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  renderScreen(<SteamPriceDeal />, { params });
+  fireEvent.press(await screen.findByText('立即登录'));
+  fireEvent.changeText(await screen.findByPlaceholderText('请输入Steam登录密码'), identity.password);
+  fireEvent.press(screen.getByText('确定'));
+  await screen.findByText('令牌已失效，请重新绑定');
+  fireEvent.press(screen.getByText('去Steam页面'));
+  await waitFor(() => expect(open).toHaveBeenCalledWith('/BindSteamView', { steamId }));
 });

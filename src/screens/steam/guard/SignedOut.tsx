@@ -3,13 +3,12 @@ import { Placeholder } from '@/components/states/placeholders';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useGuard } from '../relay/guardEntries';
-import { renewSteamLogin } from '../relay/passwordLogin';
-import { usePasswordLogin } from '../relay/usePasswordLogin';
+import { useLoginRenewal } from '../relay/usePasswordLogin';
 
 /** In place of a list that needs the Steam login of an account. `sendsTokens`: with the tokens of the last one. */
 export function SignedOut({ steamID, sendsTokens }: { steamID: string; sendsTokens: boolean }) {
   const t = useTexts();
-  const password = usePasswordLogin((typed) => renewSteamLogin(steamID, typed, sendsTokens));
+  const password = useLoginRenewal(steamID, sendsTokens);
   // The login by password needs the authenticator.
   const isHeld = !!useGuard(steamID)?.info;
   const logIn = () => (isHeld ? password.ask() : Router.push('/BindSteamView', { steamId: steamID }));

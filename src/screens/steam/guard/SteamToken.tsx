@@ -11,9 +11,8 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { SteamTips } from '../accounts/SteamTips';
-import { renewSteamLogin } from '../relay/passwordLogin';
 import { TokenTextDialog } from '../relay/TokenTextDialog';
-import { usePasswordLogin } from '../relay/usePasswordLogin';
+import { useLoginRenewal } from '../relay/usePasswordLogin';
 import { CodeRing } from './CodeRing';
 import { WINDOW } from './code';
 import { GuardedAccount, type Guarded } from './GuardedAccount';
@@ -36,7 +35,7 @@ function Code({ account: { steamID, nick, header, info } }: { account: Guarded }
   const { account_name = '', shared_secret = '', revocation_code = '' } = info;
   const { code, left } = useGuardCode(shared_secret);
   const [showsRescue, setShowsRescue] = useState(false);
-  const password = usePasswordLogin((typed) => renewSteamLogin(steamID, typed));
+  const password = useLoginRenewal(steamID);
 
   const copy = async () => {
     if (code) await copyAndTell(code);

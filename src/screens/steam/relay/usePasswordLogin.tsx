@@ -5,7 +5,9 @@ import { useAction } from '@/core/net/actions';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
+import { Router } from '@/core/navigation/router';
 import { InputDialog } from './InputDialog';
+import { renewSteamLogin } from './passwordLogin';
 
 /**
  * Asks for the Steam password of an account, logs in with it, and does what that was for (`next`), unless the user has closed the question
@@ -50,3 +52,11 @@ export function usePasswordLogin<Login>(
     ),
   };
 }
+
+/** Renews the Steam login of an account, and nothing else. `sendsTokens`: with the tokens of the last one. */
+export const useLoginRenewal = (steamId: string, sendsTokens = true) =>
+  usePasswordLogin(
+    (typed) => renewSteamLogin(steamId, typed, sendsTokens),
+    undefined,
+    () => Router.push('/BindSteamView', { steamId }),
+  );
