@@ -71,6 +71,21 @@ test('an account that was hidden isn’t shown again by a second “hide” when
   service.seen.length = 0;
 });
 
+test('an account that another phone has hidden since isn’t shown again by “hide”', async () => {
+  signIn(user.id, { LanguageAutoKey: false });
+  jest.spyOn(page, 'hasMouse').mockReturnValue(true);
+  renderScreen(<MoreSteamAccountManager />);
+  const [more] = await screen.findAllByLabelText('更多操作');
+  const account = user.accounts.find(({ name }) => screen.queryByText(name))!;
+  account.hidden = true;
+  fireEvent.press(more!);
+  fireEvent.press((await screen.findAllByText('隐藏'))[0]!);
+  await waitFor(() => expect(screen.queryByText(account.name)).toBeNull());
+  expect(account.hidden).toBe(true);
+  account.hidden = false;
+  service.seen.length = 0;
+});
+
 test('accounts move to another group and out of sight, and groups change places', async () => {
   signIn(user.id, { LanguageAutoKey: false });
   jest.spyOn(page, 'hasMouse').mockReturnValue(true);

@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { sameId } from '@/core/helpers/sameId';
+import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import type { SteamAccount } from '@/core/api/steam';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
@@ -25,6 +26,12 @@ interface AccountChanges {
   dialogs: ReactNode;
 }
 
+/** Hides an account that shows, or shows a hidden one. The request only turns that over, and another phone may have done so already. */
+async function turnHidden({ SteamId, IsHide }: SteamAccount): Promise<void> {
+  const alike = await getQuerySteamAccountList(!!IsHide);
+  if (alike.some((each) => each.SteamId === SteamId)) await callApi(setSteamIdIsHide, { SteamId });
+}
+
 /** What can be done with the accounts of the list. `load` loads it again; `onRenewed` gets an account that was read again. */
 export function useAccountChanges(
   filter: Filter,
@@ -35,10 +42,8 @@ export function useAccountChanges(
   const [moving, setMoving] = useState<SteamAccount>();
   const [deleting, setDeleting] = useState<Leaving>();
 
-  const hiding = useRowAction(async (SteamId) => {
-    // The request toggles: after a lost response only the list can tell what has become of it.
-    await callApi(setSteamIdIsHide, { SteamId }).finally(() => void load());
-  });
+  // After a lost response only the list can tell what has become of it.
+  const hiding = useRowAction((_SteamId, account: SteamAccount) => turnHidden(account).finally(() => void load()));
   const unbinding = useRowAction(async (SteamID) => {
     await callApi(unbindSteam, { SteamID, checkCookie: false });
     await load();
@@ -56,7 +61,7 @@ export function useAccountChanges(
 
   const keep = () => setDeleting(undefined);
   return {
-    hide: ({ SteamId }) => void hiding.run(SteamId),
+    hide: (account) => void hiding.run(account.SteamId, account),
     unbind: ({ SteamId, NickName, GuardStatus }) =>
       unbindCheck.check({ steamId: SteamId, nick: NickName, isGuarded: GuardStatus === 102 }),
     regroup: setMoving,
