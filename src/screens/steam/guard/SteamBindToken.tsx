@@ -55,7 +55,8 @@ export default function SteamBindToken() {
 
   const login = useAction(async () => {
     Keyboard.dismiss();
-    setMove(await openMove(steamID, name, password));
+    // A code that was sent before counts for this login, too.
+    setMove({ ...move, ...(await openMove(steamID, name, password)) });
     setStep(2);
   });
   const getCode = useQuickAction(async () => {
