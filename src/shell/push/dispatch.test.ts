@@ -45,6 +45,7 @@ test.each([
   ['of the inventory, which has no content', push(9), ['reload']],
   // The user's record says which team it is: the content may name the old one, or none.
   ['of another team', push(13, { TeamId: '' }), ['reload']],
+  ['of a Steam account, which the platform may only now have loaded', push(8), ['reload']],
   ['of the team, which changes a counter only', push(12, { SPBNumber: 1 }), ['GroupMessageNoti']],
   ['of the other game', push(1, { OfferCount: 1 }, 570), []],
   ['without content', push(1), []],

@@ -65,7 +65,11 @@ export function createDispatcher(): Dispatcher {
       const type = content.ZelSystemType ?? 0;
       const payload = parsed(content.PushContent);
 
-      if (type === STEAM_ACCOUNTS) return after(STEAM_DELAY, type, renewStoredAccounts);
+      if (type === STEAM_ACCOUNTS)
+        return after(STEAM_DELAY, type, () => {
+          renewStoredAccounts();
+          reload();
+        });
       return after(QUIET, type, () => {
         if (!payload && !bare.includes(type)) return;
         const event = events[type];
