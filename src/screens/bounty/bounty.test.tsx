@@ -9,7 +9,7 @@ import {
   storeBounty,
   termsOf,
 } from '@service/trade/bounties/bounties';
-import { employerRow, receiveRecord } from '@service/trade/bounties/records';
+import { bountyRecord, employerRow, hallRow, receiveRecord } from '@service/trade/bounties/records';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { getSteamProfile } from '@/core/api/tradeOffers';
 import { reload } from '@/core/net/reload';
@@ -21,10 +21,12 @@ import type { Payable } from '@/trade/payment/payable';
 import { findBountyOrders, findOwnBounties } from './api';
 import CreateBountyFurnaceView from './create/CreateBountyFurnaceView';
 import BountryFurnaceInfnDetailView from './detail/BountryFurnaceInfnDetailView';
+import { Candidates } from './detail/items';
 import { BountyHallContainer } from './hall/BountyHallContainer';
+import { BountyItemView } from './hall/BountyItemView';
 import { MyBountyContainer } from './orders/MyBountyContainer';
 import { BountyOrderContainer } from './orders/BountyOrderContainer';
-import { BountyState } from './records';
+import { BountyState, type HallBounty } from './records';
 import BountryFurnaceAddMetDetailView from './take/BountryFurnaceAddMetDetailView';
 import { takeBounty } from './take/takeBounty';
 import { signIn } from '@/testing/signIn';
@@ -75,6 +77,26 @@ test('an invitation stays new until its bounty opens; one that is over only says
   ]);
   expect(marks()).toBe(before - 1);
   expect(service.count('SJReplace/SJInvitationRedPoint')).toBe(asked + 1);
+});
+
+test('who has none of the materials reads so, also where the server leaves out the 0', async () => {
+  const bounty = [...bountiesOf(world).values()].find(
+    ({ employer, state }) => employer === user && state === BountyState.waiting,
+  )!;
+  const { Compatibility: _, ...row } = hallRow(bounty, visit);
+  const [worker] = bountyRecord(bounty, visit).SJHiredThugs!;
+  renderScreen(
+    <>
+      <BountyItemView item={row as HallBounty} />
+      <Candidates
+        workers={[{ ...worker!, Compatibility: undefined as never }]}
+        onInvite={jest.fn()}
+        isBeingInvited={() => false}
+      />
+    </>,
+  );
+  expect(screen.getByText(t('bounty_match', { odds: 0 }))).toBeTruthy();
+  expect(screen.getByText(/ 0\/10$/)).toBeTruthy();
 });
 
 test('a bounty whose payment was confirmed late isn’t paid again', async () => {

@@ -50,7 +50,7 @@ export interface HallBounty extends BountyRow {
   AllMatRefPrice: number | string;
   /** The worker's. */
   Deposit: number;
-  /** How many of the materials the viewer has, 0 to 100. Nothing for guests. */
+  /** How many of the materials the viewer has, 0 to 100. Nothing for guests, and some servers leave out a 0. */
   Compatibility: number | null;
 }
 

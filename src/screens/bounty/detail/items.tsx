@@ -7,7 +7,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { accDiv } from '@/core/helpers/money';
+import { accMul } from '@/core/helpers/money';
 import type { Id } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
 import { Common359B13, CommonF67027, useColours } from '@/core/theme/colours';
@@ -110,7 +110,7 @@ export function Candidates({ workers, onInvite, isBeingInvited }: CandidatesProp
           <AppText size="tiny" tone="light" numberOfLines={1} style={tabularNums}>
             {`${t('bounty_candidate_match')} `}
             <AppText size="small" bold colour={CommonF67027}>
-              {accDiv(worker.Compatibility, 10)}
+              {accMul(worker.Compatibility, 0.1)}
             </AppText>
             /10
           </AppText>

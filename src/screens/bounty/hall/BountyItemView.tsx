@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { isEmpty } from '@/core/helpers/checks';
 import { moneyText } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
+import { useOwner } from '@/core/login/session';
 import { lookUp } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -41,6 +41,7 @@ interface BountyItemViewProps {
 /** A bounty that can be taken. */
 export function BountyItemView({ item, invitation, clickItem }: BountyItemViewProps) {
   const t = useTexts();
+  const isSignedIn = !!useOwner();
   const { ID, SteamId } = item;
   const open = useRowAction(async (SJId) => {
     const now = await lookUp(callApi(getBountyState, { SJId }));
@@ -97,7 +98,7 @@ export function BountyItemView({ item, invitation, clickItem }: BountyItemViewPr
       <Pair
         texts={[
           t('bounty_money', { price: moneyText(item.RewardMoney) }),
-          isEmpty(item.Compatibility) ? '' : t('bounty_match', { odds: item.Compatibility }),
+          isSignedIn ? t('bounty_match', { odds: item.Compatibility ?? 0 }) : '',
         ]}
       />
     </BountyCard>
