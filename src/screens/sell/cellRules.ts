@@ -20,7 +20,7 @@ export function hiddenOf(
   { IsShopOnline, Visible, Items }: Pick<OwnListing, 'IsShopOnline' | 'Visible' | 'Items'>,
   { isRent, isPre, merging }: Variant,
 ): 'hidden_text' | 'hidden_text_for_ask' | 'hidden_part_text' | undefined {
-  if (IsShopOnline === false) return 'hidden_text';
+  if (!IsShopOnline) return 'hidden_text';
   if (isRent || !isPre || !merging) return Visible ? undefined : 'hidden_text_for_ask';
   const seen = Items.filter((item) => item.Visible === true).length;
   if (seen === Items.length) return undefined;

@@ -29,6 +29,7 @@ const sale = { isRent: false, isPre: false, merging: false };
 const preSale = { isRent: false, isPre: true, merging: true };
 test.each([
   ['a closed shop', { IsShopOnline: false, Visible: true, Items: [seen] }, sale, 'hidden_text'],
+  ['a shop that the server doesn’t call open', { IsShopOnline: undefined as never }, sale, 'hidden_text'],
   ['a hidden listing', { Visible: false, Items: [hidden] }, sale, 'hidden_text_for_ask'],
   [
     'what the server doesn’t call visible',
@@ -46,7 +47,9 @@ test.each([
     { ...preSale, merging: false },
     'hidden_text_for_ask',
   ],
-])('%s is marked as hidden', (_name, row, variant, expected) => expect(hiddenOf(row, variant)).toBe(expected));
+])('%s is marked as hidden', (_name, row, variant, expected) =>
+  expect(hiddenOf({ IsShopOnline: true, Visible: true, Items: [seen], ...row }, variant)).toBe(expected),
+);
 
 const hour = 3_600_000;
 const inHours = (hours: number) => serverTime(Date.now() + hours * hour + 60_000);
