@@ -351,6 +351,7 @@ export interface MarketListQuery extends MarketFilterConditions {
 
 export const findItemTypes = read<MarketListQuery, Page<SKUInfo>>('POST SteamGoods/GoodsListQuery', {
   reload: 'never',
+  zeros: ['SellingTotal', 'PreSaleCount'],
 });
 export const findRentItemTypes = read<MarketListQuery, Page<SKUInfo>>('POST SteamGoods/RentGoodsListQuery', {
   reload: 'never',
@@ -368,7 +369,10 @@ export const getNewRentItemTypes = read<{ count: number }, { GoodsList: SKUInfo[
 
 /** By id, or by game and name; both spellings are in use. */
 export type ItemTypeKey = { Id: string } | { GameId: string; HashName: string } | { gameId: string; hashName: string };
-export const getItemType = read<ItemTypeKey, SKUInfo>('POST SteamGoods/GoodsDetailQueryPost', { failsIf: 'empty' });
+export const getItemType = read<ItemTypeKey, SKUInfo>('POST SteamGoods/GoodsDetailQueryPost', {
+  failsIf: 'empty',
+  zeros: ['SellingTotal', 'QGTotal'],
+});
 
 /** `SearchType`: 1 sale market, 2 rent market, 6 weapon cases, 10 deposit-free rental market. */
 export const suggestItemTypes = read<{ SearchValue: string; SearchType: 1 | 2 | 6 | 10; GameId: string }, SKUInfo[]>(
