@@ -452,6 +452,7 @@ export const findTransferListings = read<TransferListQuery, Page<GoodsListing>>(
 
 export const getAssetPreviews = read<{ SteamGameId: Id; AssetIds: string[] }, AssetPreview[]>(
   'POST SteamGoods/QueryPreviewAssets',
+  { zeros: ['PaintSeed'] },
 );
 
 /** One listing. Code 3002, or no data: it is gone. */
