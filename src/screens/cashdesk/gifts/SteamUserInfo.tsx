@@ -20,7 +20,8 @@ interface SteamUserInfoProps {
 export function SteamUserInfo({ userInfo, onRefresh }: SteamUserInfoProps) {
   const t = useTexts();
   const refresh = useQuickAction(onRefresh);
-  const { Img, JoinTime, Level, LevelIcon } = userInfo;
+  // Some servers leave out the level 0, that of new accounts.
+  const { Img, JoinTime, Level = 0, LevelIcon } = userInfo;
   return (
     <View
       style={[
