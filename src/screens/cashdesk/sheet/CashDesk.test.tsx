@@ -63,6 +63,21 @@ test('voucher and instalments change what is due, and go out with the payment', 
   });
 });
 
+test('when the chosen voucher is used elsewhere, nobody pays more than they have read', async () => {
+  const { pay } = open('400.00');
+  await waitFor(() => expect(screen.getByLabelText('确认支付')).toBeEnabled());
+  fireEvent.press(await screen.findByText('代金券'));
+  await press('步枪专享券, ¥15');
+  await press('确定');
+  service.before('Voucher/GetVoucherList', () => reply([]));
+  await act(async () => reload());
+  await waitFor(() => expect(screen.queryByText('代金券')).toBeNull());
+  await press('确认支付');
+  expect(pay).not.toHaveBeenCalled();
+  await press('确认支付');
+  expect(pay.mock.calls).toMatchObject([[{ due: '400.00' }]]);
+});
+
 test('a balance that is too small leads to the recharge, one that is unknown isn’t offered', async () => {
   const { recharge } = open('9000.00');
   await press('余额');

@@ -6,6 +6,8 @@ import { useApiQuery, usePoll } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
 import { accSub, compareMoney, sum } from '@/core/helpers/money';
 import { useGame } from '@/core/account/selectedGame';
+import { useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
 import { briefly } from '@/core/helpers/briefly';
 import { useReceiver } from '@/trade/accounts/useReceiver';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -27,6 +29,7 @@ const totalOf = (balance: WalletTotals | undefined) => sum(balance?.Remaining, p
 
 /** The state of the payment sheet: its queries, the user's choices and the amounts. */
 export function useCashDesk(desk: Desk, pay: (choice: Choice) => unknown) {
+  const t = useTexts();
   // The desk changes while its sheet still shows behind the payment app: the sheet keeps what it opened with.
   const [{ params, orderIds, money, tap }] = useState(() => ({
     params: desk.params,
@@ -50,7 +53,7 @@ export function useCashDesk(desk: Desk, pay: (choice: Choice) => unknown) {
 
   // vouchers
   const { vouchers, areVouchersLoading, voucherQueries } = useVouchers(params, isNew, money);
-  const [voucherId, setVoucherId] = useState(couponId);
+  const [voucherId, setVoucherId] = useState(isNew ? couponId : undefined);
   // Until the voucher that was chosen before a recharge has loaded, the amount isn't known.
   const awaitsVoucher = !!couponId && (areVouchersLoading || voucherQueries.some(({ failure }) => failure));
 
@@ -174,6 +177,11 @@ export function useCashDesk(desk: Desk, pay: (choice: Choice) => unknown) {
     isBusy: recharge.isBusy,
     pay: () => {
       if (!canPay) return;
+      // The price has risen by itself: the voucher was used elsewhere, or sales have come that none goes with.
+      if (voucherId !== undefined && !voucher) {
+        setVoucherId(undefined);
+        return ToastUtil.showText(t('due_changed'));
+      }
       const choice = {
         way,
         due,
