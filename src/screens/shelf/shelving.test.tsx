@@ -157,6 +157,18 @@ test('prices that nobody has typed would be lost with the screen, too', async ()
   expect(isEntered()).toBe(true);
 });
 
+test('what one click has priced can be corrected at once, also on a slow line', async () => {
+  renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { data: [stockRecord([free()], visit)] } });
+  await press('一键定价');
+  await screen.findByText('为印花定价');
+  service.before('PurchaseFundManage/GetTotalMoney', () => pause(3000));
+  fireEvent.press(screen.getAllByRole('button', { name: '一键定价' }).at(-1)!);
+  await waitFor(() => expect(screen.getAllByRole('button', { name: '一键定价' })).toHaveLength(1));
+  await type('123');
+  expect(screen.getByLabelText(/^出售价格, /).props.value).toBe('123');
+  service.before('PurchaseFundManage/GetTotalMoney', undefined);
+});
+
 test('what trade-ups have brought is priced as items of CS2, whichever game is selected', async () => {
   stored.set('SELECTGAME', { ...firstGame, SteamGameID: '570' });
   const { id, type: item } = own[0]!;

@@ -55,7 +55,7 @@ export interface OneClickPriceConfig {
 export const getOneClickRule = read<Nothing, OneClickPriceConfig>('GET Customer/GetUserOneClickPriceConfigInfo');
 export const saveOneClickRule = change<Required<OneClickPriceConfig>, boolean>(
   'POST Customer/UpdateUserOneClickPriceConfigInfo',
-  { failsIf: 'empty' },
+  { failsIf: 'empty', affects: [] },
 );
 
 /** The same rule as pricing reads it. */
