@@ -675,6 +675,22 @@ test('who goes elsewhere while an item is taken off sale for a purchase request 
     service.before(path, undefined);
 });
 
+test('a new description doesn’t replace what was written about another item', async () => {
+  list(...own.filter((each) => isFree(each) && each.type.price > 1000).slice(0, 2));
+  const describeItem = async (place: number, text: string, isAlone = false) => {
+    fireEvent.press((await screen.findAllByRole('button', { name: /^添加描述, / }))[place]!);
+    fireEvent.changeText(await screen.findByPlaceholderText(t('kc_illegal_describe_tip')), text);
+    if (isAlone) fireEvent.press(screen.getByRole('checkbox', { name: t('description_sync') }));
+    await press('确定');
+  };
+  await describeItem(0, 'First owner');
+  expect(screen.getAllByText('First owner')).toHaveLength(2);
+  await describeItem(1, 'Scratched', true);
+  await describeItem(0, 'Second owner');
+  screen.getByText('Scratched');
+  screen.getByText('Second owner');
+});
+
 test('a deposit that is too low is refused in one way, and stays to be corrected', async () => {
   const said = jest.spyOn(ToastUtil, 'showText');
   change(ownListing('rent'));

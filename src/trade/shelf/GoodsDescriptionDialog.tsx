@@ -12,8 +12,8 @@ interface GoodsDescriptionDialogProps {
   text: string;
   /** False: the platform doesn't let this user write descriptions. */
   isCanDescription?: boolean | null;
-  /** There are other items that can have the same text. */
-  offersAll?: boolean;
+  /** What the other items say, which can have the same text. */
+  others?: readonly string[];
   onSure: (text: string, forAll: boolean) => void;
   onClose: () => void;
 }
@@ -22,11 +22,12 @@ const LONGEST = 40;
 
 /** A seller's short description of an item. Render it while it is open. */
 export function GoodsDescriptionDialog(props: GoodsDescriptionDialogProps) {
-  const { offersAll = false, onSure, onClose } = props;
+  const { others = [], onSure, onClose } = props;
   const isAllowed = props.isCanDescription !== false;
   const t = useTexts();
   const [text, setText] = useState(props.text);
-  const [forAll, setForAll] = useState(true);
+  // Their own words aren't replaced without being asked for.
+  const [forAll, setForAll] = useState(others.every((other) => !other || other === props.text));
   return (
     <Dialog label={t('kc_add_describe')} onClose={onClose} style={{ padding: space.l, gap: space.m }}>
       <AppText size="title" bold align="center" accessibilityRole="header">
@@ -41,13 +42,13 @@ export function GoodsDescriptionDialog(props: GoodsDescriptionDialogProps) {
         value={text}
         onChangeText={setText}
       />
-      {offersAll && <TickRow label={t('description_sync')} isOn={forAll} onChange={setForAll} />}
+      {others.length > 0 && <TickRow label={t('description_sync')} isOn={forAll} onChange={setForAll} />}
       <View style={{ flexDirection: 'row', gap: space.m }}>
         <Button title={t('cancel')} isMain={false} onPress={onClose} style={{ flex: 1 }} />
         <Button
           title={t('sure')}
           isDisabled={!isAllowed}
-          onPress={() => onSure(text, offersAll && forAll)}
+          onPress={() => onSure(text, others.length > 0 && forAll)}
           style={{ flex: 1 }}
         />
       </View>

@@ -69,7 +69,7 @@ export function useShelfEditor(
           <GoodsDescriptionDialog
             text={rowNow(described)?.UserDescription ?? ''}
             isCanDescription={preference.IsCanDescription}
-            offersAll={rows.length > 1}
+            others={rows.filter((row) => idOf(row) !== idOf(described)).map((row) => row.UserDescription)}
             onSure={(text, forAll) => {
               setRows((now) => describe(now, idOf(described), text, forAll, idOf));
               setDescribed(undefined);

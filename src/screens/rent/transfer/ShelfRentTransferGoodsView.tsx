@@ -184,7 +184,7 @@ function TransferForm({
       {described !== undefined && (
         <GoodsDescriptionDialog
           text={rows[described]!.description}
-          offersAll={rows.length > 1}
+          others={rows.filter((_row, index) => index !== described).map(({ description }) => description)}
           onClose={() => setDescribed(undefined)}
           onSure={(description, forAll) => {
             if (description && forAll) setRows((now) => now.map((row) => ({ ...row, description })));
