@@ -71,8 +71,9 @@ function change(asset: Asset, side: 'sale' | 'rent', offer: SaleOffer | undefine
     return;
   }
   if (!now) return offerItem(asset, { [side]: offer }, visit.world);
-  const { terms, ...changes } = offer as ReturnType<typeof rentOffer>;
-  visit.world.change(now, { ...changes, secret: !!offer.secret, ...(terms && { rent: terms }) });
+  // Other terms don't show a private listing to everybody.
+  const { terms, secret: _, ...changes } = offer as ReturnType<typeof rentOffer>;
+  visit.world.change(now, { ...changes, ...(terms && { rent: terms }) });
 }
 
 /** The terms on which a renter may let an item on: they are named with the lease. */

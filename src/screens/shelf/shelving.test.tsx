@@ -373,6 +373,18 @@ test('typed prices stay while a part of the screen that had failed loads again',
   expect((await screen.findByLabelText(/^出售价格, /)).props.value).toBe('12.5');
 });
 
+test('a private listing stays private, also where its price is changed beside those of others', async () => {
+  const { asset } = [...world.listings.values()].find(
+    (each) => each.seller === me && each.secret && each.state === 'live',
+  )!;
+  change(asset.sale!);
+  await type('1234');
+  await press('改价');
+  await press(/^确认改价/);
+  await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
+  expect(asset.sale).toMatchObject({ price: 123400, secret: true });
+});
+
 test('a new price tells the lists the listing’s new number', async () => {
   const listing = ownListing('sale');
   change(listing);
