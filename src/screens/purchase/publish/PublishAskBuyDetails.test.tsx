@@ -111,25 +111,40 @@ test('what is asked for goes to the account that shows, also when the accounts l
   expect(sent).toMatchObject({ SteamID: SteamId });
 });
 
-test('whoever gets no response to a change of their request finds it in their list, and asks for no more than they meant', async () => {
-  const left = jest.spyOn(Router, 'leave').mockImplementation(() => undefined);
-  logIn();
-  const [request] = requestsBy(user, world);
-  renderScreen(<PublishAskBuyDetails />, {
-    name: '/PublishAskBuyDetails',
-    params: { type: '修改', skuInfo: { Id: request!.id, PresettingGoodsId: request!.type.id } },
-  });
-  fireEvent.changeText(await screen.findByLabelText('求购数量'), '3');
-  fireEvent.press(screen.getByRole('button', { name: '发布求购' }));
-  const sure = await screen.findByRole('button', { name: '确认发布' });
-  service.before(editRequest.path, () => {
-    throw new TypeError('Network request failed');
-  });
-  fireEvent.press(sure);
-  await waitFor(() => expect(left).toHaveBeenCalled());
-  service.before(editRequest.path, undefined);
-  left.mockRestore();
-});
+test.each(['修改', '发布'])(
+  'what was typed stays when the request got lost, until it has arrived: %s',
+  async (type) => {
+    const left = jest.spyOn(Router, 'leave').mockImplementation(() => undefined);
+    logIn();
+    const [request] = requestsBy(user, world);
+    const isEdit = type === '修改';
+    const other = world.types.findLast(({ game, price }) => game === '730' && price > 10_000 && price < 50_000)!;
+    const { id, price } = isEdit ? request!.type : other;
+    renderScreen(<PublishAskBuyDetails />, {
+      name: '/PublishAskBuyDetails',
+      params: { type, skuInfo: { ...(isEdit && { Id: request!.id }), PresettingGoodsId: id } },
+    });
+    fireEvent.changeText(await screen.findByLabelText('求购数量'), '3');
+    if (!isEdit) fireEvent.changeText(screen.getByLabelText('求购单价'), String(Math.floor(price / 200)));
+    const { path } = isEdit ? editRequest : publishRequest;
+    const send = async () => {
+      fireEvent.press(await screen.findByRole('button', { name: '发布求购', busy: false }));
+      fireEvent.press(await screen.findByRole('button', { name: '确认发布' }));
+    };
+    service.before(path, () => Promise.reject(new TypeError('Network request failed')));
+    await send();
+    await waitFor(() => expect(service.count(path)).toBe(1));
+    await screen.findByRole('button', { name: '发布求购', busy: false });
+    expect(left).not.toHaveBeenCalled();
+    expect(screen.getByLabelText('求购数量')).toHaveDisplayValue('3');
+
+    service.before(path, undefined);
+    service.loseAnswer(path);
+    await send();
+    await waitFor(() => expect(left).toHaveBeenCalled());
+    left.mockRestore();
+  },
+);
 
 test.each([
   ['before they publish it', false],

@@ -5,6 +5,7 @@ import type { SteamAccount } from '@/core/api/steam';
 import { briefly } from '@/core/helpers/briefly';
 import { filled } from '@/core/helpers/checks';
 import { compareMoney, toMoney } from '@/core/helpers/money';
+import { sameId } from '@/core/helpers/sameId';
 import { t } from '@/core/i18n/texts';
 import { reload } from '@/core/net/reload';
 import { callApi, Failure, pauseRequests } from '@/core/net/callApi';
@@ -15,7 +16,17 @@ import { unlessLeft } from '@/core/navigation/place';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { aliPay } from '@/trade/payment/paymentApp';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { editRequest, getOwnRequests, getSignStates, publishRequest, RequestState, type PurchaseTerms } from '../api';
+import {
+  checkPublishing,
+  editRequest,
+  getOwnRequests,
+  getPurchaseInfo,
+  getSignStates,
+  publishRequest,
+  RequestState,
+  type PurchaseTerms,
+  type RequestDetail,
+} from '../api';
 
 /* What all screens do that publish or change purchase requests. Run it in a `useAction`. */
 
@@ -78,13 +89,32 @@ const unset = {
   ...{ IsFreePay: false, IsSupportPreSale: false },
 };
 
+const isAsSent = (now: RequestDetail, { Count, ...sent }: PurchaseTerms): boolean =>
+  compareMoney(now.CurCount, Count) === 0 &&
+  (['UnitPrice', 'WearMin', 'WearMax', 'Style', 'FadeMin', 'FadeMax'] as const).every(
+    (name) => compareMoney(now[name], sent[name]) === 0,
+  ) &&
+  !!now.IsSupportPreSale === sent.IsSupportPreSale &&
+  (!sent.SteamID || sameId(now.SteamID, sent.SteamID));
+
+/** Whether the user has a request on these terms, or the one that was changed is on them. */
+async function isPublished(sent: PurchaseTerms): Promise<boolean> {
+  const { PresettingGoodsId, Id: changed } = sent;
+  const requests = changed
+    ? [{ Id: changed }]
+    : (await callApi(checkPublishing, { PresettingGoodsId }, { quiet: true })).PurchaseList;
+  const details = (requests ?? []).map(({ Id }) => callApi(getPurchaseInfo, { Id }, { quiet: true }));
+  return (await Promise.all(details)).some((now) => isAsSent(now, sent));
+}
+
 /**
  * Publishes or changes a request. What is paid after use is signed on the way. Terms that come from a request's details lack what servers
- * leave out there: 0 and `false`.
+ * leave out there: 0 and `false`. `leave` closes the form, once only the response got lost.
  */
-export async function publishOrEdit(body: PurchaseTerms): Promise<PublishEnd> {
+export async function publishOrEdit(body: PurchaseTerms, leave = (): unknown => undefined): Promise<PublishEnd> {
   const terms = { ...body, ...filled(body, { ...unset }) };
-  const answer = await callApi(body.Id ? editRequest : publishRequest, terms);
+  const wayOut = { ifUnanswered: leave, hasArrived: () => isPublished(terms) };
+  const answer = await callApi(body.Id ? editRequest : publishRequest, terms, wayOut);
   const id = answer.ID || body.Id || '';
   if (!answer.IsFreePay || !answer.ActionParam) return { id, isUnsigned: false };
   const { memo } = await aliPay(answer.ActionParam);

@@ -8,7 +8,7 @@ import { accMul, compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useAppReturn } from '@/core/navigation/appReturn';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, isUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { refetch, useApiQuery, usePoll } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -105,13 +105,11 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
 
   const send = async (body: PurchaseTerms) => {
     try {
-      const { id, isUnsigned } = await publishOrEdit(body);
+      const { id, isUnsigned } = await publishOrEdit(body, openOwnRequests);
       if (!isUnsigned) return finish(body);
       unsigned.current = { id, body };
       return ToastUtil.showLongText(t('ask_not_signed'));
     } catch (error) {
-      // It may be out, and binds money: there it would show. Sent again, a count would ask once more for what has been supplied since.
-      if (isUnanswered(error)) openOwnRequests();
       const id = !body.Id && existingRequest(error);
       if (!id) throw error;
       const existing = await unlessLeft(callApi(getPurchaseInfo, { Id: id }));
