@@ -113,6 +113,19 @@ test.each([
   service.before('SteamGoods/QueryPreviewAssets', undefined);
 });
 
+test('whoever has to log in to Steam first can send the offer afterwards', async () => {
+  service.before('Purchase/PurchaseSupply', () => reply({ OrderIds: ['1'], SuccessCount: 1, FailCount: 0 }));
+  service.before('User/CheckAllSteamCookiePost', () => reply(false));
+  await supplyAll();
+  const asked = service.count('User/CheckAllSteamCookiePost');
+  fireEvent.press(await screen.findByRole('button', { name: '发送报价' }));
+  await waitFor(() => expect(service.count('User/CheckAllSteamCookiePost')).toBe(asked + 1));
+  await waitFor(() => expect(service.waiting).toBe(0));
+  fireEvent.press(await screen.findByRole('button', { name: '发送报价', busy: false }));
+  await waitFor(() => expect(service.count('User/CheckAllSteamCookiePost')).toBe(asked + 2));
+  service.before('User/CheckAllSteamCookiePost', undefined);
+});
+
 test('one sees that the offer is on its way while Steam is being checked', async () => {
   service.before('Purchase/PurchaseSupply', () => reply({ OrderIds: ['1'], SuccessCount: 1, FailCount: 0 }));
   service.before('User/CheckAllSteamCookiePost', () => new Promise(() => undefined));

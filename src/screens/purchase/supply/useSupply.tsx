@@ -95,21 +95,25 @@ export function useSupply({ describe, onSupplied, check, onSent, leave }: Supply
     // Whoever has left doesn't see the dialog, and may have offers to send.
     if (Router.getCurrentKey() !== screen) ToastUtil.showLongText(message);
   });
+  const close = () => setOutcome(undefined);
   const offers = useSupplyOffers(
-    () => check(end!),
+    async () => {
+      await check(end!);
+      close();
+    },
     () => {
       onSent?.();
       leave();
     },
   );
 
-  const close = () => setOutcome(undefined);
   const goOn = () => {
-    close();
     const next = outcome?.next;
+    // Whoever has to log in to Steam first finds the button here again.
+    if (typeof next === 'object' && 'send' in next) return void offers.send(next.send);
+    close();
     if (next === 'leave') leave();
-    else if (next && 'see' in next) openSupplied(next.see);
-    else if (next) void offers.send(next.send);
+    else if (next) openSupplied(next.see);
   };
   return {
     minutes,

@@ -54,16 +54,17 @@ export function useSupplyOffers(check: () => Promise<unknown>, onSent: () => voi
   const t = useTexts();
   const [isSending, setSending] = useState(false);
   const [unsent, setUnsent] = useState<Unsent>();
+  const close = () => setUnsent(undefined);
   const sending = useAction(async (orderIds: string[]) => {
-    // The dialog that has asked for it is closed, and its page has no button that turns.
+    // The dialog that has asked for it stays until then: the user may have to log in first. Its button doesn’t turn.
     await ToastUtil.showLoading(check());
+    close();
     setSending(true);
     const left = await sendOffers(orderIds).finally(() => setSending(false));
     if (left.orderIds.length) return setUnsent(left);
     ToastUtil.showText(t('co_send_offer_success'));
     return onSent();
   });
-  const close = () => setUnsent(undefined);
   return {
     send: sending.run,
     dialogs: (
@@ -81,10 +82,7 @@ export function useSupplyOffers(check: () => Promise<unknown>, onSent: () => voi
               close();
               openSupplied(unsent.orderIds[0]!);
             }}
-            sureClick={() => {
-              close();
-              void sending.run(unsent.orderIds);
-            }}
+            sureClick={() => void sending.run(unsent.orderIds)}
           />
         )}
       </>
