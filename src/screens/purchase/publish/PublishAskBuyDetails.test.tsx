@@ -102,6 +102,9 @@ test('an empty fund is recharged first, also where the server leaves out its 0',
 
 test('what is asked for goes to the account that shows, also when the accounts load after the form has opened', async () => {
   const { price, ask } = await open();
+  // Too early to choose one.
+  fireEvent.press(screen.getByRole('button', { name: t('receive_account') }));
+  fireEvent.press(await screen.findByRole('button', { name: t('close') }));
   await act(() => getQuerySteamAccountList());
   const { SteamId, NickName } = stored.get('RECEIVEGOODSSTEAMINFO')!;
   screen.getByText(NickName);

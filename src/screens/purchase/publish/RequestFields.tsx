@@ -8,6 +8,7 @@ import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
+import { sameId } from '@/core/helpers/sameId';
 import { setStreamStyleName } from '@/core/helpers/tags';
 import { useTexts } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
@@ -140,7 +141,8 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
         ref={accounts}
         closeClick={(chosen) => {
           accounts.current?.hideModal();
-          change({ account: chosen });
+          // Closed without a choice, it names the account from before: none, while they load.
+          if (chosen && !sameId(chosen.SteamId, account?.SteamId)) change({ account: chosen });
         }}
       />
     </>
