@@ -95,6 +95,7 @@ const isAsSent = (now: RequestDetail, { Count, ...sent }: PurchaseTerms): boolea
     (name) => compareMoney(now[name], sent[name]) === 0,
   ) &&
   !!now.IsSupportPreSale === sent.IsSupportPreSale &&
+  !!now.IsFreePurchase === sent.IsFreePay &&
   (!sent.SteamID || sameId(now.SteamID, sent.SteamID));
 
 /** Whether the user has a request on these terms, or the one that was changed is on them. */
