@@ -25,8 +25,8 @@ const press = async (name: string) => {
 test('the user takes an own material back, and reminds the late seller of a bought one or cancels its order', async () => {
   const slot = { Rarity: 1, AddState: 1, IsUserAdd: true, GoodsImg: '', AddUserHead: '', BoxName: '' };
   const LuckyFurnaceItems = [
-    { ...slot, MatId: 5, AddSource: '1' },
-    { ...slot, MatId: 6, AddSource: '2', OrderId: 'B9', CancelOrderSeconds: 0 },
+    { ...slot, MatId: 5, AddSource: '1', BoxName: '茶山' },
+    { ...slot, MatId: 6, AddSource: '2', BoxName: '古港', OrderId: 'B9', CancelOrderSeconds: 0 },
   ];
   const furnace = { Id: '1', LuckyNum: 'L1', Rarity: 1, LuckyState: '1', LuckyFurnaceItems };
   service.before(getMyLuckyFurnaces.path, () => reply({ TotalRecord: 1, PageResult: [furnace] }));
@@ -35,10 +35,13 @@ test('the user takes an own material back, and reminds the late seller of a boug
   renderScreen(<MyJoinLuckyReplaceView />);
   await pass();
   await press(t('lucky_take_back'));
+  // The slots are small, and move up when others leave: only the questions name their material.
+  screen.getByText('茶山');
   await press(t('sure'));
   for (const choice of ['提醒对方', '取消订单']) {
     fireEvent.press(screen.getByText(/点此取消订单/));
     await pass();
+    screen.getByText('古港');
     await press(choice);
   }
   expect(service.seen.filter(({ path }) => paths.includes(path)).map(({ sent }) => sent)).toEqual([

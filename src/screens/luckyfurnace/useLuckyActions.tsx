@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
 import { useTexts } from '@/core/i18n/texts';
@@ -6,10 +7,13 @@ import { lookUp } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
+import { space } from '@/core/theme/design';
 import { useLateOrder } from '@/trade/furnace/useLateOrder';
 import { withLoading } from '@/trade/links/withLoading';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
 import { takeBack, type LuckyFurnaceRecord, type LuckyFurnaceSlot } from './api';
+import { useSlotWidth } from './art';
+import { MaterialTile } from './LuckyCard';
 
 /** What can be done with the materials of a lucky furnace. */
 export interface LuckyActions {
@@ -23,9 +27,19 @@ export interface LuckyActions {
   askAboutOrder: (slot: LuckyFurnaceSlot) => void;
 }
 
+/** Which material a question is about: the slots are small, and move up when somebody else takes theirs back. */
+function Asked({ slot }: { slot: LuckyFurnaceSlot }) {
+  const width = useSlotWidth();
+  return (
+    <View style={{ marginTop: space.l, alignItems: 'center' }}>
+      <MaterialTile slot={slot} width={width} />
+    </View>
+  );
+}
+
 export function useLuckyActions() {
   const t = useTexts();
-  const [leaving, setLeaving] = useState<string>();
+  const [leaving, setLeaving] = useState<LuckyFurnaceSlot>();
   const [receiver, setReceiver] = useState<{ steamId: string; profile: TradePartnerSteamProfile }>();
   const late = useLateOrder();
   const look = useRowAction(async (steamId) => {
@@ -35,21 +49,21 @@ export function useLuckyActions() {
   const actions: LuckyActions = {
     add: ({ Rarity, Id, TAVRolinId }) =>
       Router.push('/AddGoodsContaier', { rarity: Rarity, luckyFurnaceId: Id, steamId: TAVRolinId }),
-    withdraw: ({ MatId }) => setLeaving(MatId),
+    withdraw: setLeaving,
     checkReceiver: ({ TAVRolinId }) => void look.run(TAVRolinId),
-    askAboutOrder: ({ OrderId }) => late.ask(OrderId),
+    askAboutOrder: (slot) => late.ask(slot.OrderId, <Asked slot={slot} />),
   };
   const dialogs = (
     <>
       <CommonAlert
-        visible={leaving !== undefined}
+        visible={!!leaving}
         title={t('cancel_add_replace_material_tip')}
+        custom={leaving && <Asked slot={leaving} />}
         cancel={t('cancel')}
         closeClick={() => setLeaving(undefined)}
         sureClick={() => {
           setLeaving(undefined);
-          if (leaving === undefined) return;
-          void withLoading(() => callApi(takeBack, { MatId: leaving }));
+          if (leaving) void withLoading(() => callApi(takeBack, { MatId: leaving.MatId }));
         }}
       />
       {late.alert}
