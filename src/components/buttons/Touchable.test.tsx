@@ -192,6 +192,27 @@ test('a tap that was on its way when a row came below the finger doesn’t reach
   clock.mockRestore();
 });
 
+test('the second half of a double tap on a choice doesn’t reach the button that comes there as its list closes', () => {
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now);
+  accepted.mockClear();
+  renderScreen(
+    <>
+      <Touchable role="radio" label="account" onPress={() => accepted('account')} />
+      <Button title="send" onPress={() => accepted('send')} />
+    </>,
+  );
+  const tap = (label: string, after: number) => {
+    now += after;
+    fireEvent.press(screen.getByLabelText(label), { nativeEvent: { pageX: 300, pageY: 540 } });
+  };
+  tap('account', 5000);
+  tap('send', 150);
+  expect(accepted.mock.calls.flat()).toEqual(['account']);
+  tap('send', 600);
+  expect(accepted.mock.calls.flat()).toEqual(['account', 'send']);
+  clock.mockRestore();
+});
+
 test('a button that ignores a tap rests until the next one counts', () => {
   jest.useFakeTimers({ now });
   renderScreen(<Offers />);

@@ -23,7 +23,7 @@ const NEAR = 40;
 /** What lies beside a dialog or menu, and closes it. */
 export const OUTSIDE = 'outside';
 
-const nowhere = { x: NaN, y: NaN, button: undefined as unknown };
+const nowhere = { x: NaN, y: NaN, at: 0, button: undefined as unknown };
 let last = nowhere;
 let ignoredAt = 0;
 let uncovered = { at: 0, pause: 0 };
@@ -55,11 +55,13 @@ export function ignoreTap(
   const goesOn = isFinger && button !== last.button && Math.hypot(x - last.x, y - last.y) < NEAR;
   const rest = Math.max(
     pauseLeft(SETTLED, Math.max(cameAt, movedAt)),
+    // A choice may have closed its list, or opened something, and so moved this button below the finger.
+    cameAt && pauseLeft(DOUBLE_TAP, last.at),
     pauseLeft(uncovered.pause, uncovered.at),
     commits ? pauseLeft(SETTLED, ignoredAt) : 0,
   );
   const isIgnored = (goesOn && rest > 0) || (isFinger && pauseLeft(REACTION, movedAt) > 0);
-  last = { x, y, button: isIgnored ? last.button : button };
+  last = { x, y, at: Date.now(), button: isIgnored ? last.button : button };
   if (!isIgnored) return 0;
   ignoredAt = Date.now();
   return commits ? SETTLED : rest;
