@@ -39,6 +39,7 @@ export function StepLine({ step, timeLeft, since, onPress, isBusy }: StepLinePro
     <Button
       title={time ? `${t(step.text)} (${time})` : t(step.text)}
       isMain={false}
+      commits={step.action === 'confirm'}
       isBusy={isBusy}
       height={36}
       onPress={onPress}

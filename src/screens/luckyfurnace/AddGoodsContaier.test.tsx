@@ -80,13 +80,15 @@ test('without a response, the furnaces that the user has joined tell whether the
   expect(navigate.mock.calls).toEqual([['/LuckyReplaceContaier', { isJoined: true }]]);
 });
 
-test('an item is only selected by who taps it twice where the buttons come up', async () => {
+test('an item is only selected by who goes on tapping it where the buttons come up', async () => {
   await open();
   await press(t('cancel_add_material'), 1000);
   const at = { nativeEvent: { pageX: 236, pageY: 604 } };
   fireEvent.press(screen.getAllByRole('checkbox')[0]!, at);
-  await wait(700);
-  fireEvent.press(screen.getByRole('button', { name: t('add_replace_material') }), at);
+  for (const _tap of [2, 3]) {
+    await wait(700);
+    fireEvent.press(screen.getByRole('button', { name: t('add_replace_material') }), at);
+  }
   await wait(1000);
   expect(asked(SUPPLY)).toEqual([]);
 });

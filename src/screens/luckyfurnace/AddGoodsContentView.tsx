@@ -92,6 +92,7 @@ export function AddGoodsContentView({ type, params, steamId, text, onSearch, fil
             style={{ flex: 1 }}
           />
           <Button
+            commits={!isMarket}
             title={t(selected.IsConform ? 'add_replace_material' : 'create_add_new')}
             isBusy={isBusy}
             onPress={() => add(selected)}

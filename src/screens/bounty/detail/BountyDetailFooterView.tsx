@@ -104,6 +104,7 @@ export function BountyDetailFooterView({ bounty, since, isBusy, ...on }: BountyD
       </AppText>
       {step.action === 'confirm' && (
         <Button
+          commits
           title={`${t(step.text)}  ${formatSeconds(left)}`}
           height={36}
           isBusy={isBusy}

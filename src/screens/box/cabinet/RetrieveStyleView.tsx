@@ -172,6 +172,7 @@ export default function RetrieveStyleView() {
         <View style={{ marginTop: space.s, flexDirection: 'row', gap: space.m }}>
           <Button title={t('retrieve_cancel')} isMain={false} onPress={close} style={{ flex: 1 }} />
           <Button
+            commits
             title={t('retrieve_count', { count: items.length })}
             isBusy={retrieve.isBusy}
             isDisabled={way === ways.link && !owner}
