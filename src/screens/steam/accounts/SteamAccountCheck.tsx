@@ -77,7 +77,7 @@ export default function SteamAccountCheck() {
       setClosing({ inSeconds: CLOSING, since: Date.now() });
     }
     if (found?.IsLoginCookieError && Router.getCurrentKey() === key)
-      Router.navigate('/TipBindSteam', { errorCode: 400101 });
+      Router.navigate('/TipBindSteam', { errorCode: 400101, returnModel: { SteamId: id } });
   });
   useEffect(() => {
     let isGone = false;
