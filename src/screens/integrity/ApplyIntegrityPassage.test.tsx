@@ -90,6 +90,7 @@ test('each attempt at the face check is a check of its own, since one that has f
     await waitFor(() => expect(screen.getByRole('button', { name: '去验证' })).not.toBeBusy());
     fireEvent.press(screen.getByRole('button', { name: '去验证' }));
     await waitFor(() => expect(passed).toHaveBeenCalledTimes(attempt));
+    expect(await screen.findByText('扫脸认证失败，请重试或联系客服')).toBeOnTheScreen();
   }
   const [first, second] = passed.mock.calls.map(([check]) => check.Params);
   expect(second).not.toBe(first);

@@ -5,6 +5,7 @@ import { confirmFaceCheck, openFaceCheck, passFaceCheck } from '@/core/account/f
 import { isCertified } from '@/core/account/verification';
 import { getCertificate, type CertificateStatus } from '@/core/api/verification';
 import { useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -37,7 +38,8 @@ export function useApplicant() {
   const checkFace = useAction(async () => {
     // One that has failed can't be used again.
     const check = await unlessLeft(openFaceCheck({ Source: 2 }));
-    if (!check.IsFace || ((await passFaceCheck(check)) && (await confirmFaceCheck()))) question.close();
+    if (check.IsFace && !(await passFaceCheck(check))) return ToastUtil.showLongText(t('face_auth_fail'));
+    if (!check.IsFace || (await confirmFaceCheck())) question.close();
   });
 
   const dialogs = (
