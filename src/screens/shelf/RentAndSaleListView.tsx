@@ -73,13 +73,13 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
     const next = { ...preference, ...news };
     setPreference(next);
     if (editPrice) return;
-    setRows((now) =>
-      now.map((row) => ({
-        ...row,
-        TreadeStyleId: row.SupportRent ? styleOf(next.DefaultTradeType) : TradeStyle.sale,
-        ...(row.SupportRent && !row.isCustomDays && { RentMaxDay: usualDays(next), RentCustomMaxDay: '' }),
-      })),
-    );
+    // A default that stays as it was takes back nothing that was chosen here.
+    const [style, days] = [styleOf(next.DefaultTradeType), usualDays(next)];
+    const change = {
+      ...(style !== styleOf(preference.DefaultTradeType) && { TreadeStyleId: style }),
+      ...(days !== usualDays(preference) && { RentMaxDay: days }),
+    };
+    setRows((now) => now.map((row) => (row.SupportRent ? { ...row, ...change } : row)));
   });
 
   const pricing = useShelfPricing(shelf, { preference }, () => setPriced(true));

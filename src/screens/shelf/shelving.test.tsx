@@ -15,7 +15,7 @@ import { AppText } from '@/components/text/AppText';
 import { read, type Page } from '@/core/contract';
 import { firstGame } from '@/core/account/games';
 import { getSaleListing } from '@/core/api/market';
-import { listen } from '@/core/events';
+import { emit, listen } from '@/core/events';
 import { accMul, sum, toMoney } from '@/core/helpers/money';
 import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
@@ -685,6 +685,16 @@ test('who goes elsewhere while an item is taken off sale for a purchase request 
   inFront.mockReturnValue('/Shelf');
   for (const path of [PRICES, 'Purchase/GetMatchPurchaseInfo', 'SteamUserProfile/DelistingGoods'])
     service.before(path, undefined);
+});
+
+test('who saves a default that concerns something else finds each item offered as they have chosen', async () => {
+  list(...own.filter((each) => isFree(each) && each.type.rentable).slice(0, 2));
+  fireEvent.press((await screen.findAllByRole('radio', { name: '出租' }))[0]!);
+  const rents = () => screen.queryAllByLabelText(/^押金, /).length;
+  act(() => emit('PreferenceSetting', { DefaultTradeType: [1], DefaultRentDay: [30], FillLongRent: false }));
+  expect(rents()).toBe(1);
+  act(() => emit('PreferenceSetting', { DefaultTradeType: [2] }));
+  expect(rents()).toBe(2);
 });
 
 test('a new description doesn’t replace what was written about another item', async () => {
