@@ -79,17 +79,15 @@ export const applyPrices = (
     const SellPrice = priceText(found.Price);
     const sale = { SellPrice, ...(preSale && { PreSaleDeposit: bondOf(SellPrice, preSale.ratio) }) };
     if (!isPriced(found.ShortRentPrice)) return { ...row, ...sale, ...noRents };
-    const RentMaxDay = row.RentMaxDay && row.RentMaxDay !== '-1' ? row.RentMaxDay : '30';
+    const days = longestLease(row);
     const [RentPrice, LongRentPrice] = [toMoney(found.ShortRentPrice), priceText(found.LongRentPrice)];
-    const totals = [RentPrice, LongRentPrice].map((rent) => accMul(rent, RentMaxDay));
+    const totals = [RentPrice, LongRentPrice].map((rent) => accMul(rent, days || 30));
     return {
       ...row,
       ...sale,
       RentPrice,
       LongRentPrice,
-      RentMaxDay,
-      RentCustomMaxDay: '',
-      isCustomDays: false,
+      ...(!days && { RentMaxDay: '30' }),
       RentDeposits: SellPrice
         ? calculateRentDeposits(row, SellPrice, totals, preference, preSale ? toMoney : saveUpNumber)
         : '',

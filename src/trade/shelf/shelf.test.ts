@@ -143,6 +143,12 @@ describe('one-click pricing', () => {
     expect(priced([row({ ReferencePrice: undefined })])[0]!.RentDeposits).toBe('140.00');
   });
 
+  test('nobody’s item is let for longer than they have said', () => {
+    const lease = { RentMaxDay: '', RentCustomMaxDay: '12', isCustomDays: true };
+    expect(priced([row(lease)])[0]).toMatchObject({ RentPrice: '2.00', ...lease });
+    expect(priced([row({ RentMaxDay: '' })])[0]!.RentMaxDay).toBe('30');
+  });
+
   test('an item without a price keeps its own on sale, and loses it in a pre-sale', () => {
     const unpriced = row({ SellPrice: '3', RentPrice: '1' }, 2);
     expect(priced([unpriced])[0]).toMatchObject({ SellPrice: '3', RentPrice: '' });
