@@ -6,7 +6,7 @@ import { bodyOf, type Tap } from './payRequests';
 import type { Opened } from './testDesk';
 
 const voucher = { ID: 'V1', Face: 5 } as Tap['voucher'];
-const operation = { ID: 0, PayChannelId: 'C', PreConsultId: 'P', ChannelOperationInfo: 'channel', OperationDesc: '' };
+const operation = { ID: '', PayChannelId: 'C', PreConsultId: 'P', ChannelOperationInfo: 'channel', OperationDesc: '' };
 const period = { FQNum: 6, ID: 'F6', InterestDiscount: 10 };
 const listed = [
   { GoodsNum: 'G1', SellingPrice: 8, TradeType: 1, Deposit: 0, TransferFee: 0 },

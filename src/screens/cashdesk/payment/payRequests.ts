@@ -23,7 +23,8 @@ import { payCalls as calls, type ConsultedOperation, type PaymentAnswer, type Pa
 
 /** An offer of the payment app, with the channel that it belongs to. */
 export interface PayOperation extends ConsultedOperation {
-  ID: number;
+  /** The same one after each reload, wherever it stands then. */
+  ID: string;
   ChannelOperationInfo: string;
   PayChannelId: string;
   PreConsultId: string;

@@ -78,6 +78,21 @@ test('when the chosen voucher is used elsewhere, nobody pays more than they have
   expect(pay.mock.calls).toMatchObject([[{ due: '400.00' }]]);
 });
 
+test('an offer of the payment app stays the chosen one, also where another takes its place', async () => {
+  const offers = ['By card', 'In parts'].map((OperationDesc) => ({ OperationDesc, PayOperationInfo: OperationDesc }));
+  service.before('Pay/PayConsult', () =>
+    reply({ ChannelInfo: [{ ChannelOperationInfo: 'C', PayOperationInfo: offers }] }),
+  );
+  const { pay } = open('400.00');
+  fireEvent.press(await screen.findByRole('checkbox', { name: 'By card' }));
+  offers.reverse();
+  await act(async () => reload());
+  await waitFor(() => expect(screen.getAllByRole('checkbox')[1]).toBeChecked());
+  await press('确认支付');
+  expect(pay.mock.calls[0]![0]).toMatchObject({ way: 1, operation: { PayOperationInfo: 'By card' } });
+  service.before('Pay/PayConsult', undefined);
+});
+
 test('a balance that is too small leads to the recharge, one that is unknown isn’t offered', async () => {
   const { recharge } = open('9000.00');
   await press('余额');

@@ -51,10 +51,10 @@ export function useInstalments(params: CashDeskParams, isNew: boolean, money: st
 }
 
 const operationsOf = ({ PayChannelId = '', PreConsultId = '', ChannelInfo }: PayConsult): PayOperation[] =>
-  (ChannelInfo ?? []).flatMap(({ ChannelOperationInfo = '', PayOperationInfo }, channel) =>
-    (PayOperationInfo ?? []).map((operation, place) => ({
+  (ChannelInfo ?? []).flatMap(({ ChannelOperationInfo = '', PayOperationInfo }) =>
+    (PayOperationInfo ?? []).map((operation) => ({
       ...operation,
-      ID: channel * 1000 + place,
+      ID: [ChannelOperationInfo, operation.PayOperationInfo, operation.OperationDesc].join(' '),
       ChannelOperationInfo,
       PayChannelId,
       PreConsultId,

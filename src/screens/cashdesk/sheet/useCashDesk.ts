@@ -93,7 +93,7 @@ export function useCashDesk(desk: Desk, pay: (choice: Choice) => unknown) {
 
   const hasOperations = request.carries?.includes('PayOperation') === true;
   const { operations, areLoading: areOperationsLoading } = useOperations(money, hasOperations);
-  const [operationId, setOperationId] = useState<number>();
+  const [operationId, setOperationId] = useState<string>();
 
   // the amount due
   const takesVouchers = !(way === PayType.balance && pending > 0);
@@ -163,7 +163,7 @@ export function useCashDesk(desk: Desk, pay: (choice: Choice) => unknown) {
     operations,
     operationId,
     /** Selects an offer of the payment app, and with it the payment app. */
-    setOperation: (id: number) => {
+    setOperation: (id: string) => {
       setOperationId(id === operationId && way === PayType.alipay ? undefined : id);
       setPicked(PayType.alipay);
     },
