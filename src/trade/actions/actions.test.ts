@@ -13,7 +13,7 @@ import { getSaleListing } from '@/core/api/market';
 import { numberOf } from '@/trade/listings/listing';
 import { useSubject, lookUp } from '@/core/navigation/place';
 import { TestScreen } from '@/testing/renderScreen';
-import { buyListing } from './buy';
+import { buyListing, buyPreSale } from './buy';
 import { needAllInStock } from './checks';
 import { takeListingsOff } from './offShelf';
 import { takeOverLease } from './rent';
@@ -285,4 +285,15 @@ it('what a lease has cost so far comes from its detail, though lists may name it
   const [name, params] = open.mock.calls[0]! as unknown as [string, { goodsInfo: { RentAmount: number } }];
   expect(name).toBe('/ConfirmTransferOrder');
   expect(params.goodsInfo.RentAmount).toBeGreaterThan(0);
+});
+
+it('who hasn’t proved their name yet gets from the toast to where they can', async () => {
+  const service = testService(world);
+  service.before('Customer/CheckUserCertificateAndBindPhone', () => reply({ IsCertificate: false }));
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const link = jest.spyOn(ToastUtil, 'showLink');
+  await expect(end(buyPreSale({ GoodsNum: '1', TradeType: 6 }))).rejects.toMatchObject({ shown: true });
+  expect([link.mock.lastCall![0], push.mock.calls]).toEqual(['请先完成实名认证', []]);
+  link.mock.lastCall![1]();
+  expect(push.mock.calls).toEqual([['/RealNameAuth']]);
 });

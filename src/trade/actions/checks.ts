@@ -42,8 +42,11 @@ export function needNotRenting({ IsBuyer }: ListingRecord): void {
   if (IsBuyer) stop('already_renting');
 }
 
+/** The toast leads to the certification. */
 export async function needRealName(reason: TextKey = 'spb_auth_name_please'): Promise<void> {
-  if (!(await unlessLeft(checkRealName()))) stop(reason);
+  if (await unlessLeft(checkRealName())) return;
+  ToastUtil.showLink(t(reason), () => Router.push('/RealNameAuth'));
+  stop();
 }
 
 /** Money moves only for certified users: 0 in, 1 out. The others get to the certification, which brings a `form` back as it was filled in. */
