@@ -4,6 +4,7 @@ import MoveRight from 'lucide-react-native/icons/move-right';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { ItemRow } from '@/components/goods/ItemRow';
+import { specialPropertyOf } from '@/components/goods/labels';
 import { NamedAvatar } from '@/components/images/NamedAvatar';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -177,7 +178,7 @@ export function CounterOfferItem({ offer, role, ask, running, onEnd }: RowProps)
           CDTime: Asset?.CDTime || offer.CDTime,
         }}
         facts={Asset}
-        special={isBuyer ? undefined : Asset?.PaintLabel}
+        special={isBuyer || !Asset ? undefined : specialPropertyOf(Asset, t)}
       >
         <NamedAvatar address={avatar} name={name} />
         <View

@@ -118,6 +118,17 @@ test('what the seller has agreed to can’t be agreed to again, also when it cou
   service.before(getMyCounterOffers.path, undefined);
 });
 
+test('a rare pattern is named where its seller agrees to less', async () => {
+  enter(demoPhone);
+  const offer = { ID: '1', OrderNo: '1', State: CounterOfferState.waiting, GoodsName: 'AK-47', AssetId: '1' };
+  service.before(getMyCounterOffers.path, () => reply({ TotalRecord: 1, PageResult: [offer] }));
+  const facts = { AssetId: '1', PaintWear: 0.1, PaintLabel: '', PaintSeedLabel: 'Tier1' };
+  service.before('SteamGoods/QueryPreviewAssets', () => reply([facts]));
+  renderScreen(<CounterOfferTabs role={Role.seller} />);
+  await screen.findByText('Tier1');
+  for (const path of [getMyCounterOffers.path, 'SteamGoods/QueryPreviewAssets']) service.before(path, undefined);
+});
+
 test('an offer whose time is over leaves, also when the platform ends it a moment late', async () => {
   enter(demoPhone);
   const offer = { ID: '1', OrderNo: '1', State: CounterOfferState.waiting, GoodsName: 'M4A4', ExceptionTime: 5 };

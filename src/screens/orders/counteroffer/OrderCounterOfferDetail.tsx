@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import { ItemRow } from '@/components/goods/ItemRow';
+import { specialPropertyOf } from '@/components/goods/labels';
 import { useHeader } from '@/components/layout/useHeader';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
@@ -79,6 +80,7 @@ function Loaded({ page, loaded, offer }: { page: CounterOfferParams; loaded: Loa
 
 /** The item, with the price that was asked and the one that was offered. */
 function Goods({ offer, game }: { offer: CounterOfferDetail; game: string }) {
+  const t = useTexts();
   const colours = useColours();
   const { AssetPreviewModel: asset, GoodsImg, GoodsName, AssetId } = offer;
   return (
@@ -87,6 +89,7 @@ function Goods({ offer, game }: { offer: CounterOfferDetail; game: string }) {
         name={GoodsName}
         picture={{ goodsPic: GoodsImg, gameId: game, propertyList: asset?.Property }}
         facts={asset}
+        special={asset && specialPropertyOf(asset, t)}
       >
         <View style={styles.prices}>
           <AppText tone="light" style={[tabularNums, styles.old]}>

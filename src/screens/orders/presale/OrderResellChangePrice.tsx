@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Pencil from 'lucide-react-native/icons/pencil';
 import { ItemRow } from '@/components/goods/ItemRow';
+import { specialPropertyOf } from '@/components/goods/labels';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { FormPage } from '@/components/forms/FormPage';
@@ -90,6 +91,7 @@ export default function OrderResellChangePrice() {
             CDTime: item.coolDown,
           }}
           facts={item.asset}
+          special={item.asset && specialPropertyOf(item.asset, t)}
         >
           {!isEmptyZero(reference) && (
             <View style={styles.line}>

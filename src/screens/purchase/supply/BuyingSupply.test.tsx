@@ -113,6 +113,11 @@ test.each([
   service.before('SteamGoods/QueryPreviewAssets', undefined);
 });
 
+test('a rare pattern is named before its item goes to a buyer', async () => {
+  open([{ ...kept[0]!, PaintLabel: '', PaintSeedLabel: 'Tier1' }], false, []);
+  await screen.findByText('Tier1');
+});
+
 test('whoever has to log in to Steam first can send the offer afterwards', async () => {
   service.before('Purchase/PurchaseSupply', () => reply({ OrderIds: ['1'], SuccessCount: 1, FailCount: 0 }));
   service.before('User/CheckAllSteamCookiePost', () => reply(false));

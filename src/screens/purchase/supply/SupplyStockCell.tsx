@@ -1,9 +1,11 @@
 import { View } from 'react-native';
 import { CoolDown } from '@/components/goods/GoodsPicOnGradientLayer';
+import { specialPropertyOf } from '@/components/goods/labels';
 import { Avatar } from '@/components/images/Avatar';
 import { Price } from '@/components/text/Price';
 import type { SupplyItem } from '@/core/api/stock';
 import { firstFilled } from '@/core/helpers/checks';
+import { useTexts } from '@/core/i18n/texts';
 import { useStored } from '@/core/store';
 import { useSelectedItems, type SelectionStore } from '@/trade/selection/useSelection';
 import { ItemCell, pictureOf } from '@/trade/stock/ItemCell';
@@ -20,6 +22,7 @@ interface SupplyStockCellProps {
 
 /** An own item that fits a request. A tap selects it. */
 export function SupplyStockCell({ item, price, selection, onPress, onMemo }: SupplyStockCellProps) {
+  const t = useTexts();
   const hasAccounts = (useStored('STEAMINFOLIST')?.length ?? 0) > 1;
   return (
     <ItemCell
@@ -27,7 +30,7 @@ export function SupplyStockCell({ item, price, selection, onPress, onMemo }: Sup
       picture={{
         ...pictureOf(item),
         propertyList: firstFilled(item.Propertys, item.Property),
-        paintLabel: item.PaintLabel,
+        paintLabel: specialPropertyOf(item, t),
         wearAmount: item.PaintWear,
         stickers: [...(item.Keychains ?? []), ...(item.Stickers ?? [])],
         gems: item.Gems,
