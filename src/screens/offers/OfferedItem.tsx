@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { specialPropertyOf } from '@/components/goods/labels';
 import { ItemRow } from '@/components/goods/ItemRow';
 import type { GoodsPicProps } from '@/components/goods/GoodsPicOnGradientLayer';
 import { AppText } from '@/components/text/AppText';
@@ -35,6 +36,7 @@ export function OfferedItem({ name, price, facts, children, ...picture }: Offere
           ...picture,
         }}
         facts={facts}
+        special={facts && specialPropertyOf(facts, t)}
       >
         <View style={styles.price}>
           {price !== undefined && (

@@ -53,6 +53,7 @@ export default function SetBasePrice() {
         goodsPic={data.GoodsImg}
         propertyList={firstFilled(data.Asset?.Property, data.Property)}
         showTipIcon={!isEmpty(data.FrauDwarnings)}
+        facts={data.Asset}
       />
       <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
         <AppText size={15}>{t('bp_set_base_price')}</AppText>
