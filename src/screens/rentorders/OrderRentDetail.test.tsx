@@ -135,6 +135,20 @@ test('an early return is confirmed first, and can be tried again when it fails',
   expect(screen.queryByText(t('ob_early_return_tip'))).toBeNull();
 });
 
+test('a lease that has run over behind the question isn’t bought before its renter has seen what it costs now', async () => {
+  const lease = rented(
+    ({ state, step, security, sublet }) =>
+      state === LeaseState.running && step === LeaseStep.plain && security === '101' && !sublet,
+  );
+  await open(lease);
+  await press(t('os_buyout'), 1000);
+  await press(t('ob_make_sure_buyout'));
+  service.before('Rent/QueryBuyoutAmount', () => reply({ PayAmount: 4.2, EarlyDay: 0, TimeoutDay: 1 }));
+  await press(t('sure'), 1000);
+  screen.getByRole('button', { name: t('ob_make_sure_buyout_and_pay', { price: '4.20' }) });
+  expect(asked('Rent/Buyout')).toEqual([]);
+});
+
 test('an item whose deposit is paid is bought for nothing more, after a question', async () => {
   const lease = rented(
     ({ state, step, security, sublet }) =>

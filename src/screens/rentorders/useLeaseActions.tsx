@@ -128,8 +128,11 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
     },
     buyOut: () => ask('buyOut'),
     buyForFree: async () => {
+      // The question may have stayed open until the lease was over. Then the item costs something.
+      const due = await unlessLeft(askBuyOut(OrderId));
+      if (compareMoney(due.total, 0) > 0) return askPrice();
       await callApi(buyOutForFree, { OrderIds: [OrderId] });
-      ask('bought');
+      return ask('bought');
     },
     checkTradable: async () => {
       const answer = await unlessLeft(
