@@ -1,7 +1,8 @@
 import type { ShelfItem } from '@/trade/shelf/item';
 import { withPrices } from './rules';
 
-const row = (AssetId: string, GoodsId: string) => ({ AssetId, GoodsId, SellPrice: '5' }) as ShelfItem;
+const row = (AssetId: string, GoodsId: string) =>
+  ({ AssetId, GoodsId, SellPrice: '5', Items: [{ AssetId }] }) as unknown as ShelfItem;
 
 test('one-click pricing tells rare items from ordinary ones, and keeps prices where it has none', () => {
   const rows = [row('rare', '1'), row('plain', '1'), row('unknown', '2'), row('unpriced', '3')];

@@ -1,6 +1,7 @@
 import type { ListingJobResult } from '@/core/api/listingJobs';
 import { toMoney } from '@/core/helpers/money';
 import type { OneClickPrice } from '@/trade/shelf/api';
+import { withTerms } from '@/trade/shelf/edits';
 import { isPriced, TradeStyle, type ShelfItem } from '@/trade/shelf/item';
 import { priceFor } from '@/trade/shelf/pricing';
 
@@ -12,7 +13,7 @@ export const forSaleOnly = (rows: readonly ShelfItem[]): ShelfItem[] =>
 export const withPrices = (rows: readonly ShelfItem[], prices: readonly OneClickPrice[]): ShelfItem[] =>
   rows.map((row) => {
     const price = priceFor(row, prices)?.Price;
-    return isPriced(price) ? { ...row, SellPrice: toMoney(price) } : row;
+    return isPriced(price) ? withTerms(row, { SellPrice: toMoney(price) }) : row;
   });
 
 /** The listing that a single item has got, with its share code. */

@@ -10,7 +10,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
 import type { AssetPriceInfo } from '@/trade/shelf/api';
 import { BetterRequestAlert } from '@/trade/shelf/BetterRequestAlert';
-import { settleDays } from '@/trade/shelf/edits';
+import { settleDays, withTerms } from '@/trade/shelf/edits';
 import {
   countItems,
   isAnomalous,
@@ -79,7 +79,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
       ...(style !== styleOf(preference.DefaultTradeType) && { TreadeStyleId: style }),
       ...(days !== usualDays(preference) && { RentMaxDay: days }),
     };
-    setRows((now) => now.map((row) => (row.SupportRent ? { ...row, ...change } : row)));
+    setRows((now) => now.map((row) => (row.SupportRent ? withTerms(row, change) : row)));
   });
 
   const pricing = useShelfPricing(shelf, { preference }, () => setPriced(true));

@@ -687,6 +687,18 @@ test('who goes elsewhere while an item is taken off sale for a purchase request 
     service.before(path, undefined);
 });
 
+test('the price that was typed for merged items is that of each, once they are rows of their own again', async () => {
+  const row = { ...stockRecord([free()], visit), Items: [], PaintWear: '' };
+  const data = ['1', '2'].map((AssetId) => ({ ...row, AssetId, StockId: AssetId }));
+  renderScreen(<RentAndSaleListView />, { name: '/Shelf', params: { data } });
+  (await screen.findAllByLabelText(/^出售价格, /)).forEach((field) => fireEvent.changeText(field, '10'));
+  const merge = () => fireEvent.press(screen.getByRole('checkbox', { name: '合并' }));
+  merge();
+  await type('15');
+  merge();
+  expect(screen.getAllByDisplayValue('15')).toHaveLength(2);
+});
+
 test('who saves a default that concerns something else finds each item offered as they have chosen', async () => {
   list(...own.filter((each) => isFree(each) && each.type.rentable).slice(0, 2));
   fireEvent.press((await screen.findAllByRole('radio', { name: '出租' }))[0]!);

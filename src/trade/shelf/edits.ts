@@ -8,6 +8,13 @@ import { hasLongRent } from './merging';
 
 export type RowChange = Partial<ShelfItem>;
 
+/** Changes a row, and the items that it stands for: each has the new terms once the row is split, and what it had of others. */
+export const withTerms = (row: ShelfItem, change: RowChange): ShelfItem => ({
+  ...row,
+  ...change,
+  Items: row.Items.map((item) => ({ ...item, ...change })),
+});
+
 export interface LeaseLimits {
   RentDayMin: number;
   RentDayMax: number;
@@ -85,9 +92,7 @@ export function describe(
   idOf: (row: ShelfItem) => string,
 ): ShelfItem[] {
   const isMeant = (row: ShelfItem) => (forAll && UserDescription !== '') || idOf(row) === id;
-  return rows.map((row) =>
-    isMeant(row) ? { ...row, UserDescription, Items: row.Items.map((item) => ({ ...item, UserDescription })) } : row,
-  );
+  return rows.map((row) => (isMeant(row) ? withTerms(row, { UserDescription }) : row));
 }
 
 /** Whether somebody would pay more than the user asks. */

@@ -14,6 +14,7 @@ import {
   priceText,
   type ShelfItem,
 } from './item';
+import { withTerms } from './edits';
 import { hasLongRent } from './merging';
 
 /** The rows as one-click pricing asks for them. */
@@ -75,15 +76,14 @@ export const applyPrices = (
 ): ShelfItem[] =>
   rows.map((row) => {
     const found = priceFor(row, prices);
-    if (!found) return { ...row, ...noRents, ...(preSale && { SellPrice: '', PreSaleDeposit: '' }) };
+    if (!found) return withTerms(row, { ...noRents, ...(preSale && { SellPrice: '', PreSaleDeposit: '' }) });
     const SellPrice = priceText(found.Price);
     const sale = { SellPrice, ...(preSale && { PreSaleDeposit: bondOf(SellPrice, preSale.ratio) }) };
-    if (!isPriced(found.ShortRentPrice)) return { ...row, ...sale, ...noRents };
+    if (!isPriced(found.ShortRentPrice)) return withTerms(row, { ...sale, ...noRents });
     const days = longestLease(row);
     const [RentPrice, LongRentPrice] = [toMoney(found.ShortRentPrice), priceText(found.LongRentPrice)];
     const totals = [RentPrice, LongRentPrice].map((rent) => accMul(rent, days || 30));
-    return {
-      ...row,
+    return withTerms(row, {
       ...sale,
       RentPrice,
       LongRentPrice,
@@ -91,7 +91,7 @@ export const applyPrices = (
       RentDeposits: SellPrice
         ? calculateRentDeposits(row, SellPrice, totals, preference, preSale ? toMoney : saveUpNumber)
         : '',
-    };
+    });
   });
 
 /** The first row that one-click pricing has left without a price, and why. */

@@ -1,6 +1,6 @@
 import type { ShelfPreference } from '@/core/api/shelving';
 import type { OneClickPrice } from './api';
-import { takeOver } from './edits';
+import { takeOver, withTerms } from './edits';
 import { isAnomalous, leastDeposit, TradeStyle, type ShelfItem } from './item';
 import {
   canMerge,
@@ -76,6 +76,10 @@ describe('rows', () => {
   });
 });
 
+const price: OneClickPrice = { AssertsID: ['a1'], Price: 100, ShortRentPrice: 2, LongRentPrice: 1.5 };
+const priced = (rows: ShelfItem[], prices = [price], more: ShelfPreference = {}) =>
+  applyPrices(rows, prices, { preference: { ...preference, ...more } });
+
 describe('merging', () => {
   test.each([
     ['keeps terms that all items share', { SellPrice: '12' }, { SellPrice: '12' }, '12'],
@@ -90,11 +94,12 @@ describe('merging', () => {
     expect(merged[0]!.RentPrice).not.toBe(0);
   });
 
-  test('a split gives items their own prices back, and the row’s where they have none', () => {
-    const [merged] = merge([row({ SellPrice: '10' }), row({ SellPrice: '10' }, 2)]);
-    expect(splitData([{ ...merged!, SellPrice: '15' }]).map(({ SellPrice }) => SellPrice)).toEqual(['10', '10']);
-    const [fresh] = merge([row(), row({}, 2)]);
-    expect(splitData([{ ...fresh!, SellPrice: '15' }]).map(({ SellPrice }) => SellPrice)).toEqual(['15', '15']);
+  test('a split gives items their own prices back, unless their row has got a new one', () => {
+    const [merged] = merge([row({ SellPrice: '10' }), row({ SellPrice: '12' }, 2)]);
+    const pricesOf = (whole: ShelfItem) => splitData([whole]).map(({ SellPrice }) => SellPrice);
+    expect(pricesOf(merged!)).toEqual(['10', '12']);
+    expect(pricesOf(withTerms(merged!, { SellPrice: '15' }))).toEqual(['15', '15']);
+    expect(pricesOf(priced([merged!])[0]!)).toEqual(['100.00', '100.00']);
   });
 
   test.each([
@@ -131,10 +136,6 @@ describe('merging', () => {
 });
 
 describe('one-click pricing', () => {
-  const price: OneClickPrice = { AssertsID: ['a1'], Price: 100, ShortRentPrice: 2, LongRentPrice: 1.5 };
-  const priced = (rows: ShelfItem[], prices = [price], more: ShelfPreference = {}) =>
-    applyPrices(rows, prices, { preference: { ...preference, ...more } });
-
   test('asks the highest deposit that anything demands', () => {
     expect(priced([row()])[0]).toMatchObject({ SellPrice: '100.00', RentPrice: '2.00', RentDeposits: '70.00' });
     expect(priced([row()], [price], { FillDeposits: true, DepositsRate: 1.2 })[0]!.RentDeposits).toBe('120.00');

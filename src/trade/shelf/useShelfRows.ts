@@ -3,7 +3,7 @@ import { sameId, type Id } from '@/core/helpers/sameId';
 import type { ShelfPreference } from '@/core/api/shelving';
 import { useEvent } from '@/core/events';
 import { useEntered } from '@/core/navigation/leaving';
-import type { RowChange } from './edits';
+import { withTerms, type RowChange } from './edits';
 import { idOf, type ShelfItem } from './item';
 import { canMerge, mergedData, splitData, type MergeRules } from './merging';
 
@@ -42,7 +42,7 @@ export function useShelfRows(
     isMerged,
     setRows,
     edit: (row, change) =>
-      setRows((now) => now.map((each) => (idOf(each) === idOf(row) ? { ...each, ...change(each) } : each))),
+      setRows((now) => now.map((each) => (idOf(each) === idOf(row) ? withTerms(each, change(each)) : each))),
     remove: (row) => setRows((now) => now.filter((each) => idOf(each) !== idOf(row))),
     keep: (items) =>
       setRows((now) =>
