@@ -668,23 +668,38 @@ test.each([
   },
 );
 
-test('who goes elsewhere while an item is taken off sale for a purchase request reads that it is off', async () => {
-  const listing = ownListing('sale');
-  service.before(PRICES, () => reply([{ MaxPurchasePrice: 99999, PurchaseModel: { Id: '1' } }]));
-  service.before('Purchase/GetMatchPurchaseInfo', () => reply({ Id: '1', SteamId: '1', UnitPrice: 99999 }));
-  service.before('SteamUserProfile/DelistingGoods', async () => {
-    await pause(0);
-    inFront.mockReturnValue('/Home');
+describe('an item that is taken off sale for a purchase request', () => {
+  const OFF = 'SteamUserProfile/DelistingGoods';
+  const MATCH = 'Purchase/GetMatchPurchaseInfo';
+  const supply = async ({ asset }: Listing) => {
+    service.before(PRICES, () => reply([{ MaxPurchasePrice: 99999, PurchaseModel: { Id: '1' } }]));
+    service.before(MATCH, () => reply({ Id: '1', SteamId: '1', UnitPrice: 99999 }));
+    change(asset.sale!);
+    await type(dear(asset));
+    await press('改价');
+    await press('下架并去供应');
+  };
+  afterEach(() => {
+    inFront.mockReturnValue('/Shelf');
+    [PRICES, MATCH, OFF].forEach((path) => service.before(path, undefined));
   });
-  change(listing);
-  await type(dear(listing.asset));
-  await press('改价');
-  await press('下架并去供应');
-  await screen.findByText(/^饰品已下架，但供应未完成/);
-  expect([listing.asset.sale, replaced.mock.calls]).toEqual([undefined, []]);
-  inFront.mockReturnValue('/Shelf');
-  for (const path of [PRICES, 'Purchase/GetMatchPurchaseInfo', 'SteamUserProfile/DelistingGoods'])
-    service.before(path, undefined);
+
+  test('is said to be off, also to whoever has gone elsewhere', async () => {
+    const listing = ownListing('sale');
+    service.before(OFF, async () => {
+      await pause(0);
+      inFront.mockReturnValue('/Home');
+    });
+    await supply(listing);
+    await screen.findByText(/^饰品已下架，但供应未完成/);
+    expect([listing.asset.sale, replaced.mock.calls]).toEqual([undefined, []]);
+  });
+
+  test('leaves no form behind that could only be refused, when the answer gets lost', async () => {
+    service.loseAnswer(OFF);
+    await supply(ownListing('sale'));
+    await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
+  });
 });
 
 test('the price that was typed for merged items is that of each, once they are rows of their own again', async () => {

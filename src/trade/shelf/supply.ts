@@ -38,7 +38,7 @@ export async function supplyInstead(row: ShelfItem, shelf: { editPrice: boolean;
   if (!paysMore(match.UnitPrice, row.SellPrice)) stop('request_over');
   const numbers = row.Items.flatMap(({ GoodsNums }) => GoodsNums ?? []);
   const isHere = rememberPlace();
-  await callApi(delistForSupply, numbers);
+  await callApi(delistForSupply, numbers, { ifUnanswered: () => leaveShelf(shelf) });
   emit('SoldOutSuccessNoti');
   if (isHere() && (await openSupply(row, match, true).catch(() => false))) return;
   ToastUtil.showLongText(t('delisted_not_supplied'));
