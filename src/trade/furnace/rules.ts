@@ -1,6 +1,7 @@
 import { accSub, compareMoney, isPositive, type Amount } from '@/core/helpers/money';
 import { chanceOf, wearText } from '@/trade/formulas/records';
 import {
+  FurnaceState,
   FurnaceStateText,
   PublishState,
   type FurnaceDetailInfo,
@@ -11,6 +12,10 @@ import {
 type Published = { PublishState?: number | string | null };
 export const isPublic = ({ PublishState: state }: Published): boolean => String(state) === PublishState.open;
 export const isPrivate = ({ PublishState: state }: Published): boolean => String(state) === PublishState.private;
+
+/** Whether the viewer can show a furnace of theirs to everybody. */
+export const canPublish = (furnace: Pick<FurnaceDetailInfo, 'PublishState' | 'HLFurnaceState' | 'IsSelf'>): boolean =>
+  isPrivate(furnace) && furnace.HLFurnaceState === FurnaceState.pooling && furnace.IsSelf;
 
 const withResult: string[] = [FurnaceStateText.onDisplay, FurnaceStateText.inReview, FurnaceStateText.completed];
 export const hasResult = ({ FurnaceState: state }: Pick<FurnaceDetailInfo, 'FurnaceState'>): boolean =>

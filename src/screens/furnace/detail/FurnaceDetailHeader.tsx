@@ -14,8 +14,8 @@ import { Router } from '@/core/navigation/router';
 import { Common359B13, CommonE6432D, CommonF67027, CommonWhite } from '@/core/theme/colours';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
-import { FurnaceState, FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
-import { isPrivate, isPublic } from '@/trade/furnace/rules';
+import { FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
+import { canPublish, isPrivate, isPublic } from '@/trade/furnace/rules';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { Label } from './widgets';
 
@@ -113,7 +113,6 @@ export function FurnaceDetailHeader({ furnace, ...on }: FurnaceDetailHeaderProps
   const isCompleted = furnace.FurnaceState === FurnaceStateText.completed;
   const Trend = furnace.IsMakeMoney ? TrendingUp : TrendingDown;
   const canTradeUp = furnace.FurnaceState === FurnaceStateText.tradingUp && furnace.IsSelf && !furnace.IsYunReplace;
-  const canPublish = isPrivate(furnace) && furnace.HLFurnaceState === FurnaceState.pooling && furnace.IsSelf;
   const deposit = money(furnace.SimulaResultMaxPrice);
   return (
     <View
@@ -194,7 +193,7 @@ export function FurnaceDetailHeader({ furnace, ...on }: FurnaceDetailHeaderProps
           />
         </View>
       )}
-      {canPublish && <Button title={t('sy_release_square')} height={36} onPress={on.onTapShowChangePublic} />}
+      {canPublish(furnace) && <Button title={t('sy_release_square')} height={36} onPress={on.onTapShowChangePublic} />}
     </View>
   );
 }

@@ -11,6 +11,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { entryPicture } from '@/trade/formulas/records';
 import { getFurnace, getFurnaceVoucherConfig } from '@/trade/furnace/api';
 import { PublishState, type FurnaceDetailInfo } from '@/trade/furnace/records';
+import { canPublish } from '@/trade/furnace/rules';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { useAddMaterial } from '../fill/useAddMaterial';
 import { payTopUp } from '../open/deposits';
@@ -103,7 +104,7 @@ export function useFurnaceActions(
           tapClose={close}
         />
         <CommonAlert
-          visible={shown === 'publish'}
+          visible={shown === 'publish' && !!furnace && canPublish(furnace)}
           title={t('sy_release_square')}
           message={t('furnace_publish_ask')}
           cancel={t('cancel')}
