@@ -12,6 +12,11 @@ import { BoxCabinetList } from './BoxCabinetList';
 import RetrieveStyleView from './RetrieveStyleView';
 import { signIn } from '@/testing/signIn';
 
+jest.mock('@/components/overlays/Floating', () => ({
+  ...jest.requireActual<object>('@/components/overlays/Floating'),
+  measure: async () => ({ x: 0, y: 0, width: 300, height: 44 }),
+}));
+
 const service = testService();
 
 test('“all” retrieves what can be retrieved, and not what is on its way by now', async () => {
@@ -33,7 +38,7 @@ test.each([
   service.before('OpenBox/TradeLinkAnalysis', () => reply(owner));
   renderScreen(<RetrieveStyleView />, { params: { items: [{ ID: '1' }] } });
   fireEvent.press(screen.getByText(t('retrieve_method_account')));
-  fireEvent.press(screen.getByText(t('retrieve_method_trade_link')));
+  fireEvent.press(await screen.findByText(t('retrieve_method_trade_link')));
   const field = screen.getByPlaceholderText(t('sy_pleaseinputtradeurl'));
   fireEvent.changeText(field, 'https://steam.test/');
   fireEvent(field, 'blur');
@@ -56,7 +61,7 @@ async function typeLink(count: number) {
     .slice(0, count);
   renderScreen(<RetrieveStyleView />, { params: { items: items.map(({ id: ID }) => ({ ID })) } });
   fireEvent.press(screen.getByText(t('retrieve_method_account')));
-  fireEvent.press(screen.getByText(t('retrieve_method_trade_link')));
+  fireEvent.press(await screen.findByText(t('retrieve_method_trade_link')));
   const field = screen.getByPlaceholderText(t('sy_pleaseinputtradeurl'));
   fireEvent.changeText(field, world.traders[0]!.accounts[0]!.tradeLink);
   fireEvent(field, 'blur');

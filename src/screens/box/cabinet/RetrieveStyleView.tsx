@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Check from 'lucide-react-native/icons/check';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
@@ -11,6 +11,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { Picture } from '@/components/images/Picture';
 import { SidewaysScroll } from '@/components/layout/Framed';
 import { Dialog } from '@/components/overlays/Dialog';
+import { Floating, measure, type Anchor } from '@/components/overlays/Floating';
 import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
@@ -49,7 +50,6 @@ export default function RetrieveStyleView() {
   const accounts = useStored('STEAMINFOLIST') ?? [];
   const receiver = useStored('RECEIVEGOODSSTEAMINFO');
   const [way, setWay] = useState<1 | 2>(ways.account);
-  const [openList, setOpenList] = useState<'ways' | 'accounts'>();
   const [picked, setPicked] = useState(receiver);
   const [link, setLink] = useState('');
   /** The link that was checked last. */
@@ -82,50 +82,29 @@ export default function RetrieveStyleView() {
     leave();
   });
 
-  const toggle = (list: typeof openList) => setOpenList(openList === list ? undefined : list);
-  const wayNames = { [ways.account]: t('retrieve_method_account'), [ways.link]: t('retrieve_method_trade_link') };
-
   return (
     <Dialog isInScreen label={t('retrieve_method_title')} onClose={close} style={{ width: '88%' }}>
       <FormScroll contentContainerStyle={{ padding: space.l, gap: space.s }}>
         <Items items={items} />
         <Label>{t('retrieve_method_title')}</Label>
-        <Chooser isOpen={openList === 'ways'} onPress={() => toggle('ways')} title={wayNames[way]}>
-          {([ways.account, ways.link] as const).map((each) => (
-            <Choice
-              key={each}
-              title={wayNames[each]}
-              isChosen={each === way}
-              onPress={() => {
-                setWay(each);
-                setOpenList(undefined);
-              }}
-            />
-          ))}
-        </Chooser>
+        <Chooser
+          choices={[{ title: t('retrieve_method_account') }, { title: t('retrieve_method_trade_link') }]}
+          selected={way - 1}
+          onChoose={(index) => setWay(index ? ways.link : ways.account)}
+        />
 
         {way === ways.account ? (
           <>
             <Label>{t('retrieve_select_account_title')}</Label>
             <Chooser
-              isOpen={openList === 'accounts'}
-              onPress={() => toggle('accounts')}
-              title={account?.NickName ?? t('retrieve_select_account_placeholder')}
-              avatar={account && (account.Img || account.Avatar || '')}
-            >
-              {accounts.map((each) => (
-                <Choice
-                  key={each.SteamId}
-                  title={each.NickName}
-                  avatar={each.Img || each.Avatar || ''}
-                  isChosen={each.SteamId === account?.SteamId}
-                  onPress={() => {
-                    setPicked(each);
-                    setOpenList(undefined);
-                  }}
-                />
-              ))}
-            </Chooser>
+              placeholder={t('retrieve_select_account_placeholder')}
+              choices={accounts.map(({ NickName, Img, Avatar: avatar }) => ({
+                title: NickName,
+                avatar: Img || avatar || '',
+              }))}
+              selected={accounts.findIndex(({ SteamId }) => SteamId === account?.SteamId)}
+              onChoose={(index) => setPicked(accounts[index])}
+            />
           </>
         ) : (
           <>
@@ -205,71 +184,98 @@ const Label = ({ children }: { children: string }) => (
   </AppText>
 );
 
-interface ChoiceProps {
+interface Choice {
   title: string;
   /** The picture of a Steam account. */
   avatar?: string;
-  onPress: () => void;
 }
 
-/** Shows what is chosen, and the choices below it while it is open. */
-function Chooser({ title, avatar, isOpen, onPress, children }: ChoiceProps & { isOpen: boolean; children: ReactNode }) {
+interface ChooserProps {
+  choices: readonly Choice[];
+  /** -1: none of them. */
+  selected: number;
+  placeholder?: string;
+  onChoose: (index: number) => void;
+}
+
+/** Shows what is chosen. The choices lie over what is below: if they pushed that aside, it would come back under the finger. */
+function Chooser({ choices, selected, placeholder = '', onChoose }: ChooserProps) {
   const colours = useColours();
-  const Arrow = isOpen ? ChevronUp : ChevronDown;
+  const row = useRef<View>(null);
+  const [at, setAt] = useState<Anchor>();
+  const Arrow = at ? ChevronUp : ChevronDown;
+  const open = async () => setAt(await measure(row.current));
+  const { title, avatar } = choices[selected] ?? { title: placeholder };
+  const content = (choice: Choice, isChosen = false) => (
+    <>
+      {choice.avatar !== undefined && <Avatar address={choice.avatar} size={20} />}
+      <AppText numberOfLines={1} tone={isChosen ? 'theme' : 'main'} style={{ flex: 1 }}>
+        {choice.title}
+      </AppText>
+    </>
+  );
   return (
-    <View style={[styles.chooser, { backgroundColor: colours.TagBackGroundColor }]}>
+    <>
       <Touchable
         kind="plain"
         isInput
-        accessibilityState={{ expanded: isOpen }}
+        ref={row}
+        accessibilityState={{ expanded: !!at }}
         hitSlop={0}
-        onPress={onPress}
-        style={styles.choice}
+        onPress={() => void open()}
+        style={[styles.choice, { backgroundColor: colours.TagBackGroundColor }]}
       >
-        {avatar !== undefined && <Avatar address={avatar} size={20} />}
-        <AppText numberOfLines={1} style={{ flex: 1 }}>
-          {title}
-        </AppText>
+        {content({ title, avatar })}
         <Arrow size={16} color={colours.LightGrayTitleColor} />
       </Touchable>
-      {isOpen && (
-        <ScrollView
-          nestedScrollEnabled
-          keyboardShouldPersistTaps="handled"
-          style={{ maxHeight: 200, borderTopWidth: 0.5, borderColor: colours.borderColor }}
+      {at && (
+        <Floating
+          onClose={() => setAt(undefined)}
+          style={{
+            ...styles.choices,
+            top: at.y + at.height,
+            left: at.x,
+            width: at.width,
+            borderColor: colours.borderColor,
+            backgroundColor: colours.TagBackGroundColor,
+          }}
         >
-          {children}
-        </ScrollView>
+          <ScrollView>
+            {choices.map((choice, index) => (
+              <Touchable
+                key={index}
+                kind="plain"
+                role="menuitem"
+                accessibilityState={{ selected: index === selected }}
+                hitSlop={0}
+                onPress={() => {
+                  setAt(undefined);
+                  onChoose(index);
+                }}
+                style={styles.choice}
+              >
+                {content(choice, index === selected)}
+                {index === selected && <Check size={16} color={colours.ThemeColor} />}
+              </Touchable>
+            ))}
+          </ScrollView>
+        </Floating>
       )}
-    </View>
-  );
-}
-
-function Choice({ title, avatar, isChosen, onPress }: ChoiceProps & { isChosen: boolean }) {
-  const colours = useColours();
-  return (
-    <Touchable
-      kind="plain"
-      isInput
-      role="menuitem"
-      accessibilityState={{ selected: isChosen }}
-      hitSlop={0}
-      onPress={onPress}
-      style={styles.choice}
-    >
-      {avatar !== undefined && <Avatar address={avatar} size={20} />}
-      <AppText numberOfLines={1} tone={isChosen ? 'theme' : 'main'} style={{ flex: 1 }}>
-        {title}
-      </AppText>
-      {isChosen && <Check size={16} color={colours.ThemeColor} />}
-    </Touchable>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
   item: { paddingVertical: 4, borderBottomWidth: 2, borderRadius: corner.s },
-  chooser: { borderRadius: corner.m, overflow: 'hidden' },
-  choice: { height: 44, paddingHorizontal: space.m, flexDirection: 'row', alignItems: 'center', gap: space.s },
+  choices: { maxHeight: 200, borderWidth: 0.5, borderRadius: corner.m, overflow: 'hidden' },
+  choice: {
+    height: 44,
+    paddingHorizontal: space.m,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space.s,
+    borderRadius: corner.m,
+  },
   confirm: { minHeight: 32, flexDirection: 'row', alignItems: 'center', gap: space.s },
   owner: {
     padding: 10,
