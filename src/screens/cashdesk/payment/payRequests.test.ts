@@ -6,7 +6,9 @@ import { bodyOf, type Tap } from './payRequests';
 import type { Opened } from './testDesk';
 
 const voucher = { ID: 'V1', Face: 5 } as Tap['voucher'];
-const operation = { ID: '', PayChannelId: 'C', PreConsultId: 'P', ChannelOperationInfo: 'channel', OperationDesc: '' };
+// Servers name what they don’t know.
+const unknown = null as never;
+const operation = { ID: '', PayChannelId: 'C', PreConsultId: unknown, ChannelOperationInfo: 'X', OperationDesc: '' };
 const period = { FQNum: 6, ID: 'F6', InterestDiscount: 10 };
 const listed = [
   { GoodsNum: 'G1', SellingPrice: 8, TradeType: 1, Deposit: 0, TransferFee: 0 },
@@ -49,8 +51,8 @@ test.each<[about: string, opened: Opened, chosen: Partial<Tap>, body: object]>([
       CreateFrom: 3,
       CouponId: 'V1',
       PayChannelId: 'C',
-      PreConsultId: 'P',
-      ChannelOperationInfo: 'channel',
+      PreConsultId: '',
+      ChannelOperationInfo: 'X',
       PayOperationInfo: '',
       Goods: [{ GoodsNum: 'G1', Price: '15.00', PnCode: 'code' }],
       OrderType: 2,

@@ -25,9 +25,9 @@ import { payCalls as calls, type ConsultedOperation, type PaymentAnswer, type Pa
 export interface PayOperation extends ConsultedOperation {
   /** The same one after each reload, wherever it stands then. */
   ID: string;
-  ChannelOperationInfo: string;
-  PayChannelId: string;
-  PreConsultId: string;
+  ChannelOperationInfo?: string;
+  PayChannelId?: string;
+  PreConsultId?: string;
 }
 
 /** What was chosen on the sheet when the pay button was tapped. */
@@ -68,9 +68,9 @@ const fields = {
   PayOperation: ({ way, operation }) =>
     way === PayType.alipay && operation
       ? {
-          PayChannelId: operation.PayChannelId,
-          PreConsultId: operation.PreConsultId,
-          ChannelOperationInfo: operation.ChannelOperationInfo,
+          PayChannelId: operation.PayChannelId ?? '',
+          PreConsultId: operation.PreConsultId ?? '',
+          ChannelOperationInfo: operation.ChannelOperationInfo ?? '',
           PayOperationInfo: operation.PayOperationInfo ?? '',
         }
       : {},

@@ -50,8 +50,8 @@ export function useInstalments(params: CashDeskParams, isNew: boolean, money: st
   };
 }
 
-const operationsOf = ({ PayChannelId = '', PreConsultId = '', ChannelInfo }: PayConsult): PayOperation[] =>
-  (ChannelInfo ?? []).flatMap(({ ChannelOperationInfo = '', PayOperationInfo }) =>
+const operationsOf = ({ PayChannelId, PreConsultId, ChannelInfo }: PayConsult): PayOperation[] =>
+  (ChannelInfo ?? []).flatMap(({ ChannelOperationInfo, PayOperationInfo }) =>
     (PayOperationInfo ?? []).map((operation) => ({
       ...operation,
       ID: [ChannelOperationInfo, operation.PayOperationInfo, operation.OperationDesc].join(' '),
