@@ -22,7 +22,10 @@ export interface SellerInfo {
 }
 
 /** Loads the record that "/SellerStoreContainer" opens with. */
-export const getSeller = read<{ UserID: string }, SellerInfo>('GET Customer/GetUserSendInfoNew', { failsIf: 'empty' });
+export const getSeller = read<{ UserID: string }, SellerInfo>('GET Customer/GetUserSendInfoNew', {
+  failsIf: 'empty',
+  zeros: ['AvgFahuoRate'],
+});
 
 /** A seller's trades on the platform. Money in yuan. */
 export interface TradeRecord {

@@ -236,6 +236,14 @@ it('praises a seller who has delivered everything, though the server leaves out 
   expect(screen.getByText('0')).toBeTruthy();
 });
 
+it('warns of a seller who has delivered nothing, though the server leaves out the 0', async () => {
+  const { service, listing, open } = begin();
+  const { name, id } = listing.seller;
+  service.before('Customer/GetUserSendInfoNew', () => reply({ UserID: id, UserName: name, NotSendGoodsCount: 3 }));
+  open();
+  expect(await screen.findByText('0%')).toBeTruthy();
+});
+
 it('knows the seller from the list, where the listing’s own record leaves them out', async () => {
   const { service, listing } = begin();
   const { seller, num } = listing;
