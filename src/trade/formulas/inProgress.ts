@@ -1,4 +1,4 @@
-import type { Id } from '@/core/helpers/sameId';
+import { hasId, type Id } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
 import {
   getFormula,
@@ -68,6 +68,9 @@ export function addMaterial(material: TradeUpMaterial, source: MaterialSource) {
 }
 
 export const removeMaterial = (index: number): void => keep(formulaInProgress().filter((_, at) => at !== index));
+/** Of the user's own items, only these are still there. */
+export const keepItems = (stockIds: readonly Id[]): void =>
+  keep(formulaInProgress().filter(({ StockId }) => !StockId || hasId(stockIds, StockId)));
 export const clearFormula = (): void => keep([]);
 /** Clears the formula that was saved or traded up, unless another one was begun before the response. */
 export function endFormula(ended: readonly TradeUpMaterial[]): void {

@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { simulationRecord } from '@service/trade/formulas/records';
-import { formulasOf, newFormula } from '@service/trade/formulas/formulas';
+import { formulasOf, isMaterial, newFormula } from '@service/trade/formulas/formulas';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { materialsOf } from '@/trade/formulas/records';
@@ -158,10 +158,8 @@ test.each([0, '0'])('a formula in review isn’t sent to the square again: %p', 
 });
 
 describe('a trade-up for real', () => {
-  const open = async () => {
-    renderScreen(<SimulationResultsDetails />, {
-      params: { type: 4, results, isOneClickFurnace: true, stockIds: ['1', '2'] },
-    });
+  const open = async (stockIds = ['1', '2']) => {
+    renderScreen(<SimulationResultsDetails />, { params: { type: 4, results, isOneClickFurnace: true, stockIds } });
     fireEvent.press(screen.getByRole('button', { name: '一键汰换' }));
     fireEvent.press(screen.getByRole('button', { name: '确定' }));
     await pass(300);
@@ -183,6 +181,16 @@ describe('a trade-up for real', () => {
     await open();
     expect(screen.getByText('饰品已不在库存')).toBeTruthy();
     expect(screen.getByRole('button', { name: '一键汰换' })).toBeTruthy();
+  });
+
+  test('costs nobody the chosen materials when one of them has been sold', async () => {
+    const left = [...user.accounts[0]!.inventory].find(({ type }) => isMaterial(type, service.world))!.stockId;
+    const chosen = [left, '1'].map((StockId) => ({ StockId, HashName: 'P250', Property: [] }));
+    stored.set('MyFormulaDatas', chosen);
+    await open([left, '1']);
+    expect(stored.get('MyFormulaDatas')).toEqual([chosen[0]]);
+    expect(screen.getByText('其中1项状态已变更，已为您移除，请重新提交')).toBeTruthy();
+    expect(screen.queryByRole('button', { name: '一键汰换' })).toBeNull();
   });
 
   test('isn’t offered again when nobody knows whether it has happened', async () => {

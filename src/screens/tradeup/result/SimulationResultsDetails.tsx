@@ -93,7 +93,7 @@ export default function SimulationResultsDetails() {
     optimize: optimize.isBusy,
     tradeUp: tradeUp.isBusy,
   };
-  const canTradeUp = !!params.isOneClickFurnace && !tradeUp.isDone;
+  const canTradeUp = !!params.isOneClickFurnace && !tradeUp.isOver;
   const actions = isShowBottom ? actionsOf(mode, { result, isSaved: formula.isSaved, isMySelf, canTradeUp }) : [];
 
   return (

@@ -3,17 +3,26 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, Failure, unshown } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
-import { endFormula, formulaInProgress } from '@/trade/formulas/inProgress';
+import { dropGone, findListed } from '@/trade/actions/gone';
+import { endFormula, formulaInProgress, keepItems } from '@/trade/formulas/inProgress';
 import { TradeUpFlag } from '@/trade/furnace/flags';
 import { OneKeyReplaceProgressModal, type OneKeyReplaceHandle } from '@/trade/furnace/OneKeyReplaceProgressModal';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
-import { tradeUpForReal } from '../api';
+import { findStockMaterials, StockStateFilter, tradeUpForReal } from '../api';
+
+/** Which of the user's items are still in one of their inventories. */
+const findLeft = (stockIds: readonly string[]) =>
+  findListed(stockIds, async (PageIndex, PageSize) => {
+    const query = { SteamId: '-1', StockStateFilter: StockStateFilter.all, PageIndex, PageSize };
+    const found = await callApi(findStockMaterials, query, { quiet: true });
+    return found?.PageResult?.map(({ StockId }) => StockId!);
+  });
 
 /** Trades up the user's own items for real, after a question. */
 export function useTradeUp(stockIds: string[]) {
   const t = useTexts();
   const [isAsking, setAsking] = useState(false);
-  const [isDone, setDone] = useState(false);
+  const [isOver, setOver] = useState(false);
   const progress = useRef<OneKeyReplaceHandle>(null);
   const reveal = useRef<RevealHandle>(null);
   const product = useRef<{ HashName?: string; Rarity?: number }>({});
@@ -31,19 +40,23 @@ export function useTradeUp(stockIds: string[]) {
       // Without a response the items may be gone all the same, so it isn't offered again.
       if (!(error instanceof Failure && error.isUnsure)) {
         modal?.hideModal();
-        throw unshown(error);
+        const keep = (left: readonly string[]) => {
+          keepItems(left);
+          setOver(true);
+        };
+        return dropGone(Promise.reject(unshown(error)), { ids: stockIds, findLeft: () => findLeft(stockIds), keep });
       }
       modal?.upDataType(-1);
     }
-    setDone(true);
+    setOver(true);
     endFormula(composed);
   });
 
   return {
     ask: () => setAsking(true),
     isBusy,
-    /** It has happened, or may have. */
-    isDone,
+    /** It has happened, may have, or can't any more. */
+    isOver,
     dialogs: (
       <>
         <CommonAlert
