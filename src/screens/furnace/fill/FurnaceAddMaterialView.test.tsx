@@ -2,7 +2,9 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
+import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
 import FurnaceAddMaterialView from './FurnaceAddMaterialView';
 import { signIn } from '@/testing/signIn';
@@ -102,23 +104,31 @@ test('items that were chosen from one account aren’t supplied from another', a
 
 test('chosen items stay when the request gets lost, until they are on their way', async () => {
   const close = jest.spyOn(Router, 'close').mockReset();
-  const stock = [{ ...row }];
-  service.before('SteamUserProfile/QueryStockForYunReplace', () => reply({ PageResult: stock, TotalRecord: 1 }));
-  service.before('YunReplace/StockMatSupply', () => Promise.reject(new TypeError('lost')));
+  const said = jest.spyOn(ToastUtil, 'showText').mockClear();
+  const fitting = [row, { ...row, AssetId: '8', StockId: 'S8', GoodsName: 'MP9' }];
+  const inTrade: object[] = [];
+  const page = (rows: object[]) => reply({ PageResult: rows, TotalRecord: rows.length });
+  service.before('SteamGoods/QueryPreviewAssets', () => reply(fitting.map(({ AssetId }) => ({ AssetId }))));
+  service.before('SteamUserProfile/QueryStockForYunReplace', () => page(fitting));
+  service.before('SteamUserProfile/QueryStock', ({ sent: query }) =>
+    page((query as { AssetStatus?: number }).AssetStatus === 5 ? inTrade : []),
+  );
   renderScreen(<FurnaceAddMaterialView />, { params: { FurnaceId: 'Y2', comeType: 'yunReplace', type: 1 } });
   await pass();
-  await press('P250');
-  const supply = async () => {
+  const supply = async (name: string, meanwhile: () => void) => {
+    service.before('YunReplace/StockMatSupply', () => {
+      meanwhile();
+      return Promise.reject(new TypeError('lost'));
+    });
+    await press(name);
     await press('确定');
     await press('发送报价');
     await pass();
   };
-  await supply();
+  // Somebody else has filled the slot that the item fitted.
+  await supply('P250', () => fitting.shift());
   expect(close).not.toHaveBeenCalled();
-  service.before('YunReplace/StockMatSupply', () => {
-    stock.pop();
-    return Promise.reject(new TypeError('lost'));
-  });
-  await supply();
+  expect(said).not.toHaveBeenCalledWith(t('spb_successful_operation'));
+  await supply('MP9', () => inTrade.push(fitting[0]!));
   expect(close).toHaveBeenCalled();
 });

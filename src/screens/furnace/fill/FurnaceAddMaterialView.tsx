@@ -8,6 +8,8 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
+import { CS2 } from '@/core/account/selectedGame';
+import { queryStock } from '@/core/api/stock';
 import { callApi } from '@/core/net/callApi';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -15,6 +17,7 @@ import { useAction } from '@/core/net/actions';
 import { stored } from '@/core/store';
 import { CommonF67027 } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
+import { findListed } from '@/trade/actions/gone';
 import { SendPriceDialog } from '@/trade/orders/SendPriceDialog';
 import { buyMaterials } from '@/trade/furnace/buyMaterials';
 import { supplyCloud, supplyFurnace } from './api';
@@ -23,6 +26,17 @@ import { purchaseOf, Source } from './supply';
 import { useMaterials } from './useMaterials';
 
 const TABS = 44;
+const IN_TRADE = 5;
+
+/** Whether own items are on their way. That they fit no more doesn't tell: somebody else may have filled the slot. */
+async function areInTrade(ids: readonly string[], SteamId = '-1'): Promise<boolean> {
+  const query = { SteamGameId: CS2, SteamId, SteamGroups: [], AssetStatus: IN_TRADE, SortType: -1, SortKey: -1 };
+  const found = await findListed(ids, async (PageIndex, PageSize) => {
+    const page = await callApi(queryStock, { ...query, ShowType: '0', PageIndex, PageSize }, { quiet: true });
+    return page?.PageResult?.map(({ StockId }) => StockId);
+  });
+  return found.length === ids.length;
+}
 
 /** Adds materials to a furnace or a cloud replace: bought on the market, from the own inventory, or a substitute of the owner's. */
 export default function FurnaceAddMaterialView() {
@@ -49,7 +63,7 @@ export default function FurnaceAddMaterialView() {
     const StockIds = selected.map(({ StockId = '' }) => StockId);
     const more = { StockIds, IsReplace: allowReplace, MatId: furnaceMatId };
     setSending(isByOffer);
-    const wayOut = { ifUnanswered: close, hasArrived: async () => !(await front.findLeft(StockIds)).length };
+    const wayOut = { ifUnanswered: close, hasArrived: () => areInTrade(StockIds, front.account?.SteamId) };
     await (
       isCloud
         ? callApi(supplyCloud, { YunReplaceId: FurnaceId, ...more }, wayOut)

@@ -5,10 +5,8 @@ import { useChosenRows } from '@/components/lists/useChosenRows';
 import type { SteamAccount } from '@/core/api/steam';
 import { t } from '@/core/i18n/texts';
 import { usePagedList, type PagedResult } from '@/core/net/pagedList';
-import { callApi } from '@/core/net/callApi';
 import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { findListed } from '@/trade/actions/gone';
 import { knownToSteam, withFacts } from '@/trade/listings/facts';
 import {
   findGoodsForCloud,
@@ -48,8 +46,6 @@ export interface Materials {
   /** In the order of the taps. */
   selected: readonly MaterialRow[];
   toggle: (row: MaterialRow) => void;
-  /** Which items the source still has, by their stock ids. */
-  findLeft: (items: readonly string[]) => Promise<readonly string[]>;
   /** Whose inventory it is. */
   account: SteamAccount | undefined;
   /** Without it, there is no other account to choose. */
@@ -88,11 +84,6 @@ export function useMaterials(source: Source, params: FurnaceAddMaterialParams, w
       },
     },
     selected,
-    findLeft: (items) =>
-      findListed(items, async (PageIndex, PageSize) => {
-        const sent = { ...conditions, ...(isPaged && { PageIndex, PageSize }) };
-        return rowsOf(await callApi(call, sent, { quiet: true }))?.flatMap(({ StockId }) => StockId ?? []);
-      }),
     toggle: (row) => {
       const next = select(selected, row, { source, limits: params.limitAddStockData });
       if (typeof next === 'string') ToastUtil.showText(t(next));
