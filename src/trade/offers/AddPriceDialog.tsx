@@ -34,7 +34,7 @@ export function AddPriceDialog({
 }: AddPriceDialogProps) {
   const t = useTexts();
   const [typed, setTyped] = useState('');
-  const [highest] = useState(() => accSub(defPrice, newPrice));
+  const highest = accSub(defPrice, newPrice);
   const change = (text: string) => {
     const isTooMuch = compareMoney(text, highest) > 0;
     if (isTooMuch) ToastUtil.showText(t('co_raise_too_high'));

@@ -11,6 +11,7 @@ import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import type { Payable } from '@/trade/payment/payable';
+import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import OrderCounterOfferDetail from './OrderCounterOfferDetail';
 import { signIn } from '@/testing/signIn';
 
@@ -69,4 +70,19 @@ test('who raises a counter-offer pays nothing once another phone has done so', a
   order.price += 5;
   expect(Number(await askDue!())).toBe(0);
   order.price -= 5;
+});
+
+test('what a buyer adds to a counter-offer stays typed until it is paid', async () => {
+  jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  const { order } = counterOffersOf(world).find(({ stage, order: { buyer } }) => stage === 'waiting' && buyer === me)!;
+  const params = { orderId: order.num, roleType: 0, addPriceShow: true };
+  const name = '/OrderCounterOfferDetail';
+  renderScreen(<OrderCounterOfferDetail />, { name, params });
+  fireEvent.changeText((await screen.findAllByLabelText(t('co_raise_title'))).at(-1)!, '0.05');
+  fireEvent.press(screen.getByRole('button', { name: t('co_raise_pay') }));
+  const end = (how: End) => act(async () => tellOpener(name, { end: how, response: {} }));
+  await end('unpaid');
+  expect(screen.getByDisplayValue('0.05')).toBeTruthy();
+  await end('paid');
+  expect(screen.queryByDisplayValue('0.05')).toBeNull();
 });

@@ -15,6 +15,7 @@ import type { OrderButton } from '@/trade/orders/buttons';
 import { useOffer, type Deal } from '@/trade/orders/useOffer';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { reportReversal } from '../api';
 import type { CounterOfferParams } from '../params';
 import type { LoadedOffer } from './useCounterOffer';
@@ -67,10 +68,8 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
       isFromOrder: true,
       goodsNums: [offer.GoodsNo],
     });
-  const raise = (amount: string) => {
-    setRaising(false);
-    raiseOffer(offer, amount, game);
-  };
+  // Who comes back from the cash desk without having paid finds what was typed.
+  usePaymentEnd(({ end }) => void (end !== 'unpaid' && setRaising(false)));
   const report = async () => {
     const { flag } = await callApi(reportReversal, { OrderNum: orderId });
     if (flag) await reload();
@@ -102,7 +101,7 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
             cancel={t('cancel')}
             sure={t('co_raise_pay')}
             cancelClick={() => setRaising(false)}
-            sureClick={raise}
+            sureClick={(amount) => raiseOffer(offer, amount, game)}
           />
         )}
         {answer.dialogs}
