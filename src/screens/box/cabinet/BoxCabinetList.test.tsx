@@ -6,6 +6,7 @@ import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { latestReload } from '@/core/net/reload';
+import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
 import { ItemState, retrieveItems } from '../api';
 import { BoxCabinetList } from './BoxCabinetList';
@@ -92,4 +93,22 @@ test('a trade link stays when the request gets lost, until the items are on thei
   fireEvent.press(await button(2));
   await waitFor(() => expect(closed).toHaveBeenCalled());
   expect(states()).not.toContain(ItemState.pending);
+});
+
+test('items that have gone to the own account don’t count as sent to the trade link', async () => {
+  const closed = jest.spyOn(Router, 'close').mockReset();
+  const said = jest.spyOn(ToastUtil, 'showText').mockClear();
+  const { items, user } = await typeLink(1);
+  const before = service.count(retrieveItems.path);
+  service.before(retrieveItems.path, () => {
+    service.before(retrieveItems.path, undefined);
+    retrieve(service.world, items, receiverOf(user.accounts[0]!));
+    throw new TypeError('Network request failed');
+  });
+  fireEvent.press(await button(1));
+  await waitFor(() => expect(service.count(retrieveItems.path)).toBe(before + 1));
+  await act(latestReload);
+  await button(1);
+  expect(closed).not.toHaveBeenCalled();
+  expect(said).not.toHaveBeenCalledWith(t('spb_successful_operation'));
 });

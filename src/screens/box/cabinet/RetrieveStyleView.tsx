@@ -23,21 +23,22 @@ import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
-import { dropGone, findListed } from '@/trade/actions/gone';
+import { dropGone, loadListed } from '@/trade/actions/gone';
 import { endSelection } from '@/trade/selection/useSelection';
 import { CaseRole, checkTradeLink, getOpenedItems, retrieveItems, type BoxResultItem } from '../api';
 import { orange } from '../colours';
 import { openedItem } from '../widgets/openedItem';
 import { RefreshButton } from '../widgets/RefreshButton';
 
+const idOf = ({ ID }: BoxResultItem) => ID;
+
 const ways = { account: 1, link: 2 } as const;
 
-/** Those that still wait in the cabinet. */
-const findPending = (ids: readonly string[]) =>
-  findListed(ids, async (pageIndex, pageSize) => {
-    const query = { GameId: CS2, RoleType: CaseRole.buyer, PageType: 1, GoodsType: [], Property: [] };
-    const found = await callApi(getOpenedItems, { ...query, pageIndex, pageSize }, { quiet: true });
-    return found?.PageResult?.map(({ ID }) => ID);
+/** Those that still wait in the cabinet, or are on their way. */
+const find = (ids: readonly string[], PageType: 1 | 2) =>
+  loadListed(ids, idOf, async (pageIndex, pageSize) => {
+    const query = { GameId: CS2, RoleType: CaseRole.buyer, PageType, GoodsType: [], Property: [] };
+    return (await callApi(getOpenedItems, { ...query, pageIndex, pageSize }, { quiet: true }))?.PageResult;
   });
 
 /** Sends items from the cabinet to Steam: to an account of one's own, or to a trade link. */
@@ -62,7 +63,7 @@ export default function RetrieveStyleView() {
 
   const check = async () => (isChecked ? found.refresh() : setChecked(link));
 
-  const ids = items.map(({ ID }) => ID);
+  const ids = items.map(idOf);
   const close = () => Router.close(key);
   const leave = () => {
     endSelection(ids);
@@ -71,11 +72,14 @@ export default function RetrieveStyleView() {
   const retrieve = useAction(async () => {
     const Address = way === ways.link ? link : account?.SteamId;
     const sent = { IDs: ids, Type: way, ...(Address && { Address }) };
-    const hasArrived = async () => !(await findPending(ids)).length;
-    // Some may have gone to Steam by themselves.
+    // Some may have gone to Steam by themselves: to the usual account.
+    const receiverName = (way === ways.link ? owner : account)?.NickName;
+    const hasArrived = async () =>
+      (await find(ids, 2)).filter(({ RetrieveSteamNickName }) => RetrieveSteamNickName === receiverName).length ===
+      ids.length;
     await dropGone(callApi(retrieveItems, sent, { ifUnanswered: leave, hasArrived }), {
       ids,
-      findLeft: () => findPending(ids),
+      findLeft: async () => (await find(ids, 1)).map(idOf),
       keep: (left) => setItems(items.filter(({ ID }) => left.includes(ID))),
     });
     ToastUtil.showText(t('retrieve_done', { count: items.length }));
