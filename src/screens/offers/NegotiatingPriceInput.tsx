@@ -9,7 +9,7 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { space } from '@/core/theme/design';
 
-/** Names a price in a bargain. It closes once the server has taken it, or may have: the bargain below shows the price. */
+/** Names a price in a bargain. It closes once the server has taken it. */
 export default function NegotiatingPriceInput() {
   const { role, onPrice } = useParams('/NegotiatingPriceInput');
   const screen = useScreenKey();

@@ -38,7 +38,9 @@ jest.mock('@/trade/payment/shortcuts', () => ({
 const service = testService();
 const { world } = service;
 const user = world.userByPhone(demoPhone);
-const [one, other, third, fourth, fifth, sixth, seventh, eighth, ninth, tenth] = [...world.listings.values()].filter(
+const [one, other, third, fourth, fifth, sixth, seventh, eighth, ninth, tenth, eleventh] = [
+  ...world.listings.values(),
+].filter(
   ({ seller, trade, state, price }) => seller !== user && trade === 'sale' && state === 'live' && price > 10_000,
 );
 
@@ -192,6 +194,26 @@ test('the seller may change the listing’s price while both bargain: what they 
   act(() => reload());
   await pay();
   expect(push.mock.lastCall).toMatchObject(['/GoodsBargaining', { goodsInfo: { GoodsNum: num }, buyerPrice: '91.00' }]);
+});
+
+test('a price that is typed stays until the other side can see it', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  service.before(getBargain.path, undefined);
+  const goodsInfo = listingDetail(eleventh!, { world, user, language: '1', headers: {}, origin: '' });
+  renderScreen(<NegotiatingPrice />, { name: '/NegotiatingPrice', params: { goodsInfo } });
+  const edit = await screen.findByRole('button', { name: /^--, / });
+  await waitFor(() => expect(edit).toBeEnabled());
+  await act(async () => fireEvent.press(edit));
+  const { onPrice } = push.mock.lastCall![1] as unknown as NegotiatingPriceInputParams;
+  const leave = jest.fn();
+  const name = () => act(async () => void (await onPrice('91', leave).catch(() => undefined)));
+  service.before(nameBargainPrice.path, () => Promise.reject(new TypeError('lost')));
+  await name();
+  expect(leave).not.toHaveBeenCalled();
+  service.before(nameBargainPrice.path, undefined);
+  service.loseAnswer(nameBargainPrice.path);
+  await name();
+  expect(leave).toHaveBeenCalledTimes(1);
 });
 
 test('who pays just when the seller changes the price sees the new one first, and then pays for that', async () => {

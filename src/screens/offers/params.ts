@@ -46,7 +46,7 @@ export interface NegotiatingPriceParams {
 
 export interface NegotiatingPriceInputParams {
   role: BargainRole;
-  /** Resolves to whether the server has taken the price. `leave` closes the form where nobody knows. */
+  /** Resolves to whether the server has taken the price. `leave` closes the form where only the response got lost. */
   onPrice: (price: string, leave: () => void) => Promise<unknown>;
 }
 

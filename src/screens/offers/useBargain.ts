@@ -13,6 +13,7 @@ import { CounterOfferState, getMyCounterOffers } from '@/core/api/counterOffers'
 import { getAssetPreviews } from '@/core/api/market';
 import { Role } from '@/core/api/orders';
 import { filled } from '@/core/helpers/checks';
+import { compareMoney } from '@/core/helpers/money';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
@@ -150,7 +151,12 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
     lost,
     reload,
     name: async (Price: string, leave: () => void) => {
-      await callApi(nameBargainPrice, { Type, Price, BusinessNo: await numberNow() }, { ifUnanswered: leave });
+      const isNamed = async () => {
+        const now = await callApi(getBargain, id ? { BargainingId: id } : { goodsNum }, { quiet: true });
+        return compareMoney(isBuyer ? now?.BuyerPrice : now?.SellerPrice, Price) === 0;
+      };
+      const wayOut = { ifUnanswered: leave, hasArrived: isNamed };
+      await callApi(nameBargainPrice, { Type, Price, BusinessNo: await numberNow() }, wayOut);
       sent();
     },
     say,
