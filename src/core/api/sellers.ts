@@ -24,7 +24,7 @@ export interface SellerInfo {
 /** Loads the record that "/SellerStoreContainer" opens with. */
 export const getSeller = read<{ UserID: string }, SellerInfo>('GET Customer/GetUserSendInfoNew', {
   failsIf: 'empty',
-  zeros: ['AvgFahuoRate'],
+  zeros: ['AvgFahuoRate', 'NotSendGoodsCount'],
 });
 
 /** A seller's trades on the platform. Money in yuan. */

@@ -60,14 +60,12 @@ export function SellerCard({ goods }: { goods: Goods }) {
   );
   const withUnit = (figure: string | undefined, unit: string, raw: unknown) =>
     figure ? `${figure}${unit}` : raw === '暂无' ? t('zanwu') : '-';
-  const rate = deliveryRate(seller?.AvgFahuoRate);
   const lately =
     seller &&
     ([
-      [withUnit(rate, '%', seller.AvgFahuoRate), 'fahuochenggong'],
+      [withUnit(deliveryRate(seller.AvgFahuoRate), '%', seller.AvgFahuoRate), 'fahuochenggong'],
       [withUnit(deliveryMinutes(seller.AvgFaHuoTime), t('sy_minute'), seller.AvgFaHuoTime), 'fahuoshijian'],
-      // Servers may leave out a 0.
-      [String(seller.NotSendGoodsCount ?? (rate ? 0 : '-')), 'weifahuocishu'],
+      [String(seller.NotSendGoodsCount ?? '-'), 'weifahuocishu'],
     ] as const);
   const sellerName = name || seller?.UserName || '';
   const close = () => setTold(undefined);
