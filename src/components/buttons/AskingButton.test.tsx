@@ -22,3 +22,13 @@ test('a button acts once its question was answered, and takes the question along
   rerender(page(true));
   expect(screen.queryByText('Really?')).toBeNull();
 });
+
+test('nobody says yes to something else than they have read', () => {
+  const until = (day: string) => <AskingButton title="Extend" question={{ message: `Until ${day}?` }} />;
+  const { rerender } = renderScreen(until('Monday'));
+  press('Extend');
+  rerender(until('Sunday'));
+  expect(screen.queryByRole('button', { name: t('sure') })).toBeNull();
+  press('Extend');
+  expect(screen.getByText('Until Sunday?')).toBeTruthy();
+});

@@ -7,17 +7,22 @@ interface AskingButtonProps extends ButtonProps {
   question: Pick<CommonAlertProps, 'title' | 'message' | 'messageTop' | 'textAlign' | 'sure' | 'maskClosable'>;
 }
 
-/** A button that asks before it acts. Once it has gone, with what it was for, nobody can say yes any more. */
+/**
+ * A button that asks before it acts. Once it has gone, with what it was for, nobody can say yes any more. Nor once the page has loaded again, and
+ * it would ask something else by now: another sum, say, or another day.
+ */
 export function AskingButton({ question, onPress, ...button }: AskingButtonProps) {
   const t = useTexts();
-  const [isAsking, setAsking] = useState(false);
-  const close = () => setAsking(false);
+  const text = `${question.title}\n${question.message}`;
+  const [asked, setAsked] = useState<string>();
+  if (asked !== undefined && asked !== text) setAsked(undefined);
+  const close = () => setAsked(undefined);
   return (
     <>
-      <Button {...button} onPress={() => setAsking(true)} />
+      <Button {...button} onPress={() => setAsked(text)} />
       <CommonAlert
         {...question}
-        visible={isAsking}
+        visible={asked === text}
         cancel={t('cancel')}
         closeClick={close}
         sureClick={() => {
