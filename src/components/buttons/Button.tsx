@@ -52,7 +52,8 @@ export function Button({
       label={title}
       isInput={isInput}
       commits={commits}
-      onPress={onPress}
+      // Without the event, which an action such as `send.run` would take for what it is to send.
+      onPress={onPress && (() => onPress())}
       disabled={isDisabled || isBusy}
       accessibilityState={{ busy: isBusy, disabled: isDisabled }}
       style={[

@@ -45,6 +45,13 @@ test('an impatient tap on a busy button doesn’t open the card around it', () =
   expect(view).not.toBe(screen.getByLabelText('order'));
 });
 
+test('an action that a button starts doesn’t take the tap for what it is to send', () => {
+  const send = jest.fn((_count = 1) => undefined);
+  renderScreen(<Button title="send" onPress={send} />);
+  fireEvent.press(screen.getByText('send'), { nativeEvent: {} });
+  expect(send.mock.calls).toEqual([[]]);
+});
+
 const accepted = jest.fn();
 let now = Date.now();
 
