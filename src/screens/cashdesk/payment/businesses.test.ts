@@ -6,7 +6,7 @@ import { PayType } from '@/core/api/payments';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/payable';
 import { payCalls, type PaymentFields } from '../api';
-import { businesses, closesForm } from './businesses';
+import { businesses } from './businesses';
 import { pageOf } from './exits';
 import { testDesk, type Opened, type Payment } from './testDesk';
 
@@ -285,7 +285,7 @@ test.each([
 );
 
 test('a form stays as it was typed when its payment is cancelled and nothing was ordered', async () => {
-  jest.replaceProperty(businesses[102], 'closesOpener', closesForm);
+  jest.replaceProperty(businesses[102], 'closesOpener', ['ordered', 'paid', 'unsure']);
   expect((await payFor({ type: 102 }, PayType.alipay, 'cancelled')).told).not.toContain('opener');
 });
 

@@ -63,11 +63,13 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
 }
 
 /**
- * What says in its `body` what is wanted was filled in: its form also closes when one of several things has gone, with all that was typed,
- * unless `closesOpener` keeps it.
+ * What says in its `body` what is wanted was filled in: its form says when it closes, and not because one of several things has gone, with all that
+ * was typed. An `alias` names a single thing.
  */
 type FilledIn<Type extends CashDeskType> =
-  CashDeskParams<Type> extends { body: unknown } ? Required<Pick<Business<Type>, 'closesOpener'>> : unknown;
+  CashDeskParams<Type> extends { body: unknown }
+    ? { closesOpener: readonly (CashDeskParams<Type> extends { alias: string } ? Outcome : Exclude<Outcome, 'gone'>)[] }
+    : unknown;
 
 /** A request that creates nothing can be sent again, and the page of what it pays for stays. */
 const repeats = <Request>(request: Request) => ({ request, again: request, closesOpener: [] });
