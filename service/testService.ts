@@ -30,8 +30,6 @@ export const reply = (ResultData: unknown, ResultCode: number | string = 0, Resu
   StatusData: { ResultCode, ResultMsg, ResultData },
 });
 
-/** Tests for iOS hear a server that leaves out what is empty, 0 or `false`, those for Android one that names each field. Both keep their word. */
-const isLean = Platform.OS === 'ios';
 const isNothing = (value: unknown) => !value || (Array.isArray(value) && !value.length);
 /** The chat opens only for a user who isn't said to be barred. */
 const isKept = (name: string) => /^(\d*|StatusCode|ResultCode|ResultData|IsBlack)$/.test(name);
@@ -67,6 +65,8 @@ export function testService(world = new World()) {
     isLost: false,
     /** Ids come as numbers, and have to go back as such. */
     hasNumericIds: false,
+    /** It leaves out what is empty, 0 or `false`. Tests for iOS hear such a server, those for Android one that names each field. */
+    isLean: Platform.OS === 'ios',
     /** How many requests have no response yet. */
     waiting: 0,
     /** How often a path was requested. */
@@ -109,7 +109,7 @@ export function testService(world = new World()) {
     if (ResultCode === 0) hold(path, 'read', ResultData);
     if (unheard.delete(path)) throw new TypeError('Network request failed');
     const said = whole && service.hasNumericIds ? JSON.stringify(ids.say(JSON.parse(whole))) : whole;
-    const text = said && !own && isLean ? JSON.stringify(JSON.parse(said), leaveOut) : said;
+    const text = said && !own && service.isLean ? JSON.stringify(JSON.parse(said), leaveOut) : said;
     if (init.signal?.aborted) throw new DOMException('aborted', 'AbortError');
     return {
       status: text === undefined ? 404 : 200,

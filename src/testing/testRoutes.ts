@@ -206,6 +206,28 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
     }
   }
 
+  /** Some servers leave out what is 0, `false` or empty, others name each field: the screen says the same. */
+  async function checkOtherServer(): Promise<void> {
+    const readTexts = () =>
+      findVisible((_, type) => type === 'Text').map(({ children }) =>
+        children.filter((each) => typeof each === 'string').join(''),
+      );
+    const askOther = async () => {
+      service.isLean = !service.isLean;
+      reload();
+      await settle(service);
+      return readTexts();
+    };
+    const texts = readTexts();
+    const [meanwhile, after] = [await askOther(), await askOther()];
+    const count = (all: readonly string[], text: string) => all.filter((each) => each === text).length;
+    // Time changes some texts, too, but doesn't bring them back.
+    const missing = texts.filter(
+      (each) => count(meanwhile, each) < count(texts, each) && count(after, each) === count(texts, each),
+    );
+    expect(missing).toEqual([]);
+  }
+
   test(`every screen of "${area}" has a row`, () => {
     expect(Object.keys(given)).toEqual(expect.arrayContaining(Object.keys(routes)));
   });
@@ -224,6 +246,7 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
       if (state.error instanceof Failure && state.error.isGone)
         throw new Error(`${name} asks for something that doesn’t exist: ${JSON.stringify(queryKey)}`);
     await walk?.(press);
+    if (Platform.OS === 'ios') await checkOtherServer();
     await checkTexts();
   });
 
