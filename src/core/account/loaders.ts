@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { QueryObserver, type QueryFunctionContext } from '@tanstack/react-query';
 import { getGames, type GameInfo } from '@/core/api/games';
 import { getUser, type UserInfo } from '@/core/api/user';
@@ -5,7 +6,7 @@ import { callApi, type CallOptions } from '@/core/net/callApi';
 import { queryClient } from '@/core/net/queryClient';
 import { dropOvertaken } from '@/core/net/reload';
 import { emit } from '@/core/events';
-import { keepUser, onLoginElsewhere, session } from '@/core/login/session';
+import { keepUser, onLoginElsewhere, session, useIsSignedIn } from '@/core/login/session';
 import { stored } from '@/core/store';
 
 /** Home shows a dialog about a defaulted rent order, until the user has answered it in this run. */
@@ -31,6 +32,24 @@ const userQuery = (options?: CallOptions) => ({
 export function getUserInfo(options?: CallOptions): Promise<UserInfo> {
   const query = queryClient.defaultQueryOptions(userQuery(options));
   return queryClient.getQueryCache().build(queryClient, query).fetch(query, { cancelRefetch: true });
+}
+
+/**
+ * For pages that go by what another phone or the staff may have changed in the user's record: loads it once they open. Says whether it has
+ * come; `useUser()` has it then.
+ */
+export function useLatestUser(): boolean {
+  const isSignedIn = useIsSignedIn();
+  // A login brings the record with it.
+  const [isLatest, setLatest] = useState(!isSignedIn);
+  useEffect(() => {
+    if (isLatest) return;
+    getUserInfo({ quiet: true }).then(
+      () => setLatest(true),
+      () => undefined,
+    );
+  }, [isLatest]);
+  return isLatest;
 }
 
 /** Replaces fields of the user's record, after the server has confirmed them. */

@@ -5,6 +5,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { Pager } from '@/components/layout/Pager';
 import { AppText } from '@/components/text/AppText';
 import { unread, useCounts } from '@/core/account/counts';
+import { useLatestUser } from '@/core/account/loaders';
 import { isInTeam } from '@/core/account/programme';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
@@ -49,6 +50,7 @@ export default function TransInformationNew() {
   const t = useTexts();
   const { insets } = useScreen();
   const { counts } = useCounts();
+  useLatestUser();
   const hasTeam = isInTeam(useUser());
   const [index, setIndex] = useState(!tradeNumber && systemNum > 0 ? 1 : 0);
 

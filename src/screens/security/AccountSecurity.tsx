@@ -1,7 +1,6 @@
-import { useEffect } from 'react';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/forms/SettingRows';
 import { useBack } from '@/components/layout/useBack';
-import { getUserInfo } from '@/core/account/loaders';
+import { useLatestUser } from '@/core/account/loaders';
 import { isCertified } from '@/core/account/verification';
 import { getCertificate } from '@/core/api/verification';
 import { useTexts } from '@/core/i18n/texts';
@@ -19,8 +18,7 @@ import { getCancellation, mayCancelAccount } from './api';
 export default function AccountSecurity() {
   const t = useTexts();
   const phone = useUser()?.BindMobile;
-  // The number may have been changed on another device.
-  useEffect(() => void getUserInfo({ quiet: true }).catch(() => undefined), []);
+  useLatestUser();
   const certificate = useApiQuery(getCertificate, undefined);
   const info = certificate.data;
   useBack(() => (Router.getLastRouteName() === '/RealNameAuth' ? Router.navigate('/Mine') : Router.goBack()));

@@ -11,7 +11,7 @@ import { Floating } from '@/components/overlays/Floating';
 import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
-import { getUserInfo } from '@/core/account/loaders';
+import { getUserInfo, useLatestUser } from '@/core/account/loaders';
 import { programmeOf, storedTeamOf } from '@/core/account/programme';
 import { accMul, formatNumberMoney, formatNumberMoney1, saveNumber } from '@/core/helpers/money';
 import { showFailure } from '@/core/net/actions';
@@ -90,6 +90,7 @@ export default function GoodsTreasureView() {
   const t = useTexts();
   const { width, insets } = useScreen();
   const isSignedIn = useIsSignedIn();
+  useLatestUser();
   const user = useUser();
   const programme = isSignedIn ? programmeOf(user) : 'guest';
   const isActive = programme === 'active';

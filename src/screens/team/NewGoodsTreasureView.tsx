@@ -10,6 +10,7 @@ import { gradient, linearGradient } from '@/components/layout/GradientView';
 import { CommonLoadingEmptyView, FailedPart, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
+import { useLatestUser } from '@/core/account/loaders';
 import { storedTeamOf } from '@/core/account/programme';
 import { getTip } from '@/core/api/tips';
 import { formatNumberMoney } from '@/core/helpers/money';
@@ -66,9 +67,10 @@ export default function NewGoodsTreasureView() {
   const t = useTexts();
   const { width, insets } = useScreen();
   const isSignedIn = useIsSignedIn();
+  // Whoever has joined on another phone isn't asked to join.
+  const isLatest = useLatestUser();
   const user = useUser();
-  // Unknown until the user's record is there.
-  const isActive = isSignedIn ? (user ? user.IsOpenSpb === true : undefined) : false;
+  const isOutside = !isSignedIn || (isLatest && !!user && !user.IsOpenSpb);
   const own = { when: isSignedIn, quiet: true };
   const total = useApiQuery(getTotalIncome, undefined, { ...own, empty: 0 });
   const joined = useApiQuery(getJoinedSubsidies, undefined, own);
@@ -158,7 +160,7 @@ export default function NewGoodsTreasureView() {
         )}
       </ScrollView>
       <OpenGoodsTreasurePropModal
-        visible={isActive === false && !isHidden}
+        visible={isOutside && !isHidden}
         onCloseSpb={() => setHidden(true)}
         OpenSpbCallBack={() => setHidden(true)}
       />
