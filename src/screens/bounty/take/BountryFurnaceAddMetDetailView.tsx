@@ -13,6 +13,7 @@ import type { SteamAccount } from '@/core/api/steam';
 import { getTip } from '@/core/api/tips';
 import { accAdd, accMul, money, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
+import { useEntered } from '@/core/navigation/leaving';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { showFailure, useAction } from '@/core/net/actions';
@@ -59,6 +60,7 @@ export default function BountryFurnaceAddMetDetailView() {
   const [placed, setPlaced] = useState<Placed>({});
   /** Whether the account has every material; unknown when the check has failed. */
   const [fits, setFits] = useState<boolean | undefined>(true);
+  useEntered(Object.keys(placed).length > 0);
   const slots = data.Materials ?? [];
   const { SJNum } = data;
   /** One deposit for each bounty, whatever the materials are. */
