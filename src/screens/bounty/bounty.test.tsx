@@ -5,6 +5,7 @@ import {
   bestAccount,
   bountiesOf,
   makeBounty,
+  matchSlots,
   showOutcome,
   storeBounty,
   termsOf,
@@ -14,6 +15,7 @@ import { formulasOf } from '@service/trade/formulas/formulas';
 import { getSteamProfile } from '@/core/api/tradeOffers';
 import { reload } from '@/core/net/reload';
 import { t } from '@/core/i18n/texts';
+import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
 import { beginPayment, forgetPayment } from '@/trade/payment/followPayments';
@@ -182,6 +184,23 @@ test('a deposit that is on its way isn’t paid again with other materials', asy
   expect(screen.getByRole('button', { name: '付款确认中' })).toBeDisabled();
   act(() => forgetPayment(key));
   expect(screen.getByRole('button', { name: '缴纳押金' })).toBeTruthy();
+});
+
+test('an item that was sold meanwhile leaves its slot: the deposit is refused, and doesn’t say which it is', async () => {
+  const bounty = [...bountiesOf(world).values()].find((one) => one.isKept && bestAccount(one, user).match === 100)!;
+  const account = bestAccount(bounty, user).account!;
+  renderScreen(<BountryFurnaceAddMetDetailView />, { params: { data: receiveRecord(bounty, account, visit) } });
+  await pass();
+  expect(hasEntered({ key: '/Test' })).toBe(false);
+  await press('一键添加');
+  expect(hasEntered({ key: '/Test' })).toBe(true);
+  await press('缴纳押金');
+  const sale = {};
+  world.hold([matchSlots(bounty, account).get(bounty.slots[0]!)!], sale);
+  await press('缴纳押金');
+  expect(navigate).toHaveBeenCalledTimes(1);
+  expect(screen.getByText(/9\/10/)).toBeTruthy();
+  world.release(sale);
 });
 
 test('each result is confirmed on its own, also while another one is under way', async () => {

@@ -14,6 +14,7 @@ import { getTip } from '@/core/api/tips';
 import { accAdd, accMul, money, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useEntered } from '@/core/navigation/leaving';
+import { unlessLeft } from '@/core/navigation/place';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { showFailure, useAction } from '@/core/net/actions';
@@ -33,6 +34,7 @@ import { BountyHead, faint, HeadFigure } from '../BountyHead';
 import { leaveForBounties } from '../leave';
 import type { BountyReceiveInfo } from '../records';
 import { badgeOf } from '../states';
+import { findFree } from './findFree';
 import { SlotGrid } from './SlotGrid';
 import { depositOf, isFull, place, type Placed } from './slots';
 
@@ -80,7 +82,6 @@ export default function BountryFurnaceAddMetDetailView() {
     const { SteamId } = account;
     void check(SteamId);
     const answer = (await callApi(matchMaterials, { SteamId, SJNum })) ?? [];
-    if (chosen.current !== SteamId) return;
     const found = answer.flatMap(({ MatId, MatchMaterial }) =>
       MatchMaterial ? [[MatId, MatchMaterial] as const] : [],
     );
@@ -100,14 +101,19 @@ export default function BountryFurnaceAddMetDetailView() {
     if (end !== 'unpaid') leaveForBounties(key, 2);
   });
 
+  /** The cash desk has had a deposit from here. */
+  const wasSent = useRef(false);
   const pay = useAction(async () => {
     if (!isFull(slots, placed)) return ToastUtil.showText(t('bounty_not_full'));
-    await getGotoCashDesk({
-      type: CashDeskType.takeBounty,
-      alias,
-      money: toMoney(data.Deposite),
-      body: depositOf(data, account.SteamId, placed),
-    });
+    const body = depositOf(data, account.SteamId, placed);
+    // The desk refuses all items once one has gone, and doesn't say which.
+    const free = wasSent.current ? await unlessLeft(findFree(body).catch(() => [])) : [];
+    if (free.length && free.length < slots.length) {
+      setPlaced(Object.fromEntries(free.map((id) => [id, placed[id]!])));
+      return ToastUtil.showText(t('gone_removed', { count: slots.length - free.length }));
+    }
+    wasSent.current = true;
+    await getGotoCashDesk({ type: CashDeskType.takeBounty, alias, money: toMoney(data.Deposite), body });
   });
 
   const fact = (title: string, value: string) => (
@@ -134,6 +140,7 @@ export default function BountryFurnaceAddMetDetailView() {
       </View>
       {hasAccounts && (
         <Touchable
+          isInput
           label={`${t('bounty_account')}, ${account.NickName}`}
           onPress={() => picker.current?.showModal(account)}
           hitSlop={0}
