@@ -35,8 +35,8 @@ export function getUserInfo(options?: CallOptions): Promise<UserInfo> {
 }
 
 /**
- * For pages that go by what another phone or the staff may have changed in the user's record: loads it once they open. Says whether it has
- * come; `useUser()` has it then.
+ * For pages that go by what another phone or the staff may have changed in the user's record: loads it once they open. Says whether
+ * `useUser()` has it by now; where it can't be had, the record from before counts.
  */
 export function useLatestUser(): boolean {
   const isSignedIn = useIsSignedIn();
@@ -44,10 +44,9 @@ export function useLatestUser(): boolean {
   const [isLatest, setLatest] = useState(!isSignedIn);
   useEffect(() => {
     if (isLatest) return;
-    getUserInfo({ quiet: true }).then(
-      () => setLatest(true),
-      () => undefined,
-    );
+    void getUserInfo({ quiet: true })
+      .catch(() => undefined)
+      .then(() => setLatest(true));
   }, [isLatest]);
   return isLatest;
 }
