@@ -226,12 +226,14 @@ export const receiveRecord = (bounty: Bounty, account: SteamAccount, visit: Visi
   RewardRate: bounty.rate / 100,
   Materials: bounty.slots.map((slot) => {
     const { type } = slot.material;
+    const price = yuan(priceOf(type, visit.world));
     return {
       ID: slot.id,
       SPName: say(type.name, visit),
       Property: propertiesOf(type, visit),
       MatWear: wearRecord(slot),
-      RefPrice: yuan(priceOf(type, visit.world)),
+      RefPrice: price,
+      ReferencePrice: price,
     };
   }),
 });
@@ -241,6 +243,7 @@ export const stockItemRecord = ({ id, stockId, type, wear }: Asset, visit: Visit
   StockId: stockId,
   Name: say(type.name, visit),
   Icon: iconOf(type),
+  GoodsImg: iconOf(type),
   Wear: wear,
   RefPrice: yuan(priceOf(type, visit.world)),
   Propertys: propertiesOf(type, visit),
