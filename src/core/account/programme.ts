@@ -1,5 +1,6 @@
 import { activateSpb } from '@/core/api/sharing';
 import type { UserInfo } from '@/core/api/user';
+import { session } from '@/core/login/session';
 import { callApi } from '@/core/net/callApi';
 import { getUserInfo } from './loaders';
 
@@ -19,6 +20,12 @@ export const storedTeamOf = (user: UserInfo | undefined): { JoinTeam: boolean; T
   JoinTeam: isInTeam(user),
   TeamId: String(user?.SpbInfo?.TeamId ?? ''),
 });
+
+/** Whether the user may open and join teams. They may have joined the programme on another phone since their record came. */
+export async function mayJoinTeams(): Promise<boolean> {
+  const isKnown = !!session.user?.IsOpenSpb;
+  return isKnown || (session.isSignedIn && (await getUserInfo()).IsOpenSpb);
+}
 
 /** Resolves once the stored record tells of it, too: what the user opens next asks that. */
 export async function activateProgramme(): Promise<void> {

@@ -1,9 +1,9 @@
 import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { mayJoinTeams } from '@/core/account/programme';
 import { sameId } from '@/core/helpers/sameId';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
-import { session } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needLogin } from '@/trade/actions/checks';
@@ -37,9 +37,7 @@ export function useTeam({ UserID, TeamInfo }: StoreParams['userInfo']): { team: 
 
   const check = useQuickAction(async () => {
     needLogin(true);
-    const user = session.user;
-    if (!user) return;
-    if (!user.IsOpenSpb) ToastUtil.showText(t('sy_openspbfirst'));
+    if (!(await mayJoinTeams())) ToastUtil.showText(t('sy_openspbfirst'));
     else if (!isMember && (await explained(callApi(canJoinTeam, invitation)))) setAsking(true);
   });
 

@@ -2,10 +2,12 @@ import { waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { sharedByFriends } from '@service/outside/camera';
 import { writeCode } from '@service/records/shareCodes';
+import { activate } from '@service/trade/teams';
 import { SCAN_LOGIN_URL } from '@/core/settings';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, type RouteName } from '@/core/navigation/router';
+import { signIn } from '@/testing/signIn';
 import { scanResult } from './scan';
 import { findShared, openSharedCode } from './sharedThings';
 
@@ -97,6 +99,17 @@ test('every kind of thing that friends share opens a page of its own', async () 
     '/SimulationResultsDetails',
     '/FurnaceInfnDetailView',
   ]);
+});
+
+test('a member’s team opens, also when they have joined the programme on another phone', async () => {
+  const user = world.userByPhone('13911112222');
+  signIn(user.id, { USERINFO: { UserId: user.id, IsOpenSpb: false } as never });
+  activate(world, user);
+  for (const { text } of sharedByFriends(world)) await scanResult(text);
+  const opened = pushed.mock.calls.map(([name]) => name);
+  expect(opened).toContain('/IncomePlusView');
+  expect(opened).not.toContain('/NewGoodsTreasureView');
+  stored.change({ TokenKey: undefined, USERINFO: undefined });
 });
 
 test('a code without the fields that would be 0 opens a listing for rent', async () => {

@@ -1,9 +1,9 @@
 import { isEmpty } from '@/core/helpers/checks';
 import { sameId } from '@/core/helpers/sameId';
 import { callApi } from '@/core/net/callApi';
+import { mayJoinTeams } from '@/core/account/programme';
 import { CS2, selectGame } from '@/core/account/selectedGame';
 import { savePnCodeParams } from '@/core/shareRecords';
-import { session } from '@/core/login/session';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getSeller } from '@/core/api/sellers';
@@ -71,7 +71,7 @@ export async function openShared(thing: SharedThing): Promise<void> {
     }
     case 'team':
       // Only members of the programme can open a team; others see the programme first.
-      return session.user?.IsOpenSpb
+      return (await mayJoinTeams())
         ? Router.push('/IncomePlusView', { teamId: thing.teamId, inviterId: thing.inviterId })
         : Router.push('/NewGoodsTreasureView');
     case 'formula':
