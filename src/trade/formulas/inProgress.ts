@@ -1,5 +1,6 @@
 import { hasId, type Id } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
+import { emit } from '@/core/events';
 import {
   getFormula,
   MaterialSource,
@@ -84,8 +85,13 @@ export const hasUnsavedMaterials = (): boolean => formulaInProgress().some(({ is
  */
 export async function editFormula(formulaId: Id): Promise<void> {
   const saved = await unlessLeft(callApi(getFormula, { FormulaID: formulaId, GameId: CS2 }));
-  keep(allMaterials(saved.MaterialFromWeaponBoxs).filter((material) => !isSouvenir(material)));
-  Router.push('/TradeUpSimulateContainer', { formulaId, describe: saved.FormulaDescribe });
+  const go = () => {
+    keep(allMaterials(saved.MaterialFromWeaponBoxs).filter((material) => !isSouvenir(material)));
+    Router.push('/TradeUpSimulateContainer', { formulaId, describe: saved.FormulaDescribe });
+  };
+  // A simulator is open below, where the user is still putting another one together.
+  if (hasUnsavedMaterials()) emit('AskToLeave', { go });
+  else go();
 }
 
 /** The materials of a simulation, as the server wants them. */

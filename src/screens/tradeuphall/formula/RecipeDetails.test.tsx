@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { demoPhone } from '@service/world';
+import { listen } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
@@ -46,4 +47,21 @@ it('opens the formula in the simulator as it was saved last, also on another pho
     expect(push).toHaveBeenCalledWith('/TradeUpSimulateContainer', { formulaId: formula.id, describe }),
   );
   expect(formulaInProgress().every(({ WearValue }) => Number(WearValue) === 0.0625)).toBe(true);
+});
+
+it('asks before a saved formula takes the place of one that is being put together', async () => {
+  const { world } = testService();
+  const me = world.userByPhone(demoPhone);
+  const chosen = [{ ID: '1', Property: [] }] as never;
+  signIn(me.id, { LanguageAutoKey: false, MyFormulaDatas: chosen });
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  push.mockClear();
+  const { id } = [...formulasOf(world).values()].find(({ owner }) => owner === me)!;
+  const asked = jest.fn();
+  const end = listen('AskToLeave', asked);
+  renderScreen(<RecipeDetails />, { name: '/RecipeDetails', params: { FormulaID: id } });
+  fireEvent.press(await screen.findByRole('button', { name: t('trade_edit') }));
+  await waitFor(() => expect(asked).toHaveBeenCalled());
+  end();
+  expect([formulaInProgress(), push.mock.calls]).toEqual([chosen, []]);
 });
