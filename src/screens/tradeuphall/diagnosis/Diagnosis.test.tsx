@@ -1,9 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
 import { getIncomeCurve } from '../api';
 import { Diagnosis } from './Diagnosis';
+import DiagnosisList from './DiagnosisList';
 import { IncomeCurveView } from './IncomeCurveView';
 import { signIn } from '@/testing/signIn';
 
@@ -31,4 +33,15 @@ test('a day whose income of 0 the server leaves out has none, not that of the da
   );
   renderScreen(<IncomeCurveView />);
   await screen.findByLabelText(/ ¥ 0$/);
+});
+
+test.each([
+  ['the diagnosis', <Diagnosis key="1" userId={Number(id) as never} />],
+  ['the list', <DiagnosisList key="2" />],
+])('%s of a user whose id comes as a number, and was stored as a text, is their own', async (_page, page) => {
+  signIn(id, { LanguageAutoKey: false, USERINFO: { UserId: id } as never });
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  renderScreen(page, { params: { comeType: 2, userId: Number(id) } });
+  fireEvent.press((await screen.findAllByRole('button', { name: /材料.*,.*价值/ }))[0]!);
+  expect(push).toHaveBeenLastCalledWith('/SimulationResultsDetails', expect.objectContaining({ isMySelf: true }));
 });

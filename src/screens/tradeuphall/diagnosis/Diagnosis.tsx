@@ -12,6 +12,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { updateTradeUps } from '@/core/api/formulas';
+import { sameId } from '@/core/helpers/sameId';
 import { thisMonth } from '@/core/helpers/timeTexts';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { ShowsDelay } from '@/core/net/delays';
@@ -59,7 +60,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
   const viewer = useOwner();
   const [month, setMonth] = useState(thisMonth);
   const { open: dialog, show, close } = useDialog<'update' | 'explain' | 'progress'>();
-  const isMySelf = !userId || userId === viewer;
+  const isMySelf = !userId || sameId(userId, viewer);
 
   const grade = useApiQuery(getGrade, { YearMonth: month, ...(userId && { userid: userId }) });
   const records = useApiQuery(

@@ -4,6 +4,7 @@ import { MenuButton } from '@/components/buttons/MenuButton';
 import { HelpButton, useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
+import { sameId } from '@/core/helpers/sameId';
 import { usePagedList } from '@/core/net/pagedList';
 import { useOwner } from '@/core/login/session';
 import { space } from '@/core/theme/design';
@@ -39,7 +40,7 @@ export default function DiagnosisList() {
   const viewer = useOwner();
   const [sort, setSort] = useState<RecordSort>(4);
   const UserId = comeType === 2 ? userId : undefined;
-  const isMySelf = !UserId || UserId === viewer;
+  const isMySelf = !UserId || sameId(UserId, viewer);
   const list = usePagedList(
     getDiagnosisRecords,
     { Type: 0, SortType: sort, ...(UserId && { UserId }) },
