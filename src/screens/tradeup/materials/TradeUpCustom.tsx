@@ -76,7 +76,6 @@ function CustomCell({ item, onDelete }: { item: CustomItem; onDelete: (item: Cus
       onPress={(picture) => add(item, MaterialSource.custom) && fly(picture, item.GoodsImg)}
     >
       <Touchable
-        kind="plain"
         label={t('trade_up_custom_delete', { name: item.GoodsName ?? '' })}
         hitSlop={2}
         onPress={() => onDelete(item)}
