@@ -62,7 +62,14 @@ export function FormulaSquare() {
         renderRow={renderRow}
         loading={<FormulaGridSkeleton />}
         empty={isFiltered ? t('nothing_fits') : undefined}
-        onClear={filter.clear}
+        onClear={
+          filter.isOn || hasLimits(limits)
+            ? () => {
+                filter.reset();
+                setLimits(noLimits);
+              }
+            : undefined
+        }
         contentStyle={grid}
       />
       <NewFormulaButton />
