@@ -17,9 +17,10 @@ test('somebody puts ten items together, saves the formula, and trades them up fo
       .first()
       .click();
     await expect(person.sees('材料：1/10')).toBeVisible();
-    // The list now shows this rarity only.
+    // The list now shows this rarity only. A tap right then would mean what was there before.
     await expect(items(/午夜电车/)).toHaveCount(0);
-    for (let at = 1; at < 6; at++)
+    await person.tap(items(/月兔捣药 \(略有/).nth(1));
+    for (let at = 2; at < 6; at++)
       await items(/月兔捣药 \(略有/)
         .nth(at)
         .click();

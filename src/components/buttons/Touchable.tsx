@@ -17,8 +17,9 @@ export interface TouchableProps extends Omit<TouchedProps, 'style' | 'onPress'> 
   /**
    * "page" (the default) opens a page or sends something, and is guarded against double taps, app-wide.
    * "plain" is for chips, switches and steppers, which people tap quickly.
+   * "more" is for rows that add one more with each tap, as quickly. Once rows have moved, it is guarded like a page's.
    */
-  kind?: 'page' | 'plain';
+  kind?: 'page' | 'plain' | 'more';
   /**
    * Changes what a form sends, so it rests while that is on its way (`useAction`). Choices and switches are inputs by themselves: `false` for
    * those that only change what a list shows.
@@ -79,8 +80,10 @@ export function Touchable({
   const press = (event: GestureResponderEvent) => {
     // Whoever takes several rows out of a form taps the same place for each, and sends nothing yet.
     const isFree = kind === 'plain' || isInput;
-    const [shownAt, movedAt] = isFree ? [0, 0] : [cameAt.current, changedAt.current];
-    const rest = ignoreTap(event, cameAt, shownAt, commits, movedAt);
+    const shownAt = isFree || kind === 'more' ? 0 : cameAt.current;
+    // A list reuses its rows: the same button may stand for another item by now.
+    const button = kind === 'more' ? label : cameAt;
+    const rest = ignoreTap(event, button, shownAt, commits, isFree ? 0 : changedAt.current);
     if (rest) {
       // The button looks disabled until the next tap counts.
       setIgnored((count) => count + 1);
@@ -92,8 +95,8 @@ export function Touchable({
       tappedOn(isPageShown);
       onPress?.(event);
     };
-    if (kind === 'plain') act();
-    else HandleSingleTap(act);
+    if (kind === 'page') HandleSingleTap(act);
+    else act();
   };
   return (
     <ReadablePressable

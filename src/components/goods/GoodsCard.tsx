@@ -2,7 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { FadingText } from '@/components/text/FadingText';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
-import { Touchable } from '@/components/buttons/Touchable';
+import { Touchable, type TouchableProps } from '@/components/buttons/Touchable';
 import { AppText, type AppTextProps } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { corner, fixedFont, tabularNums, space, useScreen } from '@/core/theme/design';
@@ -29,8 +29,7 @@ interface GoodsCardProps {
   /** What a screen reader says; the name when left out. */
   label?: string;
   onPress?: () => void;
-  /** "plain": it is tapped several times quickly. */
-  kind?: 'page' | 'plain';
+  kind?: TouchableProps['kind'];
   style?: StyleProp<ViewStyle>;
 }
 

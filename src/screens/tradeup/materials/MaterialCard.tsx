@@ -20,7 +20,7 @@ interface MaterialCardProps {
   isFaint?: boolean;
   /** Called with the picture's place, where a fly-in starts. */
   onPress: (picture: View | null) => void;
-  kind?: 'page' | 'plain';
+  kind?: 'page' | 'more';
   children?: ReactNode;
 }
 

@@ -69,7 +69,7 @@ function CustomCell({ item, onDelete }: { item: CustomItem; onDelete: (item: Cus
   const fly = useFlyIn();
   return (
     <MaterialCard
-      kind="plain"
+      kind="more"
       item={item}
       price={item.LowestPrice || undefined}
       isFaint={!fitsFormula(item, formula)}
