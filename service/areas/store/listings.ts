@@ -6,7 +6,6 @@ import {
   type StoreQuery,
 } from '@/screens/store/api';
 import type { Page } from '@/core/contract';
-import { isPreSale } from '@/trade/listings/listing';
 import { serve, type Visit } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
 import { listingRecord } from '@service/records/listingRecords';
@@ -56,6 +55,9 @@ function find<Row>(
   return { PageResult: page(found, query).map((listing) => recordOf(listing, visit)), TotalRecord: found.length };
 }
 
+/** The kinds of listings that are sold during their cool-down. */
+const preSales = [6, 7];
+
 /** What an item is on sale or for rent by, if it is. A lease to take over is neither. */
 const live = (listing: Listing | undefined) =>
   listing?.state === 'live' && !listing.secret && listing.trade !== 'transfer' ? listing : undefined;
@@ -83,7 +85,7 @@ function storeListing({ asset, seller }: Listing, visit: Visit): StoreListing {
     TransferFee: onSale?.TransferFee ?? 0,
     BuyAmount: onSale?.BuyAmount ?? 0,
     IsBelong: onSale?.IsBelong ?? false,
-    CDTime: onSale && isPreSale(onSale) ? timeLeft(left, isEnglish(visit)) : '',
+    CDTime: preSales.includes(onSale?.TradeType ?? 0) ? timeLeft(left, isEnglish(visit)) : '',
     RentGoodsNum: forRent?.GoodsNum ?? '',
     RentPrice: forRent?.Price ?? 0,
     LongRentPrice: forRent?.LongRentPrice ?? 0,
