@@ -11,7 +11,7 @@ export interface SteamAccount {
   Relogin?: boolean;
   /** 102: the Steam Guard authenticator is held in this app. */
   GuardStatus?: number;
-  GroupId?: string;
+  GroupId?: Id;
   IsDefaultSteam?: boolean;
   SteamCount?: number;
   /** Empty: the Steam login has to be renewed. Only that is stored, never the cookies. */
@@ -51,7 +51,7 @@ export interface SteamGuardEntry {
 }
 
 export interface SteamAccountGroup {
-  GroupId: string;
+  GroupId: Id;
   GroupName: string;
   /** The number of its accounts. */
   Count?: number;
@@ -63,7 +63,7 @@ export const getSteamAccounts = read<Nothing, SteamAccount[]>('GET SteamUser/Que
 export const getSteamGroups = read<
   { type: 2; searchType?: '-1' | '0' | '1'; SteamSearch?: string },
   SteamAccountGroup[]
->('GET SteamGroup/SteamGroupForSteamList', { reload: 'onFocus' });
+>('GET SteamGroup/SteamGroupForSteamList', { reload: 'onFocus', zeros: ['GroupId'] });
 export const refreshInventories = read<
   { SteamId: -1; SteamGameId: Id; SteamGroups?: string[] },
   { NextRefreshStockTime?: string } | true | null

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { change, read, type Nothing } from '@/core/contract';
 import { ownNames } from '@/core/api/ownNames';
 import type { SteamAccount, SteamAccountGroup, SteamAccountSettings, SteamAuthenticator } from '@/core/api/steam';
@@ -120,16 +121,15 @@ export const setSteamIdIsHide = change<{ SteamId: string }, boolean>('POST Steam
 
 export const getGroupList = read<{ searchType: string }, Omit<SteamAccountGroup, 'SteamGroupForSteams'>[]>(
   'GET SteamGroup/QuerySteamGroupList',
+  { zeros: ['GroupId'] },
 );
 /** From the group `ExGroupId` into `GroupId`. */
-export const addSteamIdToGroup = change<{ ExGroupId: string; GroupId: string; SteamIds: string[] }, boolean>(
+export const addSteamIdToGroup = change<{ ExGroupId: Id; GroupId: Id; SteamIds: string[] }, boolean>(
   'POST SteamGroup/AddSteamIdToGroup',
   { failsIf: 'empty' },
 );
 /** Puts a group below another; `UpGroupId` 0 puts it first. */
-export const moveGroup = change<{ GroupId: string; UpGroupId: string | 0 }, unknown>(
-  'POST SteamGroup/MoveSteamIdGroupLocation',
-);
+export const moveGroup = change<{ GroupId: Id; UpGroupId: Id }, unknown>('POST SteamGroup/MoveSteamIdGroupLocation');
 
 // The relay: the platform passes these requests on to Steam.
 

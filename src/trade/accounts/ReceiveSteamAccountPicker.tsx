@@ -97,7 +97,7 @@ function Picker({
       {showsGroups ? (
         <FlatList
           data={accounts.groups}
-          keyExtractor={({ GroupId }) => GroupId}
+          keyExtractor={({ GroupId }) => String(GroupId)}
           renderItem={({ item }) => (
             <GroupRow
               group={item}

@@ -5,6 +5,7 @@ import { getSteamGroups } from '@/core/api/steam';
 import { reloadFront } from '@/core/net/reload';
 import * as page from '@/platform/page';
 import { renderScreen } from '@/testing/renderScreen';
+import { addSteamIdToGroup, getGroupList } from '../api';
 import MoreSteamAccountManager from './MoreSteamAccountManager';
 import { signIn } from '@/testing/signIn';
 
@@ -29,15 +30,24 @@ test('whoever comes back to their accounts sees how they stand on Steam by now',
   await screen.findByText('登录状态已失效');
 });
 
-test('the accounts show at once, also where the ids of their groups are numbers', async () => {
+test.each([{ GroupId: 0 }, {}])('the accounts show at once where the ids of groups are numbers: %j', async (group) => {
   signIn(user.id, { LanguageAutoKey: false });
-  const account = { SteamId: '1', NickName: 'rowan', GroupId: 0 };
-  service.before(getSteamGroups.path, () => reply([{ GroupId: 0, SteamGroupForSteams: [account] }]));
+  const account = { SteamId: '1', NickName: 'rowan', ...group };
+  service.before(getSteamGroups.path, () => reply([{ ...group, SteamGroupForSteams: [account] }]));
+  service.before(getGroupList.path, () => reply([group, { GroupId: 2, GroupName: '仓库' }]));
+  service.before(addSteamIdToGroup.path, () => reply(true));
   renderScreen(<MoreSteamAccountManager />);
   expect(await screen.findByText('rowan')).toBeOnTheScreen();
+  fireEvent.press(screen.getByText('管理'));
+  fireEvent.press(screen.getByText('切换分组'));
+  fireEvent.press(await screen.findByRole('radio', { name: '仓库' }));
+  fireEvent.press(screen.getByText('确定'));
+  const sent = { ExGroupId: 0, GroupId: 2, SteamIds: ['1'] };
+  await waitFor(() => expect(sentTo(addSteamIdToGroup.path)).toEqual([sent]));
   fireEvent.press(screen.getByLabelText(/^默认分组/));
   await waitFor(() => expect(screen.queryByText('rowan')).toBeNull());
-  service.before(getSteamGroups.path, undefined);
+  for (const { path } of [getSteamGroups, getGroupList, addSteamIdToGroup]) service.before(path, undefined);
+  service.seen.length = 0;
 });
 
 test('while the hidden accounts load, those that still show can’t be hidden by “show”', async () => {

@@ -11,7 +11,7 @@ import {
   RowsLoading,
 } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { hasId, sameId } from '@/core/helpers/sameId';
+import { hasId, sameId, type Id } from '@/core/helpers/sameId';
 import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import type { SteamAccountGroup } from '@/core/api/steam';
 import { useQuickAction } from '@/core/net/actions';
@@ -29,7 +29,7 @@ import { useAccountGroups } from './useAccountGroups';
 import { useOpenAccount } from './useOpenAccount';
 import { useSwipeHint } from './useSwipeHint';
 
-const toggle = (list: readonly string[], id: string) =>
+const toggle = (list: readonly Id[], id: Id) =>
   hasId(list, id) ? list.filter((each) => !sameId(each, id)) : [...list, id];
 
 /** All Steam accounts of the user, in their groups. */
@@ -39,8 +39,8 @@ export default function MoreSteamAccountManager() {
   const [filter, setFilter] = useState<Filter>('-1');
   const [typed, setTyped] = useState('');
   const [search, setSearch] = useState('');
-  const [expanded, setExpanded] = useState<readonly string[]>([DEFAULT_GROUP]);
-  const [managed, setManaged] = useState<readonly string[]>([]);
+  const [expanded, setExpanded] = useState<readonly Id[]>([DEFAULT_GROUP]);
+  const [managed, setManaged] = useState<readonly Id[]>([]);
   const [swiped, setSwiped] = useState<string>();
   const [isDragging, setDragging] = useState(false);
   const [isHelping, setHelping] = useState(false);
@@ -146,7 +146,7 @@ export default function MoreSteamAccountManager() {
             )}
             <DragRows
               rows={custom}
-              idOf={({ GroupId }) => GroupId}
+              idOf={({ GroupId }) => String(GroupId)}
               onDragging={setDragging}
               onMove={reorder}
               renderRow={(group, drag) => (

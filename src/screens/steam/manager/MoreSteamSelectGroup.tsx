@@ -9,7 +9,7 @@ import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { sameId } from '@/core/helpers/sameId';
+import { sameId, type Id } from '@/core/helpers/sameId';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
@@ -18,10 +18,10 @@ import { getGroupList } from '../api';
 
 interface SelectGroupProps {
   /** The group that the account is in. */
-  defGroupId: string;
+  defGroupId: Id;
   /** The list's filter, by which the server counts. */
   searchType: string;
-  sureClick: (groupId: string) => void;
+  sureClick: (groupId: Id) => void;
   closeClick: () => void;
 }
 

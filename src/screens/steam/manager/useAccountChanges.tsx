@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { sameId } from '@/core/helpers/sameId';
+import { sameId, type Id } from '@/core/helpers/sameId';
 import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import type { SteamAccount } from '@/core/api/steam';
 import { callApi } from '@/core/net/callApi';
@@ -49,7 +49,7 @@ export function useAccountChanges(
     await load();
   });
   const unbindCheck = useUnbindCheck(setDeleting);
-  const regrouping = useRowAction(async (SteamId, ExGroupId: string, GroupId: string) => {
+  const regrouping = useRowAction(async (SteamId, ExGroupId: Id, GroupId: Id) => {
     if (sameId(GroupId, ExGroupId)) return;
     await callApi(addSteamIdToGroup, { ExGroupId, GroupId, SteamIds: [SteamId] });
     await load();

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { Id } from '@/core/helpers/sameId';
 import { getSteamGroups, type SteamAccount, type SteamAccountGroup } from '@/core/api/steam';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
@@ -12,7 +13,7 @@ import { useAccountChanges } from './useAccountChanges';
 /** The user's Steam accounts in their groups: first those without one, then the user's own groups in their order. */
 export function useAccountGroups(searchType: Filter, SteamSearch: string) {
   /** The custom groups in the order that the user has just made. */
-  const [order, setOrder] = useState<readonly string[]>([]);
+  const [order, setOrder] = useState<readonly Id[]>([]);
   /** Accounts that were read again since the list was loaded. */
   const [renewed, setRenewed] = useState<{ at: number; accounts: readonly SteamAccount[] }>({ at: 0, accounts: [] });
   const list = useApiQuery(getSteamGroups, { type: 2, searchType, SteamSearch }, { keep: true, empty: [] });
@@ -22,7 +23,10 @@ export function useAccountGroups(searchType: Filter, SteamSearch: string) {
   const groups = (list.data ?? []).map((group) => ({
     ...group,
     // An empty group may come without its list.
-    SteamGroupForSteams: (group.SteamGroupForSteams ?? []).map(latest),
+    SteamGroupForSteams: (group.SteamGroupForSteams ?? []).map((account) => ({
+      ...latest(account),
+      GroupId: group.GroupId,
+    })),
   }));
   const [byDefault, ...others] = groups;
   const placeOf = ({ GroupId }: SteamAccountGroup) => (order.includes(GroupId) ? order.indexOf(GroupId) : order.length);
