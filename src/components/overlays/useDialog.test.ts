@@ -22,6 +22,20 @@ test.each<[string, (string | undefined)[], boolean]>([
   expect(await next).toBe(goesOn);
 });
 
+test.each([
+  ['another one that was opened since stays', 'report', 'report'],
+  ['the same one, asked again, closes too', 'question', undefined],
+])('an action that ends late closes its own dialog: %s', (_what, next, left) => {
+  const { result } = renderHook(() => useDialog<string>(), { wrapper: TestScreen });
+  act(() => result.current.show('question'));
+  const { close } = result.current;
+  act(() => close());
+  expect(result.current.open).toBeUndefined();
+  act(() => result.current.show(next));
+  act(() => close());
+  expect(result.current.open).toBe(left);
+});
+
 test('a question about several rows gets them as a list', () => {
   const { result } = renderHook(() => useDialog<string[]>(), { wrapper: TestScreen });
   act(() => result.current.show(['1', '2']));

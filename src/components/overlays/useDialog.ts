@@ -10,6 +10,8 @@ const copy = <Thing>(thing: Thing) =>
  * What is open over a page, one thing at a time: a question, a menu, a sheet. An answer that opens the next one, or goes on with this, is
  * awaited by `unlessLeft`: the user may have closed it meanwhile, or opened something else. Each `show` is another opening, also of the same
  * thing. `idOf`: what makes it the same question when the user has closed it and asks again.
+ *
+ * `close` belongs to what shows as it is rendered: called after an answer, it closes that, and nothing that was opened since.
  */
 export function useDialog<Thing>(idOf: (thing: Thing) => unknown = itself) {
   const [open, setOpen] = useState<Thing>();
@@ -26,10 +28,8 @@ export function useDialog<Thing>(idOf: (thing: Thing) => unknown = itself) {
   return {
     open,
     show,
-    close: () => show(),
-    /** Closes this, once it is done, and nothing else. */
-    end: (done: Thing) => {
-      if (latest.current !== undefined && idOf(latest.current) === idOf(done)) show();
+    close: () => {
+      if (open !== undefined && latest.current !== undefined && idOf(latest.current) === idOf(open)) show();
     },
   };
 }

@@ -82,7 +82,7 @@ export interface CallOptions {
 /** What becomes of the form that sends a change. */
 export interface FormOptions extends CallOptions {
   /**
-   * Closes the form, or the question about a row (`question.end(id)`), when there was no response, so that nobody sends it twice: nobody
+   * Closes the form, or the question about a row (`question.close`), when there was no response, so that nobody sends it twice: nobody
    * knows whether the change was made. The client has said so, and the screens load again.
    */
   ifUnanswered: () => unknown;

@@ -45,7 +45,7 @@ export const openItem = ({ listing, facts, side, game }: Goods): void =>
     ...(isPreSale(listing) && { from: 'preSell' }),
   });
 
-/** An object, so that a late answer doesn't close a report that was begun since. */
+/** An object: each opening is another one, so a late answer leaves a report alone that was begun since. */
 interface Open {
   kind: 'share' | 'menu' | 'reasons' | 'words';
 }
@@ -54,7 +54,7 @@ interface Open {
 function Buttons({ goods }: { goods: Goods }) {
   const t = useTexts();
   const isShown = goods.isKnown && (!goods.isGone || goods.isOurs);
-  const { open, show, close, end } = useDialog<Open>();
+  const { open, show, close } = useDialog<Open>();
   const { listing, facts, num, side, isTransfer, isFavourite, isItemHeader, code, params } = goods;
   // The heart changes at once, and keeps its state until the listing has reloaded.
   const [marked, setMarked] = useState<{ isOn: boolean; until: number }>();
@@ -73,9 +73,9 @@ function Buttons({ goods }: { goods: Goods }) {
     if (isOn && side === 'buy') ToastUtil.showText(t('favourite_added'));
   });
 
-  const report = useAction(async (from: Open, RepoType: number, Reson: string) => {
+  const report = useAction(async (RepoType: number, Reson: string) => {
     await callApi(reportGoods, { GoodsNum: num, GoodsType: goodsTypeOf(goods), RepoType, Reson });
-    end(from);
+    close();
     ToastUtil.showText(t('sy_reportsubmitted'));
   });
 
@@ -130,7 +130,7 @@ function Buttons({ goods }: { goods: Goods }) {
           title={t('sy_reportproduct')}
           reasons={reasons}
           isBusy={report.isBusy}
-          sureClick={(_reason, index) => void report.run(open, index + 1, '')}
+          sureClick={(_reason, index) => void report.run(index + 1, '')}
           tapOther={() => show({ kind: 'words' })}
           closeClick={close}
         />
@@ -138,7 +138,7 @@ function Buttons({ goods }: { goods: Goods }) {
       <ReportContentAlert
         visible={open?.kind === 'words'}
         isBusy={report.isBusy}
-        sureClick={(words) => void report.run(open!, OTHER, words)}
+        sureClick={(words) => void report.run(OTHER, words)}
         closeClick={close}
       />
       <ShareGoodsModal

@@ -81,11 +81,10 @@ export function LuckyReplaceProductView() {
   const join = useAction(async (joined: Offer) => {
     const { furnace, isNew } = joined;
     const { LuckyId, RealId, RarityNew } = furnace;
-    const close = () => question.end(joined);
-    const wayOut = { ifUnanswered: close };
+    const wayOut = { ifUnanswered: question.close };
     if (isNew) await callApi(openWithProduct, { LuckyRealId: RealId }, wayOut);
     else await callApi(joinWithProduct, { LuckyId, RealId }, wayOut);
-    close();
+    question.close();
     emit('AddLuckSuccess', RarityNew < 1 ? 2 : RarityNew);
   });
 

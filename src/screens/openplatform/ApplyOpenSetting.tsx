@@ -61,7 +61,7 @@ export default function ApplyOpenSetting() {
   const providers = useApiQuery(getProviders, undefined, { quiet: true, empty: [] });
   const text = useApiQuery(getSettingsText, undefined, { quiet: true }).data?.ActionText;
   const [isClear, setClear] = useState(false);
-  const { open: question, show, close, end } = useDialog<Question>(({ kind }) => kind);
+  const { open: question, show, close } = useDialog<Question>(({ kind }) => kind);
   const publicKey = state?.PublicKey ?? '';
   const editKey = () => Router.push('/ApplySuccessId', { publicKey });
 
@@ -88,10 +88,10 @@ export default function ApplyOpenSetting() {
   const switchVerify = useQuickAction((isOn: boolean) =>
     changeSetting({ SetType: RelatedSetType.signature, SetValue: isOn ? 1 : 0 }),
   );
-  const reset = useAction(async (asked: Question) => {
+  const reset = useAction(async () => {
     const setting = { SetType: RelatedSetType.newIdentity, SetValue: '' } as const;
-    await changeSetting(setting, { ifUnanswered: () => end(asked) });
-    end(asked);
+    await changeSetting(setting, { ifUnanswered: close });
+    close();
   });
 
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
@@ -205,7 +205,7 @@ export default function ApplyOpenSetting() {
         cancel={t('cancel')}
         closeClick={close}
         isBusy={reset.isBusy}
-        sureClick={() => void reset.run(question!)}
+        sureClick={() => void reset.run()}
       />
       <CommonAlert
         visible={question?.kind === 'page'}

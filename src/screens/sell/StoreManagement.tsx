@@ -42,7 +42,7 @@ export default function StoreManagement() {
   const { data: loaded, failure, refresh } = useShop();
   const shop = loaded ?? params?.shopInfo;
   const tip = useApiQuery(getTip, { tipType: 1 }, { quiet: true }).data?.tipContent;
-  const { open: asking, show: ask, close, end } = useDialog<'close' | 'closeItself'>();
+  const { open: asking, show: ask, close } = useDialog<'close' | 'closeItself'>();
   const [isPicking, setPicking] = useState(false);
   useEffect(() => void refresh(), [refresh]);
 
@@ -120,9 +120,7 @@ export default function StoreManagement() {
         sure={t(asking === 'closeItself' ? 'sure' : 'ss_out_line')}
         closeClick={close}
         isBusy={open.isBusy || plan.isBusy}
-        sureClick={() =>
-          void (asking === 'closeItself' ? plan.run(true, time) : open.run(false)).then(() => end(asking!))
-        }
+        sureClick={() => void (asking === 'closeItself' ? plan.run(true, time) : open.run(false)).then(close)}
       />
       {isPicking && (
         <TimePickerDialog

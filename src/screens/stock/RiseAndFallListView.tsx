@@ -36,7 +36,7 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
   const [sort, setSort] = useState(noGainSort);
   const [isDear, setDear] = useState(false);
   const [merging, setMerging] = useState(false);
-  const { open: edited, show: edit, close, end } = useDialog<GainItem>();
+  const { open: edited, show: edit, close } = useDialog<GainItem>();
   const filter = useGoodsFilter('15', ['GoodsType', 'Property', 'Color']);
   const { goodsType, property, tempArrColorKey } = filter.selection;
   const list = usePagedList(
@@ -109,7 +109,7 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
         onClear={filter.clear}
         renderRow={renderRow}
       />
-      {edited && <RiseAndFallEditDialog item={edited} sureClick={() => end(edited)} cancelClick={close} />}
+      {edited && <RiseAndFallEditDialog item={edited} sureClick={close} cancelClick={close} />}
     </View>
   );
 }

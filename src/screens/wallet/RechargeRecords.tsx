@@ -44,7 +44,7 @@ export default function RechargeRecords() {
   const t = useTexts();
   const isFund = type !== 0;
   const list = usePagedList(getRecharges, { IsApp: true, Type: isFund ? 4 : 1 }, { idOf });
-  const { open: chosen, show, close, end } = useDialog<Refund>(({ record }) => idOf(record));
+  const { open: chosen, show, close } = useDialog<Refund>(({ record }) => idOf(record));
   /** The recharge that is on its way back: a notice says to which account. */
   const [returned, setReturned] = useState<RechargeRecord>();
 
@@ -54,9 +54,8 @@ export default function RechargeRecords() {
   });
   const refund = useAction(async (sent: Refund, refundMoney: string) => {
     const { SerialNum: serialNum } = sent.record;
-    const leave = () => end(sent);
-    await callApi(refundRecharge, { serialNum, refundMoney }, { ifUnanswered: leave, doneText: t('ask_back_success') });
-    leave();
+    await callApi(refundRecharge, { serialNum, refundMoney }, { ifUnanswered: close, doneText: t('ask_back_success') });
+    close();
     setReturned(sent.record);
   });
 

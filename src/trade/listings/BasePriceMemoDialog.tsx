@@ -40,7 +40,7 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
   const t = useTexts();
   const game = useGame();
   // A notice may select another game for the tab below.
-  const { open: item, show, close, end } = useDialog<OwnItem & { isMemoOnly?: boolean; streamGameID: string }>();
+  const { open: item, show, close } = useDialog<OwnItem & { isMemoOnly?: boolean; streamGameID: string }>();
   const [memo, setMemo] = useState('');
   const [basePrice, setBasePrice] = useState('');
 
@@ -61,7 +61,7 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
     // Some rows don't show their cost price: what was empty and still is must not empty it.
     const IsOnlyUpdateMemo = !!isMemoOnly || (isEmpty(BasePrice) && !basePrice);
     await callApi(saveMemo, { streamGameID, assetId: AssetId, memo: Memo, basePrice, IsOnlyUpdateMemo });
-    end(saved);
+    close();
     emit('UpdateBasePriceOrMemo', { AssetId, Memo, BasePrice: basePrice, IsOnlyUpdateMemo });
   });
 

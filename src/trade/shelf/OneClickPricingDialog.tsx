@@ -109,7 +109,7 @@ export const askPrices = async (
  * the user sees the new prices.
  */
 export function useOneClickPricing(price: (rule: OneClickConfig) => Promise<void>): OneClickPricing {
-  const { open: rule, show, close, end } = useDialog<OneClickPriceConfig>();
+  const { open: rule, show, close } = useDialog<OneClickPriceConfig>();
   const form = use(ThisForm);
   const load = useQuickAction(async () => {
     const found = await lookUp(callApi(getOneClickRule));
@@ -120,7 +120,7 @@ export function useOneClickPricing(price: (rule: OneClickConfig) => Promise<void
     const { SupportSpecial = false, IsSupportSticker = false } = chosen;
     await unlessLeft(callApi(saveOneClickRule, { SupportSpecial, IsSupportSticker, SupportWearPrice: false }));
     const priced = price({ SupportWearPrice: false, SupportSpecial, SupportSticker: IsSupportSticker });
-    await priced.finally(() => end(shown));
+    await priced.finally(close);
   });
   return {
     open: () => void (form.isSent() || load.run()),

@@ -27,7 +27,7 @@ export function useFurnaceActions(
   refresh: () => Promise<void>,
 ) {
   const t = useTexts();
-  const { open: shown, show, close, end } = useDialog<'report' | 'share' | 'publish'>();
+  const { open: shown, show, close } = useDialog<'report' | 'share' | 'publish'>();
   const hasVoucher = useApiQuery(getFurnaceVoucherConfig, undefined, { quiet: true }).data
     ?.EnableFurnaceRegisterVoucher;
 
@@ -47,7 +47,7 @@ export function useFurnaceActions(
 
   const publish = useAction(async () => {
     await callApi(publishFurnace, { FurnaceID: recordId, GameId: CS2 });
-    end('publish');
+    close();
     edit({ PublishState: Number(PublishState.open) });
     ToastUtil.showText(t('furnace_published'));
   });

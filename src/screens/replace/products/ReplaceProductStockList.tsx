@@ -65,7 +65,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     await Promise.all([list.refresh(options), totals.refresh()]);
   };
 
-  const { open: question, show, close, end } = useDialog<Question>(({ ids }) => ids.join());
+  const { open: question, show, close } = useDialog<Question>(({ ids }) => ids.join());
   // One that has gone meanwhile isn't selected any more.
   const forSale = question?.forSale?.filter(({ Id }) => selection.ids.includes(Id));
 
@@ -77,11 +77,10 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   });
   /** Puts products on sale, or takes them to Steam: one of the two. */
   const move = useRowAction(async (ids: readonly string[], send: (options: FormOptions) => Promise<unknown>) => {
-    const leave = () => end({ ids });
     // What has moved on isn't selected any more, once the list has loaded anew.
-    await ToastUtil.showLoading(send({ ifUnanswered: leave }));
+    await ToastUtil.showLoading(send({ ifUnanswered: close }));
     endSelection(ids);
-    leave();
+    close();
   });
   const publish = (ids: readonly string[], products: NonNullable<Question['forSale']>) => {
     const Results = products.map(({ Id, Price: money }) => ({

@@ -68,7 +68,7 @@ export default function SimulationResultsDetails() {
     params.formulaID ?? '',
     !!params.isRevealed,
   );
-  const { open: edited, show: edit, end } = useDialog<TradeUpMaterial>();
+  const { open: edited, show: edit, close } = useDialog<TradeUpMaterial>();
   const [isPublishing, setPublishing] = useState(false);
   useHeader({ title: useTitle(mode, from, result ? result.name : params.describe) });
 
@@ -162,7 +162,7 @@ export default function SimulationResultsDetails() {
         <EditWearDialog
           material={edited}
           onChange={(wear, isForAll) => formula.changeWear(edited, wear, isForAll)}
-          onClose={() => end(edited)}
+          onClose={close}
         />
       )}
       {isPublishing && (
