@@ -3,7 +3,7 @@ import { showFailure } from './actions';
 import { asFailure, Failure } from './callApi';
 import { useIsDropped } from './gone';
 import { nextStep } from './longLists';
-import { pagedQuery, type Edits, type PagedOptions, type Pages } from './pagedQuery';
+import { pagedQuery, type Conditions, type Edits, type PagedOptions, type Pages } from './pagedQuery';
 import { queryClient } from './queryClient';
 import { untilTranslated } from './record';
 import { loadUnasked, scrolledTo, useQueryMeta } from './reload';
@@ -84,7 +84,7 @@ const rendered: (keyof InfiniteQueryObserverResult)[] = [
 /** Rows from a server, page by page. `components/lists/PagedList` shows them. */
 export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> ? PageRow : never>(
   call: Call<Sent, Read>,
-  conditions: Partial<Sent>,
+  conditions: Conditions<Sent>,
   options: PagedOptions<Row, Read>,
 ): PagedResult<Row, Read> {
   const client = useQueryClient();
@@ -204,7 +204,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
 /** Fetches a list's first page before its screen is there. Resolves when the request has ended, well or not. */
 export function prefetchList<Sent, Read, Row = Read extends Page<infer PageRow> ? PageRow : never>(
   call: Call<Sent, Read>,
-  conditions: Partial<Sent>,
+  conditions: Conditions<Sent>,
   options: PagedOptions<Row, Read>,
 ): Promise<void> {
   const { query } = pagedQuery<Sent, Row, Read>(

@@ -32,6 +32,9 @@ interface Options<Row, Read> {
 export type PagedOptions<Row, Read> = Options<Row, Read> &
   (NonNullable<Read> extends readonly unknown[] ? { empty: Read } : unknown);
 
+/** What a list's request says besides its page. */
+export type Conditions<Sent> = Omit<Sent, 'PageIndex' | 'PageSize' | 'pageIndex' | 'pageSize' | 'pagesIndex'>;
+
 /** A page, when it was requested, what tells its rows apart, and how many rows the list has, as the latest page says. */
 export interface RequestedPage<Read> {
   step: number;
@@ -55,7 +58,7 @@ const isMissing = (id: unknown) => /^(0|null|undefined)?$/.test(String(id));
 /** The query of a paged list, shared by `usePagedList` and `prefetchList`. */
 export function pagedQuery<Sent, Row, Read>(
   call: Call<Sent, Read>,
-  conditions: Partial<Sent>,
+  conditions: Conditions<Sent>,
   options: PagedOptions<Row, Read>,
   user: string | undefined,
   isSignedIn: boolean,

@@ -26,7 +26,7 @@ import type { Section } from './sections';
 function Rows() {
   const marks = useMarkTaps();
   const [type] = useItemTypes('AK-47', 1);
-  const conditions = { GoodsId: type?.Id, Sort: 4, SortType: 1 };
+  const conditions = { GoodsId: type?.Id ?? '', Sort: 4, SortType: 1 };
   const options = {
     idOf: ({ GoodsNum }: GoodsListing) => GoodsNum,
     pageSize: 10,

@@ -1,6 +1,7 @@
 import type { GameInfo } from '@/core/api/games';
 import type { MarketFilterConditions, MarketListQuery } from '@/core/api/market';
 import type { MarketType } from './marketParams';
+import type { Conditions } from '@/core/net/pagedQuery';
 
 export type SortBy = 'price' | 'deposit';
 
@@ -36,14 +37,14 @@ export function queryOf({
   is0Cd = false,
   isRentTransfer = false,
   searchType = 0,
-}: MarketOptions): Partial<MarketListQuery> {
+}: MarketOptions): Conditions<MarketListQuery> {
   const isRent = type === 'rent';
   const byPrice = is0Cd ? 13 : 4;
   return {
     ...conditions,
     Keychains: conditions.Keychains ?? [],
     // The rent market uses the platform's own game ids.
-    GameId: isRent ? game?.ID : game?.SteamGameID,
+    GameId: (isRent ? game?.ID : game?.SteamGameID) ?? '',
     GoodsName: word,
     Sort: sort ? (sort.by === 'price' ? byPrice : 7) : 0,
     SortType: sort?.order ?? 2,

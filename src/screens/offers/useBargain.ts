@@ -98,7 +98,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
 
   const list = usePagedList(
     getBargainMessages,
-    { BargainingId: id || goodsNum },
+    { BargainingId: id || goodsNum || '' },
     {
       idOf: ({ place }: ShownMessage) => place,
       rowsOf: (page) => page?.PageResult?.map((message, at) => ({ ...message, place: `${at} ${message.CreateTime}` })),

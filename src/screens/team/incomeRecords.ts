@@ -1,6 +1,7 @@
 import { formatNumberMoney, saveDownNumber } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
 import type { IncomeQuery, IncomeRecord, IncomeRecordSource } from './api';
+import type { Conditions } from '@/core/net/pagedQuery';
 
 /** What the list shows: everything, one kind, or what comes from one source. */
 export type IncomeFilter = 'all' | 'income' | 'settled' | 'invalid' | number;
@@ -17,7 +18,7 @@ const doubled = [0, 201];
 export const sourcesOf = (sources: readonly IncomeRecordSource[]): IncomeRecordSource[] =>
   sources.filter(({ ResourceCode }) => !doubled.includes(Number(ResourceCode)));
 
-export function conditionsOf(month: string, filter: IncomeFilter): Partial<IncomeQuery> {
+export function conditionsOf(month: string, filter: IncomeFilter): Conditions<IncomeQuery> {
   // The server wants the month without its zero.
   const Date = month.replace(/-0/, '-');
   if (filter === 'invalid') return { Date, Status: 3 };

@@ -12,12 +12,13 @@ import { callApi, pauseRequests } from '@/core/net/callApi';
 import { factsOfAssets } from '@/trade/orders/list/purchases';
 import type { OrderSource } from '@/trade/orders/list/useOrderList';
 import { isUndecided } from './rules';
+import type { Conditions } from '@/core/net/pagedQuery';
 
 /** The tabs, by their number on the server. */
 export const OfferTab = { waiting: '2', agreed: '3', refused: '4' } as const;
 
 /** The two sides spell the tab differently. */
-export const offersQuery = (role: Role, GameId: string, tab: string): Partial<CounterOfferQuery> =>
+export const offersQuery = (role: Role, GameId: string, tab: string): Conditions<CounterOfferQuery> =>
   role === Role.buyer ? { GameId, UserType: '0', state: tab } : { GameId, UserType: 1, State: Number(tab) };
 
 /** What was agreed may still be said to wait for the seller: for their Steam offer, then. */

@@ -18,9 +18,10 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { itemIdOf } from '@/trade/listings/item';
 import { checkPublishing } from '../api';
+import type { Conditions } from '@/core/net/pagedQuery';
 
 interface GridProps {
-  query: Partial<MarketListQuery>;
+  query: Conditions<MarketListQuery>;
   /** Takes the filter back, if it is on. */
   onClear: (() => void) | undefined;
 }
@@ -29,7 +30,7 @@ interface GridProps {
 const typeOf = (item: SKUInfo) => item.GoodsNum || itemIdOf(item);
 const idOf = (item: SKUInfo) => String(typeOf(item));
 
-const useItems = (query: Partial<MarketListQuery>, paging?: object) =>
+const useItems = (query: Conditions<MarketListQuery>, paging?: object) =>
   usePagedList(findItemTypes, { ...query, IsPurchase: true }, { idOf, scope: query.GameId, ...paging });
 
 /** The items that can be asked for. */

@@ -56,7 +56,8 @@ export function presetsOf(
   };
 }
 
-export type Query = Partial<SKUListQuery & SKURentQuery & TransferListQuery>;
+export type Query = Partial<SKUListQuery & SKURentQuery & TransferListQuery> &
+  Pick<SKUListQuery, 'GoodsId' | 'Sort' | 'SortType'>;
 
 /** A list's query without its page, and whether its filter is on. Sort and fast delivery don't count as filters. */
 export function queryOf(

@@ -1,5 +1,5 @@
 import type { Call, Page } from '@/core/contract';
-import type { PagedOptions } from '@/core/net/pagedQuery';
+import type { Conditions, PagedOptions } from '@/core/net/pagedQuery';
 import { usePagedList, type PagedResult } from '@/core/net/pagedList';
 import { knownToSteam } from '@/trade/listings/facts';
 import type { Item } from '../useItem';
@@ -12,7 +12,7 @@ export function useItemList<
   Sent,
   Read,
   Row extends object = Read extends Page<infer PageRow extends object> ? PageRow : never,
->(item: Item, mayAsk: boolean, call: Call<Sent, Read>, conditions: Partial<Sent>, options: PagedOptions<Row, Read>) {
+>(item: Item, mayAsk: boolean, call: Call<Sent, Read>, conditions: Conditions<Sent>, options: PagedOptions<Row, Read>) {
   const isAsked = !!item.id && mayAsk && (options.when ?? true);
   const list = knownToSteam(usePagedList(call, conditions, { scope: item.id, ...options, when: isAsked }));
   return { list, isAsked, shown: pageList(list, item, mayAsk) };

@@ -4,7 +4,7 @@ import { useNavigation } from '@react-navigation/native';
 import { PagedList } from '@/components/lists/PagedList';
 import type { Call } from '@/core/contract';
 import { emit, useEvent, type SelectBarNotice, type TokenCommand } from '@/core/events';
-import type { PagedOptions } from '@/core/net/pagedQuery';
+import type { Conditions, PagedOptions } from '@/core/net/pagedQuery';
 import { ThisForm } from '@/core/navigation/sending';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { useAction } from '@/core/net/actions';
@@ -25,7 +25,7 @@ interface GuardOptions<Row, Body> extends Required<Pick<PagedOptions<Row, SteamA
 /** What waits for an account on Steam. All of it comes at once, and can be selected and handled together. */
 export function useGuardList<Sent, Body, Row>(
   call: Call<Sent, SteamAnswer<Body>>,
-  sent: Partial<Sent>,
+  sent: Conditions<Sent>,
   { send, ...options }: GuardOptions<Row, Body>,
 ) {
   const { idOf } = options;

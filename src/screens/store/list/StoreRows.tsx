@@ -18,6 +18,7 @@ import { useListingChanges } from '@/trade/listings/useListingChanges';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
 import type { StoreQuery } from '../api';
 import type { StoreListSettings, StoreRow } from './settings';
+import type { Conditions } from '@/core/net/pagedQuery';
 
 interface StoreRowsProps {
   settings: StoreListSettings;
@@ -26,7 +27,7 @@ interface StoreRowsProps {
   /** The Steam id of the shop's game. */
   game: string;
   /** Sort, filter and, in a search, the word. */
-  conditions: Partial<StoreQuery>;
+  conditions: Omit<Conditions<StoreQuery>, 'Type' | 'UserID' | 'GameId'>;
   /** Guests may sort and filter, and log in to see the result. */
   mayAsk?: boolean;
   isSearch?: boolean;

@@ -4,6 +4,7 @@ import type { Call, Page } from '@/core/contract';
 import { usePagedList, type PagedResult } from '@/core/net/pagedList';
 import { reload } from '@/core/net/reload';
 import { secondsOf } from '../stateLine';
+import type { Conditions } from '@/core/net/pagedQuery';
 
 /** A kind of orders: where they come from, and how their rows stay current. Keep it constant. */
 export interface OrderSource<Sent, Row extends object> {
@@ -25,7 +26,7 @@ export type OrderRow<Row> = Row & {
 };
 
 export interface OrderListOptions<Sent, Row> {
-  conditions: Partial<Sent>;
+  conditions: Conditions<Sent>;
   /** Names the tab: its rows stay while another filter or search loads. */
   scope?: string;
   /** Whether an order that has moved on still belongs to this tab. By default it does. */
