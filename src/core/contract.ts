@@ -60,6 +60,16 @@ interface Filled {
   failsIf: 'empty';
 }
 
+/**
+ * A change that answers with a `boolean` says whether it was made. Without `failsIf`, that doesn't compile: a `false` would count as done. One
+ * that says something else, such as a new state, is declared as `boolean | null`.
+ */
+type Made<Kind, Read> = Kind extends 'read'
+  ? unknown
+  : [Read] extends [boolean]
+    ? { 'false says that it wasn’t made': { failsIf: 'empty' } }
+    : unknown;
+
 /** The fields of a record, or of a response's rows, that may be 0. One that may be missing isn't among them: there, that says something. */
 type ZerosOf<Read> = Read extends readonly (infer Row)[] | Page<infer Row>
   ? ZerosOf<Row>
@@ -81,11 +91,11 @@ interface Declare<Kind extends 'read' | 'change' | 'changeOnce', Marks = unknown
     request: `POST ${string}`,
     options: Options<Sent>[Kind] & Filled & Zeros<Read>,
   ): Call<Sent, NonNullable<Read>, 'POST'> & Filled & Marks;
-  <Sent, Read extends Declared<Read>>(
+  <Sent, Read extends Declared<Read> & Made<Kind, Read>>(
     request: `GET ${string}`,
     options?: Options<Sent>[Kind] & Zeros<Read>,
   ): Call<Sent, Read, 'GET'> & Marks;
-  <Sent, Read extends Declared<Read>>(
+  <Sent, Read extends Declared<Read> & Made<Kind, Read>>(
     request: `POST ${string}`,
     options?: Options<Sent>[Kind] & Zeros<Read>,
   ): Call<Sent, Read, 'POST'> & Marks;

@@ -118,7 +118,7 @@ export const getChildTokenFor = read<{ Token: string; ServiceType: string }, { C
 export const getLimitCaptcha = read<Nothing, { TCaptchaConfigAppId: string }>('GET Goods/ShopListCodeConfig', {
   failsIf: 'empty',
 });
-export const liftLimit = change<{ Guid: string; Ticket: string; Randstr: string }, boolean>(
+export const liftLimit = change<{ Guid: string; Ticket: string; Randstr: string }, boolean | null>(
   'GET Goods/ClearShopListCode',
   { affects: [] },
 );

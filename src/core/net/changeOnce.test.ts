@@ -11,12 +11,12 @@ const lost = () => {
   throw new TypeError('Network request failed');
 };
 
-const formOf = (path: string) => changeOnce<{ name: string }, boolean>(`POST ${path}`);
+const formOf = (path: string) => changeOnce<{ name: string }, unknown>(`POST ${path}`);
 // @ts-expect-error -- The compiler asks for the way out.
 void (() => callApi(formOf('Test/Save'), { name: '1' }));
 
 test('a refund without an answer holds up the same refund, and no other', async () => {
-  const refund = changeOnce<{ num: string; money: number }, boolean>('POST UserFundManage/Refund', {
+  const refund = changeOnce<{ num: string; money: number }, unknown>('POST UserFundManage/Refund', {
     identifiedBy: ['num'],
   });
   const answers: (() => void)[] = [];

@@ -27,8 +27,8 @@ const getOnce = change<void, string>('GET Test/Once', { affects: [] });
 const [getBelow, getAbove, getBeside] = ['Below', 'Above', 'Beside'].map((path) =>
   read<void, string>(`GET Test/${path}`),
 ) as [Call<void, string>, Call<void, string>, Call<void, string>];
-const set = change<void, boolean>('POST Test/Set');
-const setBeside = change<void, boolean>('POST Test/Set', { affects: [getBeside] });
+const set = change<void, unknown>('POST Test/Set');
+const setBeside = change<void, unknown>('POST Test/Set', { affects: [getBeside] });
 const create = change<void, { Id: string } | null>('POST Test/Create', { failsIf: 'empty' });
 
 const seen: string[] = [];

@@ -77,7 +77,7 @@ export interface RequestDetail extends Omit<ShownRequest, 'CreateDate'> {
 /** Whether the platform buys for the user at all. */
 export const getPurchaseState = read<Nothing, boolean>('GET Purchase/GetPurchaseState');
 /** Answers with the new state. */
-export const switchPurchases = change<{ IsOpen: boolean }, boolean>('GET Purchase/PurchaseStateChangeNew');
+export const switchPurchases = change<{ IsOpen: boolean }, boolean | null>('GET Purchase/PurchaseStateChangeNew');
 
 export interface OwnRequestQuery {
   State: number;
