@@ -14,19 +14,18 @@ import { measure } from '@/components/overlays/Floating';
 import { AppText } from '@/components/text/AppText';
 import type { SteamAccount } from '@/core/api/steam';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { Router, useScreenKey } from '@/core/navigation/router';
 import { useSubject } from '@/core/navigation/place';
 import { stored, useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { SteamAccountModal } from '@/trade/accounts/SteamAccountModal';
-import { clearFormula, formulaInProgress, hasUnsavedMaterials } from '@/trade/formulas/inProgress';
+import { editedFormula, endFormula, hasUnsavedMaterials } from '@/trade/formulas/inProgress';
 import { FlyInArea } from './cart/AddMaterialAnimationModal';
 import { TradeUpFormulaFloatingView } from './cart/TradeUpFormulaFloatingView';
 import { TradeUpCustom } from './materials/TradeUpCustom';
 import { TradeUpInventory } from './materials/TradeUpInventory';
 import { TradeUpMarket } from './materials/TradeUpMarket';
-import type { EditedFormula } from './params';
 
 const HELP = 107;
 const TABS = 44;
@@ -83,9 +82,7 @@ function AccountSwitch() {
 
 /** Puts a formula together, out of the user's own items, listings and made-up items. Leaving it ends the formula in progress. */
 export default function TradeUpSimulateContainer() {
-  const opened = useParams('/TradeUpSimulateContainer');
-  // The browser's forward button opens it again, but without the materials: what is composed then mustn't replace the saved formula.
-  const [edited] = useState<EditedFormula>(() => (formulaInProgress().length ? opened : { formulaId: '' }));
+  const [isEdited] = useState(() => !!editedFormula().formulaId);
   const colours = useColours();
   const t = useTexts();
   const key = useScreenKey();
@@ -96,7 +93,7 @@ export default function TradeUpSimulateContainer() {
   useEffect(() => {
     const receiver = stored.get('RECEIVEGOODSSTEAMINFO');
     if (receiver) stored.set('STEAMINFO', receiver);
-    return clearFormula;
+    return () => endFormula();
   }, []);
 
   // A late simulation doesn't open over the question.
@@ -121,10 +118,10 @@ export default function TradeUpSimulateContainer() {
         <Pager
           index={index}
           onChange={setIndex}
-          pages={[() => <TradeUpInventory />, () => <TradeUpMarket {...edited} />, () => <TradeUpCustom />]}
+          pages={[() => <TradeUpInventory />, () => <TradeUpMarket />, () => <TradeUpCustom />]}
         />
       </View>
-      <TradeUpFormulaFloatingView {...edited} startsUnfolded={!!edited.formulaId} />
+      <TradeUpFormulaFloatingView startsUnfolded={isEdited} />
       <CommonAlert
         visible={isLeaving}
         title={t('trade_up_exit_nosave')}

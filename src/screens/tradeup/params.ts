@@ -1,14 +1,7 @@
-import type { Id } from '@/core/helpers/sameId';
 import type { CustomItemType, MarketItemType } from './api';
 
-/** The saved formula that is being changed, if any: its id, which is empty for a new one, and its name. */
-export interface EditedFormula {
-  formulaId?: Id;
-  describe?: string;
-}
-
 /** Parameters of "/TradeUpSKU". */
-export interface TradeUpSKUParams extends EditedFormula {
+export interface TradeUpSKUParams {
   goodsInfo: MarketItemType;
 }
 

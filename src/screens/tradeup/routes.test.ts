@@ -28,7 +28,7 @@ let simulated: SimulationResultsParams;
 
 testRoutes('tradeup', {
   '/SaveFormulaInput': { params: () => ({ name: 'Ten pistols', saveFormula: async () => true }) },
-  '/TradeUpSimulateContainer': { params: () => ({ formulaId: '' }) },
+  '/TradeUpSimulateContainer': {},
   '/TradeUpSearch': { params: () => ({ text: '', onSearch: () => undefined }) },
   '/TradeUpAdd': { params: () => ({ category: '受限', quality: '普通' }) },
   '/TradeUpWearInput': { params: (start) => ({ goodsInfo: goods(start) }) },

@@ -4,7 +4,6 @@ import type { TradeUpSearchParams } from '@/trade/formulas/TradeUpListSearch';
 import type {
   FormulaBuyParams,
   SaveFormulaParams,
-  EditedFormula,
   TradeUpAddParams,
   TradeUpSKUParams,
   TradeUpWearInputParams,
@@ -12,7 +11,7 @@ import type {
 
 export const tradeupRoutes = {
   '/SaveFormulaInput': overlay<SaveFormulaParams>(() => import('./SaveFormulaInput')),
-  '/TradeUpSimulateContainer': page<EditedFormula>(() => import('./TradeUpSimulateContainer'), {
+  '/TradeUpSimulateContainer': page(() => import('./TradeUpSimulateContainer'), {
     title: 'trade_up_simulation_title',
     gestureEnabled: false,
   }),

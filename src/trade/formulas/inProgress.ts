@@ -42,6 +42,16 @@ function kindOf(material: TradeUpMaterial): string | undefined {
   return `${getGoodsPropertyData(rarity)[0]?.Values[0] ?? rarity} ${known ?? quality}`;
 }
 
+/** The saved formula that is being changed, if any: its id and its name. */
+interface EditedFormula {
+  formulaId?: Id;
+  describe?: string;
+}
+
+/** The next save replaces it. It ends with the formula in progress, so that what is put together afterwards is a new one. */
+let edited: EditedFormula = {};
+export const editedFormula = (): EditedFormula => edited;
+
 const isSouvenir = (material: TradeUpMaterial): boolean => !!kindOf(material)?.endsWith(' Souvenir');
 
 /** Only items of one rarity and one quality can be traded up together. */
@@ -72,22 +82,26 @@ export const removeMaterial = (index: number): void => keep(formulaInProgress().
 /** Of the user's own items, only these are still there. */
 export const keepItems = (stockIds: readonly Id[]): void =>
   keep(formulaInProgress().filter(({ StockId }) => !StockId || hasId(stockIds, StockId)));
+/** Takes all materials out. A saved formula that is being changed remains the one to replace. */
 export const clearFormula = (): void => keep([]);
-/** Clears the formula that was saved or traded up, unless another one was begun before the response. */
-export function endFormula(ended: readonly TradeUpMaterial[]): void {
-  if (formulaInProgress() === ended) clearFormula();
+/** Ends the formula: it was saved, traded up or left. With `ended` only this one: another may have been begun before the response. */
+export function endFormula(ended = formulaInProgress()): void {
+  if (formulaInProgress() !== ended) return;
+  clearFormula();
+  edited = {};
 }
 export const hasUnsavedMaterials = (): boolean => formulaInProgress().some(({ isSave }) => !isSave);
 
 /**
- * Opens a saved formula in the simulator, in place of what was there. The next save replaces it, and begins with its name: so it is asked for
- * anew, since it may have been changed elsewhere.
+ * Opens a saved formula in the simulator, in place of what was there. The next save begins with its name: so it is asked for anew, since it
+ * may have been changed elsewhere.
  */
 export async function editFormula(formulaId: Id): Promise<void> {
   const saved = await unlessLeft(callApi(getFormula, { FormulaID: formulaId, GameId: CS2 }));
   const go = () => {
     keep(allMaterials(saved.MaterialFromWeaponBoxs).filter((material) => !isSouvenir(material)));
-    Router.push('/TradeUpSimulateContainer', { formulaId, describe: saved.FormulaDescribe });
+    edited = { formulaId, describe: saved.FormulaDescribe };
+    Router.push('/TradeUpSimulateContainer');
   };
   // A simulator is open below, where the user is still putting another one together.
   if (hasUnsavedMaterials()) emit('AskToLeave', { go });

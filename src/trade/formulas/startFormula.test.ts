@@ -16,5 +16,5 @@ test('nobody is told to bind a Steam account because theirs haven’t loaded yet
   const told = jest.spyOn(ToastUtil, 'showText');
   startFormula();
   await waitFor(() => expect(opened.mock.calls.length + told.mock.calls.length).toBe(1));
-  expect(opened).toHaveBeenCalledWith('/TradeUpSimulateContainer', { formulaId: '' });
+  expect(opened).toHaveBeenCalledWith('/TradeUpSimulateContainer');
 });

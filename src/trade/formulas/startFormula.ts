@@ -8,7 +8,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 
 async function open(): Promise<void> {
   await lookUp(loadMissingSteamAccounts());
-  if (stored.get('STEAMINFO')?.SteamId) Router.push('/TradeUpSimulateContainer', { formulaId: '' });
+  if (stored.get('STEAMINFO')?.SteamId) Router.push('/TradeUpSimulateContainer');
   else ToastUtil.showText(t('trade_up_bind_steam'));
 }
 

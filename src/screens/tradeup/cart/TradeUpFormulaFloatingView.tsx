@@ -26,6 +26,7 @@ import { corner, floating, space, tabularNums, useScreen } from '@/core/theme/de
 import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
 import {
   clearFormula,
+  editedFormula,
   removeMaterial,
   simulationLines,
   stockIdsOf,
@@ -34,7 +35,6 @@ import {
 import { ResultMode } from '@/trade/formulas/params';
 import { costOf, materialLimit, tagOf, wearOf } from '@/trade/formulas/records';
 import { startSimulation } from '../api';
-import type { EditedFormula } from '../params';
 
 const HANDLE = 24;
 const INFO = 56;
@@ -106,11 +106,7 @@ function MaterialCell({ material, onRemove }: { material: TradeUpMaterial; onRem
 }
 
 /** The formula in progress at the foot of a screen that adds materials. Unfolded it shows them all, and starts the simulation. */
-export function TradeUpFormulaFloatingView({
-  formulaId,
-  describe,
-  startsUnfolded = false,
-}: EditedFormula & { startsUnfolded?: boolean }) {
+export function TradeUpFormulaFloatingView({ startsUnfolded = false }: { startsUnfolded?: boolean }) {
   const colours = useColours();
   const t = useTexts();
   const { height, insets } = useScreen();
@@ -128,8 +124,7 @@ export function TradeUpFormulaFloatingView({
     Router.push('/SimulationResultsDetails', {
       type: ResultMode.simulation,
       results,
-      formulaId,
-      describe,
+      ...editedFormula(),
       isOneClickFurnace: stockIds.length > 0,
       stockIds,
     });

@@ -8,7 +8,6 @@ import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/pagedList';
 import { TradeUpListSearch } from '@/trade/formulas/TradeUpListSearch';
 import { findMarketMaterials, type MarketItemType } from '../api';
-import type { EditedFormula } from '../params';
 import { GridSkeleton, MaterialCard, useGridStyle } from './MaterialCard';
 import { headerRow } from './styles';
 import { useMaterialFilter } from './useMaterialFilter';
@@ -21,7 +20,7 @@ const sorts = [
 ] as const;
 
 /** The item types on sale. Each opens its listings, of which single ones become materials. */
-export function TradeUpMarket({ formulaId, describe }: EditedFormula) {
+export function TradeUpMarket() {
   const t = useTexts();
   const [sort, setSort] = useState(0);
   const [text, setText] = useState('');
@@ -38,7 +37,7 @@ export function TradeUpMarket({ formulaId, describe }: EditedFormula) {
     <MaterialCard
       item={item}
       price={item.LowestPrice || undefined}
-      onPress={() => Router.push('/TradeUpSKU', { goodsInfo: item, formulaId, describe })}
+      onPress={() => Router.push('/TradeUpSKU', { goodsInfo: item })}
     />
   );
   return (

@@ -128,7 +128,7 @@ const renderRow = (listing: GoodsListing) => (
 
 /** An item type with its listings, of which single ones become materials. */
 export default function TradeUpSKU() {
-  const { goodsInfo, ...edited } = useParams('/TradeUpSKU');
+  const { goodsInfo } = useParams('/TradeUpSKU');
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
@@ -231,7 +231,7 @@ export default function TradeUpSKU() {
           }
         />
       </View>
-      <TradeUpFormulaFloatingView {...edited} />
+      <TradeUpFormulaFloatingView />
     </FlyInArea>
   );
 }

@@ -8,7 +8,7 @@ import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { renderScreen } from '@/testing/renderScreen';
 import { signIn } from '@/testing/signIn';
-import { formulaInProgress } from '@/trade/formulas/inProgress';
+import { editedFormula, formulaInProgress } from '@/trade/formulas/inProgress';
 import RecipeDetails from './RecipeDetails';
 
 it('keeps the words of a report when the formula is deleted, and closes after it', async () => {
@@ -42,10 +42,8 @@ it('opens the formula in the simulator as it was saved last, also on another pho
   formula.name = '改过的配方';
   formula.materials = formula.materials.map((material) => ({ ...material, wear: 0.0625 }));
   fireEvent.press(edit);
-  const describe = '改过的配方';
-  await waitFor(() =>
-    expect(push).toHaveBeenCalledWith('/TradeUpSimulateContainer', { formulaId: formula.id, describe }),
-  );
+  await waitFor(() => expect(push).toHaveBeenCalledWith('/TradeUpSimulateContainer'));
+  expect(editedFormula()).toEqual({ formulaId: formula.id, describe: '改过的配方' });
   expect(formulaInProgress().every(({ WearValue }) => Number(WearValue) === 0.0625)).toBe(true);
 });
 
