@@ -38,10 +38,9 @@ export default function MyWallet() {
   const params = useParams('/MyWallet');
   const colours = useColours();
   const t = useTexts();
-  const [now] = useState(thisMonth);
-  // A recharge leads back here with new parameters, which end the choice of a month.
-  const [chosen, setChosen] = useState<{ params: typeof params; month: string }>();
-  const month = chosen && chosen.params === params ? chosen.month : now;
+  const [{ month, of }, setMonth] = useState(() => ({ month: thisMonth(), of: params }));
+  // A recharge leads back here with new parameters, and its record is one of this month.
+  if (of !== params) setMonth({ month: thisMonth(), of: params });
   const [types, setTypes] = useState<number[]>([0]);
   const [isChoosing, setChoosing] = useState(false);
 
@@ -113,7 +112,7 @@ export default function MyWallet() {
                 {t('wallet_detail')}
               </AppText>
               <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
-                <MonthFilter month={month} onChange={(chosenMonth) => setChosen({ params, month: chosenMonth })} />
+                <MonthFilter month={month} onChange={(chosen) => setMonth({ month: chosen, of: params })} />
                 <Touchable
                   kind="plain"
                   onPress={() => setChoosing(true)}
