@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import MoveRight from 'lucide-react-native/icons/move-right';
 import { Button } from '@/components/buttons/Button';
@@ -36,6 +36,8 @@ interface RowProps {
   offer: OfferRow;
   role: Role;
   ask: Ask;
+  /** Whether to do what was asked for. */
+  question: ReactNode;
   /** What is on its way: its button turns, and the others wait. */
   running?: ActionName;
   /** A countdown has ended. */
@@ -149,7 +151,7 @@ function SellersButtons({ offer, ask, running }: ButtonsProps) {
 }
 
 /** A counter-offer in a list of its buyer or its seller. */
-export function CounterOfferItem({ offer, role, ask, running, onEnd }: RowProps) {
+export function CounterOfferItem({ offer, role, ask, question, running, onEnd }: RowProps) {
   const t = useTexts();
   const colours = useColours();
   const isBuyer = role === Role.buyer;
@@ -195,6 +197,7 @@ export function CounterOfferItem({ offer, role, ask, running, onEnd }: RowProps)
       </ItemRow>
       {!!latest && <Bubble text={latest} />}
       {isWaiting && <Buttons offer={offer} ask={ask} running={running} />}
+      {isWaiting && question}
       {line && !isIncomplete(line) && (
         <WaitingLine key={State} inSeconds={line.countdownSeconds} since={offer.answeredAt} onEnd={onEnd}>
           {(left) => <StateLineText line={line} left={left} size="small" />}

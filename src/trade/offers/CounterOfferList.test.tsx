@@ -5,8 +5,10 @@ import {
   counterOffersOf,
   draftCounterOffer,
   endCounterOffer,
+  makeCounterOffer,
   payCounterOffer,
   placeCounterOffer,
+  raiseCounterOffer,
 } from '@service/trade/orders/counterOffers';
 import { cancelOrder } from '@service/trade/orders/delivery';
 import { payIn } from '@service/trade/wallets';
@@ -21,6 +23,7 @@ import { t } from '@/core/i18n/texts';
 import { getOfferStatus, Role } from '@/core/api/orders';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
+import { reload } from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';
 import { CounterOfferTabs } from './CounterOfferList';
 import { OfferTab } from './source';
@@ -95,6 +98,25 @@ test('an offer whose answer is on its way says so, and the others can be answere
   await agreeTo(1);
   expect(service.count(agreeCounterOffer.path)).toBe(2);
   await act(async () => answer());
+});
+
+test('the question whether to agree names the latest price, and goes with an offer that is withdrawn', async () => {
+  const user = enter(demoPhone);
+  const listing = [...world.listings.values()].find(
+    ({ seller, trade, state, price }) => seller === user && trade === 'sale' && state === 'live' && price > 2_000,
+  )!;
+  makeCounterOffer(world, listing, world.traders[0]!, 1_234);
+  const offer = counterOffersOf(world).at(-1)!;
+  renderScreen(<CounterOfferTabs role={Role.seller} />);
+  await screen.findAllByText(t('co_agree'));
+  await act(async () => fireEvent.press(screen.getAllByText(t('co_agree'))[0]!));
+  payIn(world, offer.order, offer.order.buyer, 500);
+  raiseCounterOffer(world, offer, 500);
+  act(() => reload());
+  await screen.findByText(/将以¥17.34/);
+  endCounterOffer(world, offer, 'cancelled');
+  act(() => reload());
+  await waitFor(() => expect(screen.queryByText(t('co_agree_alert_title'))).toBeNull());
 });
 
 test('the platform is asked to look at Steam for what the seller has agreed to', async () => {

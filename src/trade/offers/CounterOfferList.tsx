@@ -23,9 +23,16 @@ export function CounterOfferTabs({ role, tab: start }: CounterOfferTabsProps) {
   const { counts, isChanging } = useCounts();
   // What the buyer has to receive is here, as the badge that leads here says.
   const toReceive = role === Role.buyer && !!counts && !isChanging && waiting.offersMade(counts) > 0;
-  const { ask, running, dialogs } = useCounterOfferActions();
+  const { ask, running, questionFor } = useCounterOfferActions();
   const renderRow = (offer: OfferRow, follow: (offer: CounterOfferRecord) => void): ReactElement => (
-    <CounterOfferItem offer={offer} role={role} ask={ask} running={running(offer.ID)} onEnd={() => follow(offer)} />
+    <CounterOfferItem
+      offer={offer}
+      role={role}
+      ask={ask}
+      question={questionFor(offer)}
+      running={running(offer.ID)}
+      onEnd={() => follow(offer)}
+    />
   );
   const draw = (tab: string): ReactNode => (
     <OrderList
@@ -49,7 +56,6 @@ export function CounterOfferTabs({ role, tab: start }: CounterOfferTabsProps) {
         ]}
         draw={draw}
       />
-      {dialogs}
     </>
   );
 }

@@ -10,6 +10,7 @@ import {
 } from '@/core/api/counterOffers';
 import { getCheckSteamCookie } from '@/core/account/steamAccounts';
 import { toMoney } from '@/core/helpers/money';
+import { sameId } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
@@ -28,16 +29,16 @@ export async function withdrawOffer({ ID: id, BuyerSteamID }: Offer): Promise<vo
 }
 
 /**
- * The seller agrees to a counter-offer or refuses it, the buyer withdraws it: each after a question. Render `dialogs` beside the list or
- * page, and show at each offer what is under way: none waits for another. `onDone` is for what else has to follow.
+ * The seller agrees to a counter-offer or refuses it, the buyer withdraws it: each after a question. Render `questionFor` with each offer that
+ * isn't decided yet: its buyer may raise or withdraw it meanwhile. Show there what is under way, too: none waits for another. `onDone` is for what else has to follow.
  */
 export function useCounterOfferActions(onDone?: (action: ActionName, offer: Offer) => void): {
   ask: (action: ActionName, offer: Offer) => void;
   running: (id: string) => ActionName | undefined;
-  dialogs: ReactNode;
+  questionFor: (offer: Offer) => ReactNode;
 } {
   const t = useTexts();
-  const [asked, setAsked] = useState<{ action: ActionName; offer: Offer }>();
+  const [asked, setAsked] = useState<{ action: ActionName; id: string }>();
   const [isLast, setLast] = useState(false);
   const close = () => setAsked(undefined);
 
@@ -55,51 +56,51 @@ export function useCounterOfferActions(onDone?: (action: ActionName, offer: Offe
     onDone?.(action, offer);
   });
 
-  const sure = () => {
-    close();
-    if (asked) void run(asked.offer.ID, asked.action, asked.offer, isLast);
-  };
-  const buttons = {
-    visible: true,
-    cancel: t('cancel'),
-    sure: t('sure'),
-    cancelClick: close,
-    closeClick: close,
-    sureClick: sure,
+  const questionFor = (offer: Offer) => {
+    if (!asked || !sameId(asked.id, offer.ID)) return undefined;
+    const { action } = asked;
+    const buttons = {
+      visible: true,
+      cancel: t('cancel'),
+      sure: t('sure'),
+      closeClick: close,
+      sureClick: () => {
+        close();
+        void run(offer.ID, action, offer, isLast);
+      },
+    };
+    if (action === 'cancel') return <CommonAlert {...buttons} message={t('ob_cancel_counter_offer_tip')} />;
+    if (action === 'agree')
+      return (
+        <CommonAlert
+          {...buttons}
+          title={t('co_agree_alert_title')}
+          message={t('co_agree_alert_tip', {
+            salePrice: toMoney(offer.OriginalPrice),
+            currentPrice: toMoney(offer.Price),
+          })}
+          messageFontSize={14}
+          textAlign="left"
+        />
+      );
+    return (
+      <CommonAlert
+        {...buttons}
+        title={t('co_reject_alert_title')}
+        custom={
+          <View style={{ marginTop: space.m, alignItems: 'center', paddingHorizontal: space.l }}>
+            <TickRow label={t('co_reject_alert_tip')} isOn={isLast} onChange={setLast} />
+          </View>
+        }
+      />
+    );
   };
   return {
     ask: (action, offer) => {
       setLast(false);
-      setAsked({ action, offer });
+      setAsked({ action, id: offer.ID });
     },
     running: (id) => running(id)?.[1],
-    dialogs: asked && (
-      <>
-        {asked.action === 'agree' && (
-          <CommonAlert
-            {...buttons}
-            title={t('co_agree_alert_title')}
-            message={t('co_agree_alert_tip', {
-              salePrice: toMoney(asked.offer.OriginalPrice),
-              currentPrice: toMoney(asked.offer.Price),
-            })}
-            messageFontSize={14}
-            textAlign="left"
-          />
-        )}
-        {asked.action === 'refuse' && (
-          <CommonAlert
-            {...buttons}
-            title={t('co_reject_alert_title')}
-            custom={
-              <View style={{ marginTop: space.m, alignItems: 'center', paddingHorizontal: space.l }}>
-                <TickRow label={t('co_reject_alert_tip')} isOn={isLast} onChange={setLast} />
-              </View>
-            }
-          />
-        )}
-        {asked.action === 'cancel' && <CommonAlert {...buttons} message={t('ob_cancel_counter_offer_tip')} />}
-      </>
-    ),
+    questionFor,
   };
 }

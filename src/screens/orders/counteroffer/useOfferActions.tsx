@@ -10,6 +10,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { AddPriceDialog } from '@/trade/offers/AddPriceDialog';
 import { openBargain } from '@/trade/offers/openBargain';
 import { raiseOffer } from '@/trade/offers/raiseOffer';
+import { isUndecided } from '@/trade/offers/rules';
 import { useCounterOfferActions } from '@/trade/offers/useCounterOfferActions';
 import type { OrderButton } from '@/trade/orders/buttons';
 import { useOffer, type Deal } from '@/trade/orders/useOffer';
@@ -104,7 +105,7 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
             sureClick={(amount) => raiseOffer(offer, amount, game)}
           />
         )}
-        {answer.dialogs}
+        {isUndecided(offer) && answer.questionFor(offer)}
         {steam.dialogs}
       </>
     ),
