@@ -23,7 +23,6 @@ import { t } from '@/core/i18n/texts';
 import { getOfferStatus, Role } from '@/core/api/orders';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
-import { reload } from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';
 import { CounterOfferTabs } from './CounterOfferList';
 import { OfferTab } from './source';
@@ -112,10 +111,10 @@ test('the question whether to agree names the latest price, and goes with an off
   await act(async () => fireEvent.press(screen.getAllByText(t('co_agree'))[0]!));
   payIn(world, offer.order, offer.order.buyer, 500);
   raiseCounterOffer(world, offer, 500);
-  act(() => reload());
+  await act(() => queryClient.refetchQueries());
   await screen.findByText(/将以¥17.34/);
   endCounterOffer(world, offer, 'cancelled');
-  act(() => reload());
+  await act(() => queryClient.refetchQueries());
   await waitFor(() => expect(screen.queryByText(t('co_agree_alert_title'))).toBeNull());
 });
 
