@@ -52,6 +52,21 @@ test.each<[when: string, meanwhile: () => unknown]>([
   expect(hook.current.card).toEqual({ notice: paid, state: 'failed', unsent: ['O1', 'O2'] });
 });
 
+test('a later purchase doesn’t cover offers that weren’t sent', () => {
+  const { result: hook } = renderHook(useOfferCard);
+  const first = notice();
+  result(first, ['O1']);
+  wait(3000);
+  const second = notice({ orderIds: ['O3'] });
+  result(second, ['O3']);
+  wait(3000);
+  expect(hook.current.card).toMatchObject({ notice: first, state: 'failed' });
+  act(() => hook.current.open());
+  expect(hook.current.card).toMatchObject({ notice: second, state: 'failed' });
+  wait(20_000);
+  expect(hook.current.card).toBeUndefined();
+});
+
 test('whoever is in another app meanwhile sees the end when they are back', () => {
   const { result: hook } = renderHook(useOfferCard);
   const paid = notice();

@@ -35,6 +35,8 @@ const orderOf = ({ notice, unsent }: OfferCard) =>
 export function useOfferCard(): { card: OfferCard | undefined; flying: string | undefined; open: () => void } {
   const user = useOwner();
   const [card, setCard] = useState<OfferCard>();
+  /** They show one after the other, in front of the card: a later purchase must not cover them. */
+  const [failures, setFailures] = useState<readonly OfferCard[]>([]);
   const [flying, setFlying] = useState<string>();
   const timers = useRef<Partial<Record<'end' | 'least' | 'flight', ReturnType<typeof setTimeout>>>>({});
   /** While "being sent" shows: whether it has shown long enough, and which offers weren't sent, once known. */
@@ -55,18 +57,23 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
     setCard(undefined);
     setFlying(undefined);
   };
-  const showEnd = (notice: NeedSendOfferNotice, unsent: readonly string[]) =>
-    whenInFront(() => {
-      hide();
-      setCard({ notice, state: unsent.length ? 'failed' : 'sent', unsent });
-      after('end', unsent.length ? UNSENT : SENT, hide);
-    });
+  const showFailure = (notice: NeedSendOfferNotice, unsent: readonly string[]) =>
+    whenInFront(() => setFailures((now) => [...now, { notice, state: 'failed', unsent }]));
+  const drop = (failure: OfferCard) => setFailures((now) => now.filter((each) => each !== failure));
   /** Shows the second card once the offers are done and the first card has been seen. */
   const goOn = () => {
     const { notice, isOver, unsent } = sending.current ?? {};
     if (!notice || !isOver) return;
-    if (unsent) showEnd(notice, unsent);
-    else if (notice.kind === 'needSellerSend') hide();
+    if (unsent?.length) {
+      hide();
+      showFailure(notice, unsent);
+    } else if (unsent) {
+      whenInFront(() => {
+        hide();
+        setCard({ notice, state: 'sent', unsent });
+        after('end', SENT, hide);
+      });
+    } else if (notice.kind === 'needSellerSend') hide();
   };
 
   useEvent('needSendOfferNoti', (notice) => {
@@ -90,15 +97,24 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
       goOn();
     } else if (unsent.length && notice.payer === user) {
       // Its card has gone by now, or tells of a later payment. Nothing else would say it.
-      showEnd(notice, unsent);
+      showFailure(notice, unsent);
     }
   });
 
+  const failure = failures.find(({ notice }) => notice.payer === user);
+  useEffect(() => {
+    if (!failure) return undefined;
+    const timer = setTimeout(() => drop(failure), UNSENT);
+    return () => clearTimeout(timer);
+  }, [failure]);
+
+  const shown = failure ?? (card?.notice.payer === user ? card : undefined);
   const open = () => {
-    if (!card) return;
-    hide();
+    if (!shown) return;
+    if (failure) drop(failure);
+    else hide();
     emit('dismissCashDesk');
-    setTimeout(() => openOrder(orderOf(card)), CLOSING);
+    setTimeout(() => openOrder(orderOf(shown)), CLOSING);
   };
-  return card?.notice.payer === user ? { card, flying, open } : { card: undefined, flying: undefined, open };
+  return { card: shown, flying: shown && flying, open };
 }
