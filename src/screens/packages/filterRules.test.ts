@@ -6,7 +6,12 @@ const t = ((key: string) => key) as LookUp;
 
 test.each<[string, Partial<PackageFilterResult>, Partial<PackageFilterResult>, string[]]>([
   ['a package has two items', { startNum: '1', endNum: '50' }, { startNum: 2, endNum: 50 }, ['1~50']],
-  ['prices as numbers', { startPrice: '300', endPrice: '1000' }, { startPrice: '300', endPrice: '1000' }, ['300~1000']],
+  [
+    'two prices are numbers',
+    { startPrice: '300', endPrice: '1000' },
+    { startPrice: 300, endPrice: 1000 },
+    ['300~1000'],
+  ],
   ['one price alone', { startPrice: '', endPrice: '100' }, { startPrice: '', endPrice: '100' }, ['~100']],
   ['one wear alone', { endWear: '0.07' }, { startWear: 0, endWear: '0.07' }, ['~0.07']],
   ['an untouched wear', {}, { startWear: 0, endWear: 0 }, ['']],

@@ -2,7 +2,7 @@ import { isEmptyZero } from '@/core/helpers/checks';
 import { checkNumberInput } from '@/core/helpers/typing';
 import type { GoodsTypeGroup } from '@/core/api/filters';
 import type { LookUp, TextKey } from '@/core/i18n/texts';
-import { rangeLabel, typeLabels, valueLabels } from '@/trade/goodsFilter/choices';
+import { pricesOf, rangeLabel, typeLabels, valueLabels } from '@/trade/goodsFilter/choices';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import type { PackageFilterEntry, PackageFilterResult, PackageFilterSection } from '@/trade/packages/filter';
 
@@ -88,4 +88,5 @@ export const resultOf = (chosen: PackageFilterResult, selectItemData: PackageFil
   endNum: count(chosen.endNum),
   startWear: wear(chosen.startWear),
   endWear: wear(chosen.endWear),
+  ...pricesOf(chosen),
 });

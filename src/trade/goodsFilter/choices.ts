@@ -70,6 +70,17 @@ export function tapValue(
   );
 }
 
+interface Prices {
+  startPrice: number | string;
+  endPrice: number | string;
+}
+
+/** The bounds that a filter hands to its list: two as numbers, a single one as it was typed. */
+export const pricesOf = ({ startPrice, endPrice }: Prices): Prices =>
+  startPrice === '' || endPrice === ''
+    ? { startPrice, endPrice }
+    : { startPrice: Number(startPrice), endPrice: Number(endPrice) };
+
 // the names of what is chosen
 
 export const typeLabels = (groups: readonly GoodsTypeGroup[], chosen: readonly GoodsTypeCondition[]): string[] =>

@@ -169,6 +169,7 @@ test.each<[string, GoodsFilterSelection, Partial<GoodsFilterSelection>, boolean]
 
 test.each<[string, Partial<GoodsFilterSelection>, Partial<GoodsFilterSelection>]>([
   ['one price as typed', { startPrice: '800' }, { startPrice: '800', endPrice: '' }],
+  ['two prices as numbers', { startPrice: '200.50', endPrice: '800.' }, { startPrice: 200.5, endPrice: 800 }],
   ['an open wear is 0', { tempStartWear: '0.', tempEndWear: '0.3' }, { tempStartWear: 0, tempEndWear: '0.3' }],
 ])('the list gets %s', (_name, part, expected) =>
   expect(resultOf(selection(part), 'leixing', '3', lists)).toMatchObject(expected),

@@ -2,6 +2,7 @@ import { isEmptyZero } from '@/core/helpers/checks';
 import { hasId, sameId } from '@/core/helpers/sameId';
 import type { ListedFilter, SavedGoodsFilter } from '@/core/api/filters';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
+import { pricesOf } from '@/trade/goodsFilter/choices';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import {
   guaranteeOf,
@@ -34,6 +35,7 @@ export function resultOf(
   const { tempStartWear, tempEndWear, goodsType, ...rest } = selection;
   return {
     ...rest,
+    ...pricesOf(selection),
     selectItemData: section,
     goodsType: entry === '1' ? withKeys(goodsType, lists) : goodsType,
     tempStartWear: isEmptyZero(tempStartWear) ? 0 : tempStartWear,
