@@ -56,6 +56,27 @@ test('one large picture refuses all; a picture removed during an upload stays re
   expect(screen.queryByLabelText('添加图片')).toBeNull();
 });
 
+test('pictures that couldn’t be uploaded stay, and can be tried again or removed', async () => {
+  jest.mocked(discardFile).mockClear();
+  renderScreen(<Form />);
+  jest.mocked(orderUploadImage).mockRejectedValueOnce(shownFailure());
+  pick(MB, MB);
+  const retry = await screen.findByText(t('try_again'));
+  expect(discardFile).not.toHaveBeenCalled();
+  jest.mocked(orderUploadImage).mockResolvedValueOnce(['/3', '/4']);
+  fireEvent.press(retry);
+  await waitFor(() => expect(screen.getAllByLabelText(/张图片，共4张/)).toHaveLength(4));
+  expect(jest.mocked(discardFile).mock.calls).toEqual([['0'], ['1']]);
+
+  fireEvent.press(screen.getByLabelText('删除第1张图片'));
+  jest.mocked(orderUploadImage).mockRejectedValueOnce(shownFailure());
+  pick(MB);
+  await screen.findByText(t('try_again'));
+  fireEvent.press(screen.getByLabelText(t('stop_upload')));
+  await screen.findByLabelText(t('add_picture'));
+  expect(discardFile).toHaveBeenCalledTimes(3);
+});
+
 test('no form goes without the picture that is on its way, unless its user does without it', async () => {
   renderScreen(<Form />);
   const send = () => act(async () => void fireEvent.press(screen.getByText('send')));

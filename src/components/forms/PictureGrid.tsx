@@ -1,6 +1,7 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import Plus from 'lucide-react-native/icons/plus';
+import RotateCw from 'lucide-react-native/icons/rotate-cw';
 import X from 'lucide-react-native/icons/x';
 import { Touchable } from '@/components/buttons/Touchable';
 import { ImageBrowser } from '@/components/images/ImageBrowser';
@@ -51,32 +52,45 @@ export function PictureGrid({
   const [shown, setShown] = useState<number>();
   const count = maximum - pictures.length;
   const side = Math.round(width / columns);
+  const waiting = [styles.picture, styles.add, { backgroundColor: colours.TagBackGroundColor }];
   const cell = [styles.cell, { width: `${100 / columns}%` as const }];
 
+  /** What is being uploaded, or couldn't be. It may be the only copy of a picture that was just taken. */
+  const [picked, setPicked] = useState<readonly PickedFile[]>([]);
+  useEffect(() => () => picked.forEach(({ uri }) => discardFile(uri)), [picked]);
   const stop = useRef<AbortController>(undefined);
-  const upload = useQuickAction(async (files: PickedFile[]) => {
+  const upload = useQuickAction(async (files: readonly PickedFile[]) => {
+    stop.current = new AbortController();
+    const addresses = await orderUploadImage([...files], fileInfoType, stop.current);
+    onChange((now) => [...now, ...addresses].slice(0, maximum));
+    setPicked([]);
+  });
+  useUploading(picked.length > 0);
+  useEntered(pictures.length > 0 || picked.length > 0);
+
+  const add = (files: readonly PickedFile[]) => {
     if (files.some(({ bytes = 0 }) => bytes > maxMegabytes * 1024 * 1024)) {
       files.forEach(({ uri }) => discardFile(uri));
       return ToastUtil.showText(t('picture_too_large', { count: maxMegabytes }));
     }
-    stop.current = new AbortController();
-    const addresses = await orderUploadImage(files, fileInfoType, stop.current);
-    return onChange((now) => [...now, ...addresses].slice(0, maximum));
-  });
-  useUploading(upload.isBusy);
-  useEntered(pictures.length > 0 || upload.isBusy);
-
+    if (!files.length) return undefined;
+    setPicked(files);
+    return void upload.run(files);
+  };
   // Not part of the action: some browsers never report that their file dialog was cancelled.
   const pick = async () => {
     setChoosing(false);
-    const files = await pickFiles({ count });
-    if (files.length) await upload.run(files);
+    add(await pickFiles({ count }));
   };
   const take = async () => {
     setChoosing(false);
     if (!(await askForCamera())) return ToastUtil.showText(t('allow_camera_first'));
     const file = await takeFile();
-    if (file) await upload.run([file]);
+    if (file) add([file]);
+  };
+  const giveUp = () => {
+    stop.current?.abort();
+    setPicked([]);
   };
 
   return (
@@ -97,18 +111,27 @@ export function PictureGrid({
           />
         </View>
       ))}
-      {upload.isBusy && (
+      {picked.length > 0 && (
         <View style={cell}>
-          <View style={[styles.picture, styles.add, { backgroundColor: colours.TagBackGroundColor }]}>
-            <ActivityIndicator color={colours.ThemeColor} />
-            <AppText size="small" tone="light">
-              {t('uploading')}
-            </AppText>
-          </View>
-          <Cross label={t('stop_upload')} onPress={() => stop.current?.abort()} />
+          {upload.isBusy ? (
+            <View style={waiting}>
+              <ActivityIndicator color={colours.ThemeColor} />
+              <AppText size="small" tone="light">
+                {t('uploading')}
+              </AppText>
+            </View>
+          ) : (
+            <Touchable kind="plain" isInput hitSlop={0} onPress={() => void upload.run(picked)} style={waiting}>
+              <RotateCw size={22} color={colours.ThemeColor} />
+              <AppText size="small" tone="theme">
+                {t('try_again')}
+              </AppText>
+            </Touchable>
+          )}
+          <Cross label={t('stop_upload')} onPress={giveUp} />
         </View>
       )}
-      {count > 0 && !upload.isBusy && (
+      {count > 0 && !picked.length && !upload.isBusy && (
         <View style={cell}>
           <Touchable
             kind="plain"
@@ -116,7 +139,7 @@ export function PictureGrid({
             label={t('add_picture')}
             hitSlop={0}
             onPress={() => (offersCameraItself ? void pick() : setChoosing(true))}
-            style={[styles.picture, styles.add, { backgroundColor: colours.TagBackGroundColor }]}
+            style={waiting}
           >
             <Plus size={26} color={colours.LightGrayTitleColor} />
             <AppText size="small" tone="light">

@@ -48,8 +48,8 @@ export const coreTexts = {
   hk_refresh_and_retry: ['验证失败，请刷新后重试', 'The check failed. Please try again.'],
   uploading: ['上传中...', 'Uploading…'],
   upload_first: [
-    '图片还在上传，请等待上传完成或取消上传',
-    'A picture is still uploading. Please wait for it, or cancel it.',
+    '图片还未上传完成，请先完成或取消上传',
+    'A picture isn’t uploaded yet. Please finish the upload, or cancel it.',
   ],
   stop_upload: ['取消上传', 'Cancel upload'],
   upload_late: ['请求超时', 'The request timed out'],

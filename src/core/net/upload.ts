@@ -34,10 +34,7 @@ interface UploadOptions {
   stop?: AbortController;
 }
 
-/**
- * Uploads one file and returns its address on the server. These requests carry no token. The picker's copy goes, also after a failure:
- * it may show more than the phone should keep.
- */
+/** Uploads one file and returns its address on the server. These requests carry no token. */
 async function uploadImageTask(
   picked: Picked,
   fileInfoType: FileInfoType,
@@ -68,7 +65,6 @@ async function uploadImageTask(
     throw shownFailure();
   } finally {
     clearTimeout(timer);
-    discardFile(picked.uri);
   }
   report(`图片上传失败错误原因:${envelope.StatusData?.ResultCode}`);
   ToastUtil.showText(envelope.StatusData?.ResultMsg || t('upload_late'));
@@ -77,7 +73,7 @@ async function uploadImageTask(
 
 /**
  * Uploads pictures in parallel, by default evidence for complaints and appeals, and returns their addresses in the same order. If one fails,
- * this shows a message and throws.
+ * this shows a message and throws. The picker's copies stay, so that they can be uploaded again.
  */
 export const orderUploadImage = (
   pictures: Picked[],
@@ -85,8 +81,12 @@ export const orderUploadImage = (
   stop?: AbortController,
 ): Promise<string[]> => Promise.all(pictures.map((picture) => uploadImageTask(picture, fileInfoType, { stop })));
 
+/** The picker's copies go, also after a failure: they may show more than the phone should keep. */
+const discardAfter = <Result>(upload: Promise<Result>, files: Picked[]): Promise<Result> =>
+  upload.finally(() => files.forEach(({ uri }) => discardFile(uri)));
+
 const uploadBehindIndicator = (pictures: Picked[], fileInfoType: FileInfoType): Promise<string[]> =>
-  ToastUtil.showLoading(orderUploadImage(pictures, fileInfoType), t('uploading'));
+  ToastUtil.showLoading(discardAfter(orderUploadImage(pictures, fileInfoType), pictures), t('uploading'));
 
 /** Pictures for the customer-service chat. */
 export const uploadImage = (pictures: Picked[]): Promise<string[]> => uploadBehindIndicator(pictures, 6);
@@ -100,4 +100,4 @@ export const uploadImageWithPaths = (paths: string[], fileInfoType: FileInfoType
 export const uploadVideo = (
   [video]: [Picked, ...Picked[]],
   onProgress?: UploadOptions['onProgress'],
-): Promise<string> => uploadImageTask(video, 21, { type: 'video/mp4', onProgress });
+): Promise<string> => discardAfter(uploadImageTask(video, 21, { type: 'video/mp4', onProgress }), [video]);
