@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import Plus from 'lucide-react-native/icons/plus';
 import RotateCw from 'lucide-react-native/icons/rotate-cw';
@@ -22,6 +22,7 @@ import { askForCamera } from '@/platform/camera';
 import { discardFile } from '@/platform/files';
 import { offersCameraItself, pickFiles, takeFile, type PickedFile } from '@/platform/picker';
 import { ActionRow, RowGroup } from './SettingRows';
+import { usePickedFiles } from './usePickedFiles';
 
 interface PictureGridProps {
   /** Their addresses on the server. */
@@ -55,9 +56,8 @@ export function PictureGrid({
   const waiting = [styles.picture, styles.add, { backgroundColor: colours.TagBackGroundColor }];
   const cell = [styles.cell, { width: `${100 / columns}%` as const }];
 
-  /** What is being uploaded, or couldn't be. It may be the only copy of a picture that was just taken. */
-  const [picked, setPicked] = useState<readonly PickedFile[]>([]);
-  useEffect(() => () => picked.forEach(({ uri }) => discardFile(uri)), [picked]);
+  /** What is being uploaded, or couldn't be. */
+  const [picked, setPicked] = usePickedFiles();
   const stop = useRef<AbortController>(undefined);
   const upload = useQuickAction(async (files: readonly PickedFile[]) => {
     stop.current = new AbortController();

@@ -2,7 +2,7 @@ import { renderHook, waitFor } from '@testing-library/react-native';
 import type { Failure } from './callApi';
 import { BASEURL, uploadURL } from '@/core/settings';
 import { ToastUtil, useToasts } from '@/core/ToastUtil';
-import { orderUploadImage, uploadImage, uploadImageWithPaths } from './upload';
+import { orderUploadImage, uploadImageWithPaths } from './upload';
 
 jest.mock('@/platform/random', () => ({ newId: () => '9d3f2a10-6c1e-4b57-8a42-0c5d7e9f1b23' }));
 type Options = import('expo-file-system').UploadOptions;
@@ -57,7 +57,7 @@ test('one refused picture fails the whole, with the server’s message; the phon
   mockDeleted.length = 0;
   answerWith((uri) => (uri === 'b.jpg' ? 70002 : 0));
   jest.spyOn(console, 'warn').mockImplementation(() => undefined);
-  const failure = await uploadImage([{ uri: 'a.jpg' }, { uri: 'b.jpg' }]).catch((error: Failure) => error);
+  const failure = await uploadImageWithPaths(['a.jpg', 'b.jpg']).catch((error: Failure) => error);
   expect(failure).toMatchObject({ shown: true });
   expect(shown.mock.calls).toEqual([['too big']]);
   await waitFor(() => expect(mockDeleted.toSorted()).toEqual(['a.jpg', 'b.jpg']));

@@ -81,23 +81,17 @@ export const orderUploadImage = (
   stop?: AbortController,
 ): Promise<string[]> => Promise.all(pictures.map((picture) => uploadImageTask(picture, fileInfoType, { stop })));
 
-/** The picker's copies go, also after a failure: they may show more than the phone should keep. */
-const discardAfter = <Result>(upload: Promise<Result>, files: Picked[]): Promise<Result> =>
-  upload.finally(() => files.forEach(({ uri }) => discardFile(uri)));
-
-const uploadBehindIndicator = (pictures: Picked[], fileInfoType: FileInfoType): Promise<string[]> =>
-  ToastUtil.showLoading(discardAfter(orderUploadImage(pictures, fileInfoType), pictures), t('uploading'));
-
 /** Pictures for the customer-service chat. */
-export const uploadImage = (pictures: Picked[]): Promise<string[]> => uploadBehindIndicator(pictures, 6);
-/** The avatar. */
-export const uploadImageWithPaths = (paths: string[], fileInfoType: FileInfoType = 5): Promise<string[]> =>
-  uploadBehindIndicator(
-    paths.map((uri) => ({ uri })),
-    fileInfoType,
-  );
+export const uploadImage = (pictures: Picked[]): Promise<string[]> =>
+  ToastUtil.showLoading(orderUploadImage(pictures, 6), t('uploading'));
+/** The avatar. The picker's copy goes, also after a failure: it may show more than the phone should keep. */
+export const uploadImageWithPaths = (paths: string[], fileInfoType: FileInfoType = 5): Promise<string[]> => {
+  const pictures = paths.map((uri) => ({ uri }));
+  const upload = orderUploadImage(pictures, fileInfoType).finally(() => paths.forEach(discardFile));
+  return ToastUtil.showLoading(upload, t('uploading'));
+};
 /** A video for the chat, which shows its own loading indicator. */
 export const uploadVideo = (
   [video]: [Picked, ...Picked[]],
   onProgress?: UploadOptions['onProgress'],
-): Promise<string> => discardAfter(uploadImageTask(video, 21, { type: 'video/mp4', onProgress }), [video]);
+): Promise<string> => uploadImageTask(video, 21, { type: 'video/mp4', onProgress });

@@ -1,7 +1,14 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { signIn } from '@/testing/signIn';
 import { renderScreen } from '@/testing/renderScreen';
+import { t } from '@/core/i18n/texts';
+import { shownFailure } from '@/core/net/callApi';
+import { discardFile } from '@/platform/files';
+import { pickFiles } from '@/platform/picker';
 import { ChatInput } from './ChatInput';
+
+jest.mock('@/platform/files', () => ({ discardFile: jest.fn() }));
+jest.mock('@/platform/picker', () => ({ pickFiles: jest.fn() }));
 
 test('whoever asks for an agent again as one joins doesn’t end the chat', async () => {
   signIn('1', { LanguageAutoKey: false });
@@ -26,4 +33,30 @@ test('whoever asks for an agent again as one joins doesn’t end the chat', asyn
   rerender(inputWith(true));
   tap('结束会话');
   expect(transferOrEndChat.mock.calls).toEqual([[false]]);
+});
+
+test('a picture that couldn’t be sent stays, and can be tried again', async () => {
+  signIn('1', { LanguageAutoKey: false });
+  const video = { uri: 'a.mp4', width: 1, height: 1, duration: 1 };
+  jest.mocked(pickFiles).mockResolvedValueOnce([video]);
+  const selectMedia = jest.fn().mockRejectedValueOnce(shownFailure()).mockResolvedValueOnce(undefined);
+  const done = async () => undefined;
+  renderScreen(
+    <ChatInput
+      isService={false}
+      showTopRightBtn={false}
+      isConnected
+      send={done}
+      selectMedia={selectMedia}
+      transferOrEndChat={done}
+      onFocus={() => undefined}
+    />,
+  );
+  fireEvent.press(screen.getByLabelText(t('chat_pick')));
+  const retry = await screen.findByText(t('try_again'));
+  expect(discardFile).not.toHaveBeenCalled();
+  fireEvent.press(retry);
+  await waitFor(() => expect(discardFile).toHaveBeenCalledWith('a.mp4'));
+  expect(selectMedia.mock.calls).toEqual([[[video]], [[video]]]);
+  expect(screen.queryByText(t('try_again'))).toBeNull();
 });

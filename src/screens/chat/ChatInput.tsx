@@ -2,10 +2,12 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Camera from 'lucide-react-native/icons/camera';
 import Image from 'lucide-react-native/icons/image';
+import X from 'lucide-react-native/icons/x';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { ActionRow, RowGroup } from '@/components/forms/SettingRows';
 import { TextField } from '@/components/forms/TextField';
+import { usePickedFiles } from '@/components/forms/usePickedFiles';
 import { usePictureSource } from '@/components/forms/usePictureSource';
 import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
@@ -47,19 +49,28 @@ export function ChatInput(props: ChatInputProps) {
     // More may have been typed meanwhile.
     setTyped((now) => (now.startsWith(typed) ? now.slice(typed.length) : now));
   });
-  const media = useQuickAction(props.selectMedia);
+  /** A picture or video that is being sent, or couldn't be. */
+  const [picked, setPicked] = usePickedFiles();
+  const media = useQuickAction(async (files: readonly PickedFile[]) => {
+    await props.selectMedia(files);
+    setPicked([]);
+  });
+  const add = (files: readonly PickedFile[]) => {
+    setPicked(files);
+    void media.run(files);
+  };
   const change = useQuickAction(props.transferOrEndChat);
 
   // Not part of the action: some browsers never report that their file dialog was cancelled.
   const pick = async () => {
     const files = await pickFiles({ kinds, quality: 0.5 });
-    if (files.length) await media.run(files);
+    if (files.length) add(files);
   };
   const take = (taken: typeof kinds) => {
     setChoosing(false);
     void withPermission('camera', async () => {
       const file = await takeFile({ kinds: taken, quality: 0.3 });
-      if (file) await media.run([file]);
+      if (file) add([file]);
     });
   };
 
@@ -87,6 +98,21 @@ export function ChatInput(props: ChatInputProps) {
             {t(isService ? 'mine_support_end' : 'mine_support_zhuanrengong')}
           </AppText>
         </Touchable>
+      )}
+      {picked.length > 0 && !media.isBusy && (
+        <View style={styles.line}>
+          <AppText size="small" tone="sub" style={styles.field}>
+            {t(picked[0]?.duration ? 'chat_video_unsent' : 'chat_picture_unsent')}
+          </AppText>
+          <Touchable isInput onPress={() => void media.run(picked)} style={styles.retry}>
+            <AppText size={13} tone="theme">
+              {t('try_again')}
+            </AppText>
+          </Touchable>
+          <Touchable label={t('stop_upload')} hitSlop={0} onPress={() => setPicked([])} style={styles.icon}>
+            <X size={18} color={colours.SubTitleColor} />
+          </Touchable>
+        </View>
       )}
       <View style={styles.line}>
         <TextField
@@ -159,5 +185,6 @@ const styles = StyleSheet.create({
   },
   line: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   field: { flex: 1 },
+  retry: { height: 40, paddingHorizontal: space.s, justifyContent: 'center' },
   icon: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' },
 });

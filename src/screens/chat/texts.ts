@@ -25,4 +25,6 @@ export const chatTexts = {
   chat_take_video: ['拍摄视频', 'Take a video'],
   chat_pick: ['发送照片或视频', 'Send a picture or video'],
   chat_video: ['视频', 'Video'],
+  chat_picture_unsent: ['图片未发送', 'The picture wasn’t sent'],
+  chat_video_unsent: ['视频未发送', 'The video wasn’t sent'],
 } satisfies Texts;
