@@ -77,11 +77,13 @@ function open(way: keyof typeof actions, name: string, params: unknown): void {
   const [route, itsParams] = nested(name, params);
   // The main tabs exist once, at the bottom of the stack.
   const how = route === '/Home' ? 'navigate' : way;
-  Router.execute(name, () => navigationRef.dispatch(actions[how](route, itsParams)));
-  if (how !== 'navigate' || !table.containers['/Home']?.includes(name)) return;
-  // Clears the rows that were selected in another tab.
-  if (name !== '/StockContainer') emit('StockSelectBottomChangeNoti', {});
-  if (name !== '/Sell') emit('SellSelectBottomChangeNoti', {});
+  Router.execute(name, () => {
+    navigationRef.dispatch(actions[how](route, itsParams));
+    if (how !== 'navigate' || !table.containers['/Home']?.includes(name)) return;
+    // Clears the rows that were selected in another tab.
+    if (name !== '/StockContainer') emit('StockSelectBottomChangeNoti', {});
+    if (name !== '/Sell') emit('SellSelectBottomChangeNoti', {});
+  });
 }
 
 /**

@@ -15,6 +15,7 @@ import { Desk } from '@/screens/cashdesk/payment/Desk';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/payable';
 import { useOrderedForm } from '@/trade/orders/useOrderedForm';
+import { signIn } from '@/testing/signIn';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 const names = [
@@ -263,10 +264,22 @@ test('going to a main tab clears what was selected in the others', async () => {
     listen('StockSelectBottomChangeNoti', () => cleared.push('stock')),
     listen('SellSelectBottomChangeNoti', () => cleared.push('sell')),
   ];
+  signIn('1');
   await does(() => Router.navigate('/Mine'));
   await does(() => Router.navigate('/Sell'));
   expect(cleared).toEqual(['stock', 'sell', 'stock']);
   ends.forEach((end) => end());
+});
+
+test('rows stay selected while a login is open for another tab', async () => {
+  const cleared = jest.fn();
+  const unlisten = listen('StockSelectBottomChangeNoti', cleared);
+  await does(() => Router.navigate('/Sell'));
+  expect(stack()).toEqual(['/Home', '/PhoneCodeLogin']);
+  expect(cleared).not.toHaveBeenCalled();
+  await does(() => Router.interceptNext());
+  expect(cleared).toHaveBeenCalledTimes(1);
+  unlisten();
 });
 
 test('what the first drawing wants to open waits for the navigation', async () => {
