@@ -54,6 +54,9 @@ test('a picture that couldn’t be sent stays, and can be tried again', async ()
   );
   fireEvent.press(screen.getByLabelText(t('chat_pick')));
   const retry = await screen.findByText(t('try_again'));
+  // Another one would take its place.
+  fireEvent.press(screen.getByLabelText(t('chat_pick')));
+  expect(pickFiles).toHaveBeenCalledTimes(1);
   expect(discardFile).not.toHaveBeenCalled();
   fireEvent.press(retry);
   await waitFor(() => expect(discardFile).toHaveBeenCalledWith('a.mp4'));

@@ -132,7 +132,7 @@ export function ChatInput(props: ChatInputProps) {
               <Touchable
                 label={t('chat_take')}
                 hitSlop={0}
-                disabled={media.isBusy}
+                disabled={picked.length > 0}
                 onPress={() => (cameraTakesBoth ? take(kinds) : setChoosing(true))}
                 style={styles.icon}
               >
@@ -144,7 +144,7 @@ export function ChatInput(props: ChatInputProps) {
           <Touchable
             label={t('chat_pick')}
             hitSlop={0}
-            disabled={media.isBusy}
+            disabled={picked.length > 0}
             onPress={() => void pick()}
             style={styles.icon}
           >
