@@ -178,7 +178,7 @@ export const tradeTexts = {
   sy_remark: ['备注', 'Remark'],
   kc_remark_placeholder: ['请输入备注', 'Only you can see it'],
   kc_cost_price: ['成本价', 'Cost price'],
-  kc_cost_price_input: ['请输入成本价', 'Enter what you paid'],
+  kc_cost_price_input: ['请输入成本价', 'What you paid'],
 
   // listings in rows and cells
   sy_market_sellprice: ['售价', 'Price'],
