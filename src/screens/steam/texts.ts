@@ -70,7 +70,7 @@ export const steamTexts = {
     '如近期修改过Steam密码，请输入新密码',
     'If you have changed it lately, enter the new one.',
   ],
-  use_steam_page: ['去Steam页面', 'On Steam’s page'],
+  use_steam_page: ['去Steam页面', 'Go to Steam'],
   account_rescuec_code: ['账号救援码', 'Rescue code'],
   rescue_code_before_unbind: [
     '解绑后，App不再显示此令牌的验证码，而登录Steam仍需要验证码。请先记下救援码，用它在Steam解除令牌。',
