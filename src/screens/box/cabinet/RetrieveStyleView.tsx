@@ -11,7 +11,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { Picture } from '@/components/images/Picture';
 import { SidewaysScroll } from '@/components/layout/Framed';
 import { Dialog } from '@/components/overlays/Dialog';
-import { Floating, measure, type Anchor } from '@/components/overlays/Floating';
+import { Hanging, measure, type Anchor } from '@/components/overlays/Floating';
 import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
@@ -233,16 +233,11 @@ function Chooser({ choices, selected, placeholder = '', onChoose }: ChooserProps
         <Arrow size={16} color={colours.LightGrayTitleColor} />
       </Touchable>
       {at && (
-        <Floating
+        <Hanging
+          at={at}
+          align="left"
           onClose={() => setAt(undefined)}
-          style={{
-            ...styles.choices,
-            top: at.y + at.height,
-            left: at.x,
-            width: at.width,
-            borderColor: colours.borderColor,
-            backgroundColor: colours.TagBackGroundColor,
-          }}
+          style={{ width: at.width, backgroundColor: colours.TagBackGroundColor }}
         >
           <ScrollView>
             {choices.map((choice, index) => (
@@ -263,7 +258,7 @@ function Chooser({ choices, selected, placeholder = '', onChoose }: ChooserProps
               </Touchable>
             ))}
           </ScrollView>
-        </Floating>
+        </Hanging>
       )}
     </>
   );
@@ -271,7 +266,6 @@ function Chooser({ choices, selected, placeholder = '', onChoose }: ChooserProps
 
 const styles = StyleSheet.create({
   item: { paddingVertical: 4, borderBottomWidth: 2, borderRadius: corner.s },
-  choices: { maxHeight: 200, borderWidth: 0.5, borderRadius: corner.m, overflow: 'hidden' },
   choice: {
     height: 44,
     paddingHorizontal: space.m,
