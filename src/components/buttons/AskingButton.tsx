@@ -8,8 +8,8 @@ interface AskingButtonProps extends ButtonProps {
 }
 
 /**
- * A button that asks before it acts. Once it has gone, with what it was for, nobody can say yes any more. Nor once the page has loaded again, and
- * it would ask something else by now: another sum, say, or another day.
+ * A button that asks before it acts. Once it has gone, with what it was for, nobody can say yes any more. Nor once it would ask
+ * something else, since the page has loaded again: another sum, say, or another day.
  */
 export function AskingButton({ question, onPress, ...button }: AskingButtonProps) {
   const t = useTexts();

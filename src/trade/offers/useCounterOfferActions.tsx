@@ -30,7 +30,8 @@ export async function withdrawOffer({ ID: id, BuyerSteamID }: Offer): Promise<vo
 
 /**
  * The seller agrees to a counter-offer or refuses it, the buyer withdraws it: each after a question. Render `questionFor` with each offer that
- * isn't decided yet: its buyer may raise or withdraw it meanwhile. Show there what is under way, too: none waits for another. `onDone` is for what else has to follow.
+ * isn't decided yet: its buyer may raise or withdraw it meanwhile. Show there what is under way, too: none waits for another. `onDone` is for
+ * what else has to follow.
  */
 export function useCounterOfferActions(onDone?: (action: ActionName, offer: Offer) => void): {
   ask: (action: ActionName, offer: Offer) => void;
