@@ -214,8 +214,10 @@ test('the second half of a double tap on a choice doesn’t reach the button tha
   };
   tap('account', 5000);
   tap('send', 150);
+  tap('send', 100);
   expect(accepted.mock.calls.flat()).toEqual(['account']);
-  tap('send', 600);
+  // Whoever goes on as quickly isn't ignored for longer.
+  tap('send', 100);
   expect(accepted.mock.calls.flat()).toEqual(['account', 'send']);
   clock.mockRestore();
 });

@@ -61,7 +61,7 @@ export function ignoreTap(
     commits ? pauseLeft(SETTLED, ignoredAt) : 0,
   );
   const isIgnored = (goesOn && rest > 0) || (isFinger && pauseLeft(REACTION, movedAt) > 0);
-  last = { x, y, at: Date.now(), button: isIgnored ? last.button : button };
+  last = { x, y, ...(isIgnored ? { at: last.at, button: last.button } : { at: Date.now(), button }) };
   if (!isIgnored) return 0;
   ignoredAt = Date.now();
   return commits ? SETTLED : rest;
