@@ -26,12 +26,10 @@ export function makeShared<Value>(value: Value): Shared<Value> {
 
 const asItIs = (value: unknown): unknown => value;
 
-type Followed<Value> = Pick<Shared<Value>, 'get' | 'listen'>;
-
 /** Re-renders when the value changes or, with `read`, what that takes from it. A new array or object each time would re-render for ever. */
-export function useShared<Value>(shared: Followed<Value>): Value;
-export function useShared<Value, Taken>(shared: Followed<Value>, read: (value: Value) => Taken): Taken;
-export function useShared<Value>({ get, listen }: Followed<Value>, read: (value: Value) => unknown = asItIs) {
+export function useShared<Value>(shared: Shared<Value>): Value;
+export function useShared<Value, Taken>(shared: Shared<Value>, read: (value: Value) => Taken): Taken;
+export function useShared<Value>({ get, listen }: Shared<Value>, read: (value: Value) => unknown = asItIs) {
   return useSyncExternalStore(
     listen,
     () => read(get()),

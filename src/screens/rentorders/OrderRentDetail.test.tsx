@@ -135,7 +135,8 @@ test('an early return is confirmed first, and can be tried again when it fails',
   expect(screen.queryByText(t('ob_early_return_tip'))).toBeNull();
 });
 
-test('a lease that has run over behind the question isn’t bought before its renter has seen what it costs now', async () => {
+/** Opens a lease whose deposit is paid, up to the question before it is bought for nothing more. */
+async function askToBuyOut() {
   const lease = rented(
     ({ state, step, security, sublet }) =>
       state === LeaseState.running && step === LeaseStep.plain && security === '101' && !sublet,
@@ -143,6 +144,11 @@ test('a lease that has run over behind the question isn’t bought before its re
   await open(lease);
   await press(t('os_buyout'), 1000);
   await press(t('ob_make_sure_buyout'));
+  return lease;
+}
+
+test('a lease that has run over behind the question isn’t bought before its renter has seen what it costs now', async () => {
+  await askToBuyOut();
   service.before('Rent/QueryBuyoutAmount', () => reply({ PayAmount: 4.2, EarlyDay: 0, TimeoutDay: 1 }));
   await press(t('sure'), 1000);
   screen.getByRole('button', { name: t('ob_make_sure_buyout_and_pay', { price: '4.20' }) });
@@ -150,13 +156,7 @@ test('a lease that has run over behind the question isn’t bought before its re
 });
 
 test('an item whose deposit is paid is bought for nothing more, after a question', async () => {
-  const lease = rented(
-    ({ state, step, security, sublet }) =>
-      state === LeaseState.running && step === LeaseStep.plain && security === '101' && !sublet,
-  );
-  await open(lease);
-  await press(t('os_buyout'), 1000);
-  await press(t('ob_make_sure_buyout'));
+  const lease = await askToBuyOut();
   expect(asked('Rent/Buyout')).toEqual([]);
   await press(t('sure'), 1000);
   expect(asked('Rent/Buyout')).toEqual([{ OrderIds: [lease.num] }]);
