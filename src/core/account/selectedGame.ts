@@ -18,34 +18,34 @@ export const ThisGame = createContext<{ game: string; turnTo: (game: string) => 
 
 /** The game of the page in front, unless that is a main tab. */
 let inFront: { game: string } | undefined;
+/** That of the page that is about to open, where somebody has named it. */
+let next: { game: string } | undefined;
 
 /** Notes the game of the page in front. Returns how to end that. */
 export function bringToFront(game: string): () => void {
   const own = { game };
   inFront = own;
+  next = undefined;
   return () => void (inFront === own && (inFront = undefined));
 }
 
 /** Opens a page about a game, whichever is selected. */
 export function openIn(game: string, open: () => void): void {
-  const before = inFront;
-  const own = (inFront = { game });
+  const own = (next = { game });
   open();
   // By then the page has rendered, and keeps it.
-  setTimeout(() => {
-    if (inFront === own) inFront = before;
-  });
+  setTimeout(() => void (next === own && (next = undefined)));
 }
 
 /** Steam's number of the game of the page in front, which is also that of the page that opens next. In components: `useGame`. */
-export const getGame = (): string => inFront?.game ?? getCurrentGame()?.SteamGameID ?? CS2;
+export const getGame = (): string => (next ?? inFront)?.game ?? getCurrentGame()?.SteamGameID ?? CS2;
 
-/** Selects the game of what a notice or a code opens next. The page in front keeps its own. Returns whether there is such a game. */
+/** Selects the game of what a notice or a code opens right afterwards. The page in front keeps its own. Returns whether there is such a game. */
 export function selectGame(id: Id): boolean {
   const game = findGame(id);
   if (!game) return false;
-  inFront = undefined;
   stored.set('SELECTGAME', game);
+  openIn(game.SteamGameID, () => undefined);
   return true;
 }
 

@@ -1,3 +1,4 @@
+import { getGame, openIn } from '@/core/account/selectedGame';
 import { pauseLeft } from '@/core/helpers/time';
 import { session } from '@/core/login/session';
 import { keep, pop, rootRoutes, whenGone, type RootRoute } from './stack';
@@ -85,9 +86,11 @@ export const loginSteps = {
     waiting = null;
   },
 
-  /** Runs an action that needs a signed-in user: at once, or after the login. */
-  whenSignedIn(action: () => void): void {
-    if (session.isSignedIn) return action();
+  /** Runs an action that needs a signed-in user: at once, or after the login, and about the same game. */
+  whenSignedIn(open: () => void): void {
+    if (session.isSignedIn) return open();
+    const game = getGame();
+    const action = () => openIn(game, open);
     // If a login is open already, this replaces the action that waits for it.
     const routes = rootRoutes();
     const itsLogin = routes.findIndex((route, index) => index > 0 && isOfLogin(route));

@@ -2,7 +2,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import { NavigationContainer } from '@react-navigation/native';
 import { AppText } from '@/components/text/AppText';
 import { firstGame } from '@/core/account/games';
-import { CS2, DOTA2, getGame, selectGame, useGame, useGameOf } from '@/core/account/selectedGame';
+import { CS2, DOTA2, getGame, openIn, selectGame, useGame, useGameOf } from '@/core/account/selectedGame';
 import { navigationRef, Router } from '@/core/navigation/router';
 import type { Route } from '@/core/navigation/routes';
 import { stored } from '@/core/store';
@@ -70,6 +70,34 @@ test('a page keeps its game when a notice has selected the other one, and passes
   });
   expect(games()).toEqual([CS2, CS2, DOTA2, DOTA2]);
   await act(async () => Router.popToTop());
+  expect(getGame()).toBe(DOTA2);
+});
+
+test('a page keeps its game when what another one was selected for doesn’t open', async () => {
+  await push('/Setting');
+  act(() => void selectGame(DOTA2));
+  await act(() => new Promise((resolve) => setTimeout(resolve)));
+  expect(games()).toEqual([CS2, CS2]);
+  await push('/AboutMe');
+  expect(games()).toEqual([CS2, CS2, CS2]);
+});
+
+test('what waits for a login opens with the game of the notice', async () => {
+  await push('/Setting');
+  act(() => {
+    selectGame(DOTA2);
+    Router.whenSignedIn(() => Router.push('/AboutMe'));
+  });
+  await act(() => new Promise((resolve) => setTimeout(resolve)));
+  await act(async () => Router.interceptNext());
+  expect(games()).toEqual([CS2, DOTA2, DOTA2]);
+});
+
+test('a page that closes for a tab takes its game along', async () => {
+  stored.set('SELECTGAME', { ...firstGame, SteamGameID: DOTA2 });
+  await push('/PackageZoneView');
+  await act(async () => openIn(DOTA2, () => Router.navigate('/Mine')));
+  await act(() => new Promise((resolve) => setTimeout(resolve)));
   expect(getGame()).toBe(DOTA2);
 });
 

@@ -1,5 +1,5 @@
 import { isEmpty } from '@/core/helpers/checks';
-import { sameId } from '@/core/helpers/sameId';
+import { sameId, type Id } from '@/core/helpers/sameId';
 import { callApi } from '@/core/net/callApi';
 import { mayJoinTeams } from '@/core/account/programme';
 import { CS2, selectGame } from '@/core/account/selectedGame';
@@ -23,64 +23,71 @@ type SharedThing =
   | { kind: 'result'; id: string }
   | { kind: 'furnace'; id: string };
 
-async function openAsset({
+async function findAsset({
   assetId: AssetId,
-  gameId: GameId,
+  gameId: SteamGameId,
   from,
-}: Extract<SharedThing, { kind: 'asset' }>): Promise<void> {
+}: Extract<SharedThing, { kind: 'asset' }>): Promise<() => void> {
   const {
     GoodsNum,
     GoodsId,
     GoodsName,
     GoodsImg: Icon,
     Type: type,
-  } = await callApi(getGoodsOfAsset, { GameId, AssetId });
+  } = await callApi(getGoodsOfAsset, { GameId: SteamGameId, AssetId });
   const isListed = !!GoodsNum && GoodsNum !== 'null';
-  const goodsInfo = isListed ? { GoodsNum, GoodsName, AssetId, Icon } : { AssetId, Icon, GoodsName, GoodsId };
-  // A Steam item is identified by its number and its game.
-  selectGame(GameId);
-  Router.push('/GoodsDetail', {
-    goodsInfo: { ...goodsInfo, SteamGameId: GameId },
-    type,
-    from: isListed ? from.listed : from.unlisted,
-  });
+  const goodsInfo = { AssetId, Icon, GoodsName, SteamGameId, ...(isListed ? { GoodsNum } : { GoodsId }) };
+  return () => Router.push('/GoodsDetail', { goodsInfo, type, from: isListed ? from.listed : from.unlisted });
 }
 
-/** Opens a shared thing, whichever way it was found. */
-export async function openShared(thing: SharedThing): Promise<void> {
+/** Asks what its page has to know, and returns how to open that. */
+async function find(thing: SharedThing): Promise<() => void> {
   switch (thing.kind) {
-    case 'listing':
-      return Router.push('/GoodsDetail', { goodsInfo: thing.goods, type: thing.type, state: 0, from: thing.from });
+    case 'listing': {
+      const { goods: goodsInfo, type, from } = thing;
+      return () => Router.push('/GoodsDetail', { goodsInfo, type, state: 0, from });
+    }
     case 'transfer':
-      return Router.push('/GoodsDetailContainer', {
-        datas: [thing.goods],
-        type: 'buy',
-        from: '租赁过户',
-        canLoad: false,
-        startPageIndex: 0,
-      });
+      return () =>
+        Router.push('/GoodsDetailContainer', {
+          datas: [thing.goods],
+          type: 'buy',
+          from: '租赁过户',
+          canLoad: false,
+          startPageIndex: 0,
+        });
     case 'package':
-      return Router.push('/PackageDetailsView', { goodsNum: thing.goodsNum });
+      return () => Router.push('/PackageDetailsView', { goodsNum: thing.goodsNum });
     case 'itemType':
-      return Router.push('/SKUNew', { goodsInfo: thing.goods, type: 'buy' });
+      return () => Router.push('/SKUNew', { goodsInfo: thing.goods, type: 'buy' });
     case 'asset':
-      return openAsset(thing);
+      return findAsset(thing);
     case 'store': {
       const userInfo = await callApi(getSeller, { UserID: thing.userId });
-      return Router.push('/SellerStoreContainer', { userInfo });
+      return () => Router.push('/SellerStoreContainer', { userInfo });
     }
     case 'team':
       // Only members of the programme can open a team; others see the programme first.
       return (await mayJoinTeams())
-        ? Router.push('/IncomePlusView', { teamId: thing.teamId, inviterId: thing.inviterId })
-        : Router.push('/NewGoodsTreasureView');
+        ? () => Router.push('/IncomePlusView', { teamId: thing.teamId, inviterId: thing.inviterId })
+        : () => Router.push('/NewGoodsTreasureView');
     case 'formula':
-      return Router.push('/RecipeDetails', { FormulaID: thing.id });
+      return () => Router.push('/RecipeDetails', { FormulaID: thing.id });
     case 'result':
-      return Router.push('/SimulationResultsDetails', { formulaID: thing.id, type: 2 });
+      return () => Router.push('/SimulationResultsDetails', { formulaID: thing.id, type: 2 });
     case 'furnace':
-      return Router.push('/FurnaceInfnDetailView', { FurnaceID: thing.id, type: 2 });
+      return () => Router.push('/FurnaceInfnDetailView', { FurnaceID: thing.id, type: 2 });
   }
+}
+
+/** Opens a shared thing, whichever way it was found, with its game where that is known. */
+export async function openShared(
+  thing: SharedThing,
+  gameId: Id | undefined = thing.kind === 'asset' ? thing.gameId : undefined,
+): Promise<void> {
+  const open = await find(thing);
+  if (gameId) selectGame(gameId);
+  open();
 }
 
 /** The thing behind a share code; `undefined` for kinds that the app can't open. */
@@ -150,8 +157,7 @@ export async function openSharedCode(
   save = savePnCodeParams,
 ): Promise<boolean> {
   save(found.ShareId || undefined, PnCode);
-  selectGame(found.GameId);
   const thing = thingOf(found);
-  if (thing) await openShared(thing);
+  if (thing) await openShared(thing, found.GameId);
   return !!thing;
 }
