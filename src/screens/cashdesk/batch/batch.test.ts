@@ -55,7 +55,10 @@ test.each<[Partial<PropertyFilterConditions>, string]>([
     { paintSeed: '0', stickers: [crown], pendantType: 1, alias: 2 },
     '图案模板：0、印花搜枪：自选印花、挂件搜枪：自选挂件、无名称标签',
   ],
-  [{ pendantType: 2, endPaint: '500', tradeProtect: 2, startPrice: '50' }, '图案模板≤500、交易保障：秒消费、售价≥¥50'],
+  [
+    { pendantType: 2, endPaint: '500', tradeProtect: 2, startPrice: '50' },
+    '挂件搜枪：无挂件、图案模板≤500、交易保障：秒消费、售价≥¥50',
+  ],
 ])('%j reads "%s"', (chosen, words) => {
   stored.set('LanguageAutoKey', false);
   expect(summaryOf({ ...noConditions, ...chosen }, 'CSGO_Type_Rifle', t).join('、')).toBe(words);

@@ -86,6 +86,7 @@ export function summaryOf(conditions: PropertyFilterConditions, typeKey: string 
     startPaint,
     endPaint,
     startPrice,
+    pendantType,
     alias,
     tradeProtect,
   } = conditions;
@@ -103,7 +104,7 @@ export function summaryOf(conditions: PropertyFilterConditions, typeKey: string 
     conditions.stickerType === 1 && conditions.stickers.some(isPicked)
       ? says(isAgent ? 'sy_yitiebuzhang' : 'yinhua_gun', t(isAgent ? 'sy_buzhangzidingyi' : 'sy_yinhuazidingyi'))
       : '',
-    conditions.pendantType === 1 ? says('pendant_gun', t('sy_pendantzidingyi')) : '',
+    pendantType ? says('pendant_gun', t(pendantType === 1 ? 'sy_pendantzidingyi' : 'without_charm')) : '',
     alias > 0 ? t(alias === 1 ? 'sy_yougaiming' : 'sy_weigaiming') : '',
     says('sy_paintseed2', bounds(startPaint, endPaint, colon), ''),
     tradeProtect > 0 ? says('transaction_guarantee', t(tradeProtect === 1 ? 'mind_buy' : 'second_consum')) : '',
