@@ -61,7 +61,6 @@ export const cashdeskTexts = {
     '未支付的订单可在「我的」中查看并继续支付',
     'An order that isn’t paid yet waits for you under “Me”',
   ],
-  due_changed: ['应付金额已变动，请重新确认', 'The amount due has changed. Please look at it again.'],
   pay_not_arrived: ['尚未收到您的付款，请稍后再试', 'The money hasn’t arrived yet. Please ask again in a moment.'],
   sy_user_payed: ['我已支付', 'I have paid'],
   sy_go_to_pay: ['继续支付', 'Pay now'],

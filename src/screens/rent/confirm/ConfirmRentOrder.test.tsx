@@ -7,6 +7,7 @@ import { demoPhone } from '@service/world';
 import * as face from '@/core/account/faceVerification';
 import { listen } from '@/core/events';
 import { Router } from '@/core/navigation/router';
+import { reload } from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';
 import type { Payable } from '@/trade/payment/payable';
 import ConfirmRentOrder from './ConfirmRentOrder';
@@ -127,6 +128,24 @@ test('a chosen voucher is used although those for another day more couldn’t be
   await press('余额支付');
   await press('继续');
   await waitFor(() => expect(sentTo('Rent/CreateOrders')).toMatchObject([{ CouponId: 'V1' }]));
+  service.before('Voucher/GetVoucherList', undefined);
+});
+
+test('nobody rents for more than they have seen, because their voucher was used elsewhere', async () => {
+  const voucher = { ID: 'V1', Face: 5, MeetMoney: 0, VoucherName: '租金券', BuyerSupport: true, SellerSupport: true };
+  service.before('Voucher/GetVoucherList', () => reply([voucher]));
+  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
+  fireEvent.press(await screen.findByText('1张可用'));
+  fireEvent.press(screen.getByLabelText('租金券, ¥5'));
+  await press('确定');
+  service.before('Voucher/GetVoucherList', () => reply([]));
+  await act(async () => void reload());
+  await waitFor(() => expect(screen.queryByText('租金券')).toBeNull());
+  await press('免押租');
+  await screen.findByText('应付金额已变动，请重新确认');
+  expect(sentTo('Rent/CreateOrders')).toEqual([]);
+  await press('免押租');
+  await waitFor(() => expect(sentTo('Rent/CreateOrders')).toHaveLength(1));
   service.before('Voucher/GetVoucherList', undefined);
 });
 

@@ -12,6 +12,7 @@ import { Router, useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
 import { useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
 import { ReceiverRow } from '@/trade/accounts/ReceiverRow';
 import { useReceiver } from '@/trade/accounts/useReceiver';
 import { ListingCard } from '@/trade/listings/ListingCard';
@@ -76,6 +77,11 @@ export default function ConfirmRentOrder() {
       isBusy={rent.isBusy && !asked && tapped === way}
       isDisabled={rent.isBusy && !asked && tapped !== way}
       onPress={() => {
+        // The total has risen by itself: the voucher was used elsewhere, or isn't for so few days.
+        if (chosenCoupon && !coupon) {
+          chooseCoupon(undefined);
+          return ToastUtil.showText(t('due_changed'));
+        }
         setTapped(way);
         void rent.run(way);
       }}
