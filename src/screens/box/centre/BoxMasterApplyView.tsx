@@ -21,7 +21,9 @@ import { corner, space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { PayButton } from '@/trade/payment/PayButton';
+import type { BoxMasterInfo } from '../api';
 import { accent, orange } from '../colours';
+import { OwnerMenu } from './BoxMasterCenteInfo';
 import { DEPOSIT } from './deposit';
 import type { ApplyStep, IntegrityPayStatus } from './application';
 
@@ -39,6 +41,8 @@ interface BoxMasterApplyViewProps {
   /** The deposit isn't paid yet. */
   showPaydeposit: boolean;
   integrityPayStatus: IntegrityPayStatus;
+  /** An owner whose trust programme isn't in force: cases that are sold have to be delivered all the same. */
+  owner?: BoxMasterInfo;
   isBusy: boolean;
   /** Opens the trust programme. */
   onIntegrity: () => void;
@@ -54,6 +58,7 @@ export function BoxMasterApplyView({
   step,
   showPaydeposit,
   integrityPayStatus,
+  owner,
   isBusy,
   onIntegrity,
   onMove,
@@ -67,6 +72,16 @@ export function BoxMasterApplyView({
   const look = { isBusy, style: { flex: 1 } };
   const button = (title: string, onPress: () => void) => <Button title={title} onPress={onPress} {...look} />;
   const next = () => onMove(1);
+  const giveUpDeposit = (
+    <Button
+      title={t('box_give_up_deposit')}
+      isMain={false}
+      isBusy={isBusy}
+      onPress={onCashOut}
+      titleStyle={{ fontSize: 13 }}
+      style={{ flex: 1.4, paddingHorizontal: space.s }}
+    />
+  );
   const { icon: StateIcon, colour, text, action } = states[integrityPayStatus];
 
   return (
@@ -82,7 +97,11 @@ export function BoxMasterApplyView({
               {t(text)}
             </AppText>
           </Card>
-          <View style={styles.buttons}>{button(t(action), integrityPayStatus === 'ENABLED' ? next : onIntegrity)}</View>
+          <View style={styles.buttons}>
+            {!owner && !showPaydeposit && integrityPayStatus !== 'ENABLED' && giveUpDeposit}
+            {button(t(action), integrityPayStatus === 'ENABLED' ? next : onIntegrity)}
+          </View>
+          {owner && <OwnerMenu info={owner} />}
         </>
       )}
       {step === 1 && (
@@ -108,14 +127,7 @@ export function BoxMasterApplyView({
               />
             ) : (
               <>
-                <Button
-                  title={t('box_give_up_deposit')}
-                  isMain={false}
-                  isBusy={isBusy}
-                  onPress={onCashOut}
-                  titleStyle={{ fontSize: 13 }}
-                  style={{ flex: 1.4, paddingHorizontal: space.s }}
-                />
+                {giveUpDeposit}
                 <Button title={t('sy_nextstep')} isDisabled={isBusy} onPress={next} style={{ flex: 1 }} />
               </>
             )}

@@ -57,12 +57,10 @@ interface BoxMasterCenteInfoProps {
   boxMasteInfo: BoxMasterInfo;
 }
 
-/** An owner's income, and the way to everything that an owner does. */
+/** An owner's income and menu. */
 export function BoxMasterCenteInfo({ showTips, boxMasteInfo: info }: BoxMasterCenteInfoProps) {
   const t = useTexts();
-  const colours = useColours();
   const { insets } = useScreen();
-  const open = useAction(async (entry: Entry) => entry[2](info));
   const isDisabled = !!info.Disable;
   return (
     <ScrollView contentContainerStyle={{ paddingBottom: space.xl + insets.bottom }}>
@@ -79,28 +77,39 @@ export function BoxMasterCenteInfo({ showTips, boxMasteInfo: info }: BoxMasterCe
           <Figure title={t('box_sets_on_sale')} value={String(info.SellCount ?? 0)} />
         </View>
       </View>
-      {!isDisabled && (
-        <View style={[styles.menu, { backgroundColor: colours.ItemBackGroundColor }]}>
-          {boxMasterCenterData.map((entry, at) => {
-            const [title, Icon] = entry;
-            return (
-              <Touchable
-                key={title}
-                hitSlop={0}
-                onPress={() => void open.run(entry)}
-                style={[styles.row, at > 0 && { borderTopWidth: 0.5, borderColor: colours.separatorColor }]}
-              >
-                <Icon size={20} strokeWidth={1.7} color={accent} />
-                <AppText size={15} style={{ flex: 1 }}>
-                  {t(title)}
-                </AppText>
-                <ChevronRight size={18} color={colours.SubLightGrayTitleColor} />
-              </Touchable>
-            );
-          })}
-        </View>
-      )}
+      <View style={{ marginHorizontal: space.l }}>
+        <OwnerMenu info={info} />
+      </View>
     </ScrollView>
+  );
+}
+
+/** The way to everything that an owner does. */
+export function OwnerMenu({ info }: { info: BoxMasterInfo }) {
+  const t = useTexts();
+  const colours = useColours();
+  const open = useAction(async (entry: Entry) => entry[2](info));
+  if (info.Disable) return null;
+  return (
+    <View style={[styles.menu, { backgroundColor: colours.ItemBackGroundColor }]}>
+      {boxMasterCenterData.map((entry, at) => {
+        const [title, Icon] = entry;
+        return (
+          <Touchable
+            key={title}
+            hitSlop={0}
+            onPress={() => void open.run(entry)}
+            style={[styles.row, at > 0 && { borderTopWidth: 0.5, borderColor: colours.separatorColor }]}
+          >
+            <Icon size={20} strokeWidth={1.7} color={accent} />
+            <AppText size={15} style={{ flex: 1 }}>
+              {t(title)}
+            </AppText>
+            <ChevronRight size={18} color={colours.SubLightGrayTitleColor} />
+          </Touchable>
+        );
+      })}
+    </View>
   );
 }
 
@@ -117,6 +126,6 @@ const Figure = ({ title, value, isLarge = false }: { title: string; value: strin
 
 const styles = StyleSheet.create({
   income: { margin: space.l, padding: space.l, gap: space.l, borderRadius: corner.l },
-  menu: { marginHorizontal: space.l, borderRadius: corner.l, overflow: 'hidden' },
+  menu: { borderRadius: corner.l, overflow: 'hidden' },
   row: { minHeight: 56, marginHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' },
 });

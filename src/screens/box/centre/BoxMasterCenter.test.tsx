@@ -35,3 +35,16 @@ test('an application that is answered by nothing doesn’t count as accepted', a
   await screen.findByText(t('may_have_gone_through'));
   expect(screen.getByRole('button', { name: t('box_become_owner') })).toBeOnTheScreen();
 });
+
+test.each([
+  ['an owner still delivers, and finds the deposit', { Status: 100, PayStatus: 1 }, 'box_master_center_shipment_Mgmt'],
+  ['whoever has only paid gets the deposit back', { Status: 0, PayStatus: 1 }, 'box_give_up_deposit'],
+] as const)('while the trust programme is disabled, %s', async (_, master, title) => {
+  service.before('IntegrityPay/QueryIntegrityInfoNew', () =>
+    reply({ IsDisable: true, LastApplyInfo: { Status: 100 }, LastSuccessInfo: { PayType: 1 } }),
+  );
+  service.before('OpenBox/GetBoxMasterInfo', () => reply(master));
+  renderScreen(<BoxMasterCenter />);
+  expect(await screen.findByRole('button', { name: t('box_handle') })).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: t(title) })).toBeOnTheScreen();
+});

@@ -53,11 +53,12 @@ function Centre() {
 
   const status = integrityStatusOf(integrity.data);
   const { isOwner, isPaid, step } = standingOf(status, master.data, storedStep);
-  if (isOwner) return <BoxMasterCenteInfo showTips={isNew} boxMasteInfo={master.data} />;
+  if (isOwner && status === 'ENABLED') return <BoxMasterCenteInfo showTips={isNew} boxMasteInfo={master.data} />;
   return (
     <BoxMasterApplyView
       step={step}
       showPaydeposit={!isPaid}
+      owner={isOwner ? master.data : undefined}
       integrityPayStatus={status}
       isBusy={pay.isBusy || cashOut.isBusy || apply.isBusy}
       onIntegrity={() => openIntegrityInfoStausPage(integrity.data ?? null)}

@@ -16,7 +16,7 @@ test.each<[string, Partial<IntegrityInfo> | null, string]>([
 test.each([
   ['an owner', 'ENABLED', { Status: 100, PayStatus: 1 }, 1, { isOwner: true }],
   ['an owner with a short deposit', 'ENABLED', { Status: -100 }, 1, { isOwner: true }],
-  ['an owner whose programme is disabled', 'ERROR', { Status: 100, PayStatus: 1 }, 2, { isOwner: false, step: 0 }],
+  ['an owner whose programme is disabled', 'ERROR', { Status: 100, PayStatus: 1 }, 2, { isOwner: true, step: 0 }],
   ['new', 'ENABLED', {}, undefined, { step: 0, isPaid: false }],
   ['paid on another phone', 'ENABLED', { PayStatus: 1 }, undefined, { step: 1, isPaid: true }],
   ['paid, and read on', 'ENABLED', { PayStatus: 1 }, 2, { step: 2, isPaid: true }],

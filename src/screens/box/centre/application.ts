@@ -14,7 +14,7 @@ export function integrityStatusOf(info: Partial<IntegrityInfo> | null | undefine
 /** 0 the trust programme, 1 the deposit, 2 the agreement. */
 export type ApplyStep = 0 | 1 | 2;
 
-/** What the owner centre shows: an owner's figures, or a step of the application. */
+/** Who is an owner, and the step of the application for whoever isn't, or whose programme isn't in force. */
 export function standingOf(
   status: IntegrityPayStatus,
   { Status, PayStatus }: BoxMasterInfo,
@@ -22,7 +22,7 @@ export function standingOf(
 ): { isOwner: boolean; step: ApplyStep; isPaid: boolean } {
   const isPaid = PayStatus === 1;
   return {
-    isOwner: status === 'ENABLED' && (Status === 100 || Status === -100),
+    isOwner: Status === 100 || Status === -100,
     isPaid,
     // The agreement can only be signed while the deposit is there.
     step: (status === 'ENABLED' ? Math.min(storedStep ?? Number(isPaid), isPaid ? 2 : 1) : 0) as ApplyStep,
