@@ -91,6 +91,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
       editPrice,
       longRentDay: limits.LongRentDay,
       screen,
+      keep: shelf.keep,
       isSecret: true,
       onFinish: finish,
     }),

@@ -128,7 +128,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   // Also prices rows that can't be rented, and don't show while the others are.
   const pricing = useShelfPricing(shelf, { preference, preSale: { ratio } }, () => setTyped(false));
 
-  const publishing = { rows, editPrice, longRentDay, screen, isPreSale: true };
+  const publishing = { rows, editPrice, longRentDay, screen, keep: shelf.keep, isPreSale: true };
   /** Shows the first row with a term that is missing; false when there is one. */
   const isComplete = (): boolean => {
     const missing = findMissing(rows, { longRentDay, leastPrice });

@@ -83,7 +83,9 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
   });
 
   const pricing = useShelfPricing(shelf, { preference }, () => setPriced(true));
-  const publish = useAction(() => publishOrEditGoods({ rows, editPrice, longRentDay: limits.LongRentDay, screen }));
+  const publish = useAction(() =>
+    publishOrEditGoods({ rows, editPrice, longRentDay: limits.LongRentDay, screen, keep: shelf.keep }),
+  );
   const warnAndPublish = () => {
     setQuestion(undefined);
     if (warnsOfStickers(rows.flatMap(({ Items }) => Items))) setQuestion('stickers');

@@ -210,15 +210,47 @@ test.each([
   expect(screen.getByLabelText(/^出售价格, /).props.value).toBe(dear(asset));
 });
 
-test('once others are on the market, a refused item takes the place of the screen', async () => {
+describe('once others are on the market, those that couldn’t be listed stay in the form with their prices', () => {
   const [asset, other] = own.filter((each) => isFree(each) && !each.stickers.length) as [Asset, Asset];
-  const Results = [asset, other].map(({ stockId: StockId }, at) => ({ StockId, Success: at === 0 }));
-  service.before(PUBLISH, () => reply({ Status: 'Finished', Results }));
-  list(asset, other);
-  for (const field of await screen.findAllByLabelText(/^出售价格, /)) fireEvent.changeText(field, dear(asset));
-  await press('上架');
-  await waitFor(() => expect(replaced).toHaveBeenCalled());
-  expect(replaced.mock.calls[0]![1]).toMatchObject({ results: [{ StockId: other.stockId }] });
+  const Results = [asset, other].map(({ stockId: StockId }, at) => ({ StockId, Success: at === 0, Error: '已锁定' }));
+  const priceBoth = async () => {
+    const fields = await screen.findAllByLabelText(/^出售价格, /);
+    [asset, other].forEach((each, at) => fireEvent.changeText(fields[at]!, dear(each)));
+    await press('上架');
+  };
+  const staysAlone = async () => {
+    await waitFor(() => expect(screen.getAllByLabelText(/^出售价格, /)).toHaveLength(1), { timeout: 8000 });
+    expect(screen.getByLabelText(/^出售价格, /).props.value).toBe(dear(other));
+    expect([went.mock.calls, replaced.mock.calls, closed.mock.calls]).toEqual([[], [], []]);
+    expect(told).toEqual([['SelectionEnded', [asset.id]]]);
+  };
+
+  test('below the page with the reasons', async () => {
+    service.before(PUBLISH, () => reply({ Status: 'Finished', Results }));
+    list(asset, other);
+    await priceBoth();
+    await staysAlone();
+    expect(pushed.mock.calls).toMatchObject([
+      ['/ShelfChangePriceFailView', { results: [{ StockId: other.stockId, Error: '已锁定' }] }],
+    ]);
+  });
+
+  test.each([
+    ['names them', { Results }],
+    ['only counts them', { CompletedCount: 1 }],
+  ])('after a job that %s', async (_what, end) => {
+    service.before(PUBLISH, () => reply({ Status: 'Processing', QueryId: '1' }));
+    service.before('UserStock/QueryListingStatus', () => reply({ Status: 'Finished', ...end }));
+    service.before(getListingTerms.path, undefined);
+    list(asset, other);
+    await screen.findAllByLabelText(/^出售价格, /);
+    service.before(getListingTerms.path, () => reply([{ StockId: asset.stockId, TradeTypes: [1] }]));
+    await priceBoth();
+    await screen.findByText(/^上架成功1个饰品,上架失败1个饰品/, {}, { timeout: 8000 });
+    await staysAlone();
+    service.before(getListingTerms.path, undefined);
+    service.before('UserStock/QueryListingStatus', undefined);
+  });
 });
 
 test('when the server refuses, the typed price stays', async () => {

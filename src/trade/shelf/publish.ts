@@ -1,6 +1,7 @@
 import type { ListingJob, ListingJobResult, PublishProcessStatus } from '@/core/api/listingJobs';
 import { emit } from '@/core/events';
 import { briefly } from '@/core/helpers/briefly';
+import { hasId, type Id } from '@/core/helpers/sameId';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, Failure, isUnanswered, pauseRequests, shownFailure } from '@/core/net/callApi';
@@ -28,6 +29,8 @@ export interface Publishing {
   longRentDay: number;
   /** The screen that the rows stand on: it closes when the job has ended well. */
   screen: string;
+  /** Takes all items but these out of the rows, by their stock ids. */
+  keep: (items: readonly Id[]) => void;
   /** Private listings, found by their links alone. */
   isSecret?: boolean;
   /** The items are still in their trade cool-down. */
@@ -56,6 +59,8 @@ export interface ShelfFailParams {
   /** The prices of listings were to be changed. */
   isChangePrice?: boolean;
 }
+
+const idsIn = (rows: readonly ShelfItem[]) => rows.flatMap(({ Items }) => Items.map(({ StockId }) => StockId));
 
 /** The items that were refused, in the order of the rows. */
 function failuresOf(rows: readonly ShelfItem[], results: readonly ListingJobResult[]): ShelfFailure[] {
@@ -125,7 +130,7 @@ export function leaveShelf({ editPrice, screen }: Pick<Publishing, 'editPrice' |
 export const countsText = ({ done, failed, error }: Outcome, editPrice: boolean): string =>
   `${t(editPrice ? 'prices_changed' : 'items_listed', { done, failed })}${error ? `${t('colon')}${error}` : ''}`;
 
-/** Says how a job has ended. Where nothing was done, the screen stays, with its rows and prices. */
+/** Says how a job has ended. What wasn't done stays on the screen, with its prices. */
 export function finish(
   outcome: Outcome,
   publishing: Publishing,
@@ -134,6 +139,12 @@ export function finish(
 ): void {
   const { editPrice, rows, onFinish } = publishing;
   if (!outcome.done) return ToastUtil.showLongText(countsText(outcome, editPrice));
+  const failures = failuresOf(rows, results ?? []);
+  if (failures.length) {
+    ToastUtil.showLongText(countsText(outcome, editPrice));
+    notifyLists(publishing, priceChanges(rows, results));
+    return publishing.keep(failures.map(({ StockId }) => StockId));
+  }
   if (onFinish) return onFinish(outcome, results, isFollowed);
   if (outcome.failed) ToastUtil.showLongText(countsText(outcome, editPrice));
   else ToastUtil.showText(t(editPrice ? 'kc_change_money_success' : 'kc_available_success'));
@@ -170,40 +181,38 @@ export async function leaveUnsure({ editPrice, screen, isListed, takesAWhile, pl
 export async function finishUnknown(publishing: Publishing): Promise<void> {
   const { rows, isSecret, isPreSale } = publishing;
   notifyLists(publishing);
-  const ids = rows.flatMap(({ Items }) => Items.map(({ StockId }) => StockId));
+  const ids = idsIn(rows);
   const isListed = async () => (await callApi(getListingTerms, ids, { quiet: true }))?.length === ids.length;
   const list = isSecret ? 'private' : isPreSale ? 'preSales' : 'listings';
   const place = { selectPos: rows.some(isForSale) ? 'sale' : 'rentOut', list } as const;
   await leaveUnsure({ ...publishing, isListed, takesAWhile: ids.length > 1, place });
 }
 
+/** Which items are on the market, where a job has only counted them. */
+async function findResults(rows: readonly ShelfItem[]): Promise<ListingJobResult[] | undefined> {
+  const ids = idsIn(rows);
+  const listed = await briefly(callApi(getListingTerms, ids, { quiet: true }));
+  const found = listed?.map(({ StockId }) => StockId);
+  return found && ids.map((StockId) => ({ StockId, Success: hasId(found, StockId) }));
+}
+
 /** A job in the background has ended. */
 export async function finishJob(end: ListingJob | PublishProcessStatus | undefined, publishing: Publishing) {
-  const outcome = end && outcomeOf(end, countItems(publishing.rows));
-  if (outcome) finish(outcome, publishing, ('Results' in end && end.Results) || undefined, true);
-  else await finishUnknown(publishing);
+  const { rows, editPrice } = publishing;
+  const outcome = end && outcomeOf(end, countItems(rows));
+  if (!outcome) return finishUnknown(publishing);
+  const named = 'Results' in end && end.Results?.length ? end.Results : undefined;
+  const results = named ?? (outcome.done && outcome.failed && !editPrice ? await findResults(rows) : undefined);
+  return finish(outcome, publishing, results, true);
 }
 
-/**
- * Items were refused at once: a page names each with its reason. It takes the place of the screen, unless nothing was done: then that stays
- * below, with its rows and prices.
- */
-function showFailures(results: readonly ListingJobResult[], publishing: Publishing): void {
-  const { rows, editPrice, screen } = publishing;
-  const failures = failuresOf(rows, results);
-  const outcome = countResults(results);
-  if (!failures.length || Router.getCurrentKey() !== screen) return finish(outcome, publishing, results);
-  notifyLists(publishing, priceChanges(rows, results));
-  Router[outcome.done ? 'replace' : 'push']('/ShelfChangePriceFailView', {
-    results: failures,
-    isChangePrice: editPrice,
-  });
-}
-
-const resultsIn = (error: unknown): readonly ListingJobResult[] => {
+/** A refusal may name the items, as a response does. */
+function readRefusal(error: unknown): ListingJob {
   const data = error instanceof Failure ? error.envelope.StatusData.ResultData : undefined;
-  return (data as { Results?: readonly ListingJobResult[] } | null | undefined)?.Results ?? [];
-};
+  const results = (data as ListingJob | null | undefined)?.Results;
+  if (!results?.length) throw error;
+  return { Status: '', Results: results };
+}
 
 /** Who lets items has to have proved their real name. */
 export function needCertified(): void {
@@ -215,24 +224,28 @@ export function needCertified(): void {
 
 /** Lists the rows, or changes their listings, and follows the platform's job to its end. Run it in a `useAction`. */
 export async function publishOrEditGoods(publishing: Publishing): Promise<void> {
-  const { rows, editPrice } = publishing;
+  const { rows, editPrice, screen, keep } = publishing;
   if (rows.some((row) => !isForSale(row))) needCertified();
   try {
-    const begun = await ToastUtil.showLoading(
-      editPrice
-        ? callApi(setGoodsPrices, { Assets: getEditAssetsParams(rows, publishing) })
-        : callApi(publishGoods, { Assets: getAssetsParams(rows, publishing) }),
-    );
+    const sent = editPrice
+      ? callApi(setGoodsPrices, { Assets: getEditAssetsParams(rows, publishing) })
+      : callApi(publishGoods, { Assets: getAssetsParams(rows, publishing) });
+    const begun = await ToastUtil.showLoading(sent.catch(readRefusal));
     if (begun?.Status === 'Processing') {
       return finishJob(await followJob(begun, jobTexts(editPrice)), publishing);
     }
     const results = begun?.Results;
     if (!results) return finishUnknown(publishing);
-    if (results.some(({ Success }) => Success !== true)) return showFailures(results, publishing);
-    return finish({ done: results.length || countItems(rows), failed: 0 }, publishing, results);
+    const outcome = results.length ? countResults(results) : { done: countItems(rows), failed: 0 };
+    const failures = failuresOf(rows, results);
+    // What was refused at once stays on the screen, below a page that names each item with its reason.
+    if (failures.length && Router.getCurrentKey() === screen) {
+      notifyLists(publishing, priceChanges(rows, results));
+      if (outcome.done) keep(failures.map(({ StockId }) => StockId));
+      return Router.push('/ShelfChangePriceFailView', { results: failures, isChangePrice: editPrice });
+    }
+    return finish(outcome, publishing, results);
   } catch (error) {
-    const results = resultsIn(error);
-    if (results.length) return showFailures(results, publishing);
     if (!isUnanswered(error)) throw error;
     await finishUnknown(publishing);
     throw shownFailure();
