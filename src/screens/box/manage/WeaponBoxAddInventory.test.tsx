@@ -100,8 +100,12 @@ test('the terms of cases stay until the server has them', async () => {
   await publish();
   service.before('OpenBox/UpdateCanPublishCount', () => reply({}));
   await publish();
-  expect(close).not.toHaveBeenCalled();
+  // They have left the account.
   service.before('OpenBox/UpdateCanPublishCount', () => reply({ CanPublishCount: 1 }));
+  service.before('OpenBox/QuerySellingBoxList', () => reply({ PageResult: [] }));
+  await publish();
+  expect(close).not.toHaveBeenCalled();
+  service.before('OpenBox/QuerySellingBoxList', () => reply({ PageResult: dataSource }));
   await publish();
   expect(close).toHaveBeenCalled();
 });
@@ -126,6 +130,7 @@ test('cases whose answer was lost aren’t put on sale again after a look at how
   fireEvent.changeText(countField(), '4');
   await press(t('box_publish'));
   service.before('OpenBox/UpdateCanPublishCount', () => reply({ CanPublishCount: 5 }));
+  service.before('OpenBox/QuerySellingBoxList', () => reply({ PageResult: dataSource }));
   await press(new RegExp(t('box_update')));
   await press(t('box_publish'));
   expect(published).toBe(1);

@@ -49,22 +49,24 @@ export default function WeaponBoxAddInventory() {
 
   /** How many cases of the first kind there were before a try that may have arrived. "Update" may tell how many are left since. */
   const before = useRef<number>(undefined);
-  /** What is on sale can't be put there again. */
+  const ids = rows.map(idOf);
+  const findOnSale = (wanted: readonly string[]) =>
+    findListed(wanted, async (PageIndex, PageSize) => {
+      const page = await callApi(getSetsOnSale, { SteamId, PageIndex, PageSize }, { quiet: true });
+      return page?.PageResult?.map(idOf);
+    });
+  /** What is on sale can't be put there again. Cases may also have left the account. */
   const isPublished = async () => {
     const left = await callApi(getPublishable, { SteamId, BoxHashName: rows[0]!.BoxHashName }, { quiet: true });
-    return (left?.CanPublishCount ?? NaN) < (before.current ?? 0);
+    const areFewer = (left?.CanPublishCount ?? NaN) < (before.current ?? 0);
+    return areFewer && (await findOnSale(ids.slice(0, 1))).length > 0;
   };
-  const ids = rows.map(idOf);
   /** Those with cases to put on sale. A set that cases are added to has to be on sale still. */
   const findLeft = async () => {
     const found = rows.map(({ BoxHashName }) => callApi(getPublishable, { SteamId, BoxHashName }, { quiet: true }));
     const counts = await Promise.all(found);
     const withCases = ids.filter((_id, at) => counts[at]?.CanPublishCount);
-    if (Number(type) === 1) return withCases;
-    return findListed(withCases, async (PageIndex, PageSize) => {
-      const page = await callApi(getSetsOnSale, { SteamId, PageIndex, PageSize }, { quiet: true });
-      return page?.PageResult?.map(idOf);
-    });
+    return Number(type) === 1 ? withCases : findOnSale(withCases);
   };
   const keep = (left: readonly string[]) => {
     const stays = (_row: unknown, at: number) => left.includes(ids[at]!);
