@@ -158,13 +158,17 @@ test('an item that somebody wants is handed over with the request, a merged row 
     '/BuyingSupply',
     expect.objectContaining({ skuInfo: request, goodsInfo: request, resultCount: expect.any(Number) as number }),
   );
+  // The platform could give a rare pattern away for the price of its type.
+  const Items = merged.Items.map((item, at) => ({ ...item, PaintLabel: at ? 'T1' : '' }));
+  await supply({ ...merged, Items }, true);
+  expect(opened.mock.lastCall?.[0]).toBe('/BuyingSupply');
   service.before('SteamUserProfile/QueryStockForSupply', () => reply({ PageResult: [], TotalRecord: 0 }));
   // Servers may leave out the wear of an item that has none.
   await supply({ ...merged, PaintWear: undefined } as never, false);
   expect(service.seen.findLast(({ path }) => path === 'Purchase/GetMatchPurchaseInfo')?.sent).toMatchObject({
     Wear: '',
   });
-  expect([opened.mock.calls.length, said.mock.calls]).toEqual([2, [[t('sy_cannotsupply')]]]);
+  expect([opened.mock.calls.length, said.mock.calls]).toEqual([3, [[t('sy_cannotsupply')]]]);
   // Its buyer has ended the request: the user may well have the item.
   for (const answer of [{ Count: 0 }, {}]) {
     said.mockClear();

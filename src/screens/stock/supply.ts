@@ -2,6 +2,7 @@ import type { MatchingRequest, StockItem } from '@/core/api/stock';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
+import { isSpecial } from '@/trade/shelf/prepare';
 import { isMerged } from '@/trade/stock/rules';
 import { matchRequest, openSupply } from '@/trade/supply/openSupply';
 
@@ -14,7 +15,9 @@ export async function supply(item: StockItem, merging: boolean): Promise<void> {
   await ToastUtil.showLoading(async () => {
     const match = await unlessLeft(matchRequest(item));
     const request: SupplyRequest = { ...match, GoodsName, Icon, Property, Items };
-    if (merging && isMerged(item)) return Router.push('/BatchSupply', { purchaseInfo: request, stockInfo: item });
+    // For several requests, the platform chooses the items. One with a rare pattern is chosen by its owner alone.
+    if (merging && isMerged(item) && !Items.some(isSpecial))
+      return Router.push('/BatchSupply', { purchaseInfo: request, stockInfo: item });
     const query = { PurchaseId: match.Id, SteamID: match.SteamId };
     await openSupply({ skuInfo: request, goodsInfo: request, query });
   });
