@@ -18,9 +18,9 @@ import { ShareCard } from './ShareCard';
 export function PNCodeInfoModal({ pnCode, pnInfo, subsidyMoney, closeClick }: FoundCode & { closeClick: () => void }) {
   const t = useTexts();
   const colours = useColours();
-  const open = () => {
-    closeClick();
-    void withLoading(() => openSharedCode(pnCode, pnInfo));
+  // Without a response it stays, to try again: its code is no longer on the clipboard.
+  const open = async () => {
+    if (await withLoading(() => openSharedCode(pnCode, pnInfo))) closeClick();
   };
   return (
     <Dialog label={t('shared_with_you')} onClose={closeClick}>
@@ -51,7 +51,7 @@ export function PNCodeInfoModal({ pnCode, pnInfo, subsidyMoney, closeClick }: Fo
             </AppText>
           </View>
         )}
-        <Button title={t('shared_open')} onPress={open} />
+        <Button title={t('shared_open')} onPress={() => void open()} />
       </View>
     </Dialog>
   );

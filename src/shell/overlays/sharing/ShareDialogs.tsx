@@ -17,7 +17,7 @@ export function ShareDialogs() {
   useAppReturn(() => void (hasConsent() && emit('handleClipboard')));
   return (
     <>
-      {code && <PNCodeInfoModal {...code} closeClick={() => setCode(undefined)} />}
+      {code && <PNCodeInfoModal {...code} closeClick={() => setCode((now) => (now === code ? undefined : now))} />}
       {team && (
         <TeamShareCodeModal invitation={team} onClose={() => setTeam((now) => (now === team ? undefined : now))} />
       )}

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
+import { writeCode } from '@service/records/shareCodes';
 import { activate, inviteCodeOf, teamOf } from '@service/trade/teams';
 import { getTeamInvitation } from '@/core/api/sharedThings';
 import { emit } from '@/core/events';
@@ -60,4 +61,21 @@ test('who can join does so, also where the server doesn’t say that they can', 
   await agree();
   await waitFor(() => expect(isOpen()).toBe(false));
   expect(teamOf(world, me)).toBe(teamOf(world, member));
+});
+
+test('what a friend has shared can still be opened after a lost connection', async () => {
+  const open = () => screen.queryByRole('button', { name: t('shared_open') });
+  renderScreen(<ShareDialogs />, { name: '/GoodsDetail' });
+  await act(async () => emit('handlePastedCode', `PN:${writeCode(2, member.id)}`));
+  await waitFor(open);
+  service.isLost = true;
+  fireEvent.press(open()!);
+  await waitFor(() => expect(connection.isLost).toBe(true));
+  await act(async () => undefined);
+  service.isLost = false;
+  connection.found(false);
+  const pushed = jest.spyOn(Router, 'push').mockImplementation();
+  fireEvent.press(open()!);
+  await waitFor(() => expect(open()).toBeNull());
+  expect(pushed).toHaveBeenCalledWith('/SellerStoreContainer', expect.anything());
 });
