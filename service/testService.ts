@@ -31,8 +31,7 @@ export const reply = (ResultData: unknown, ResultCode: number | string = 0, Resu
 });
 
 const isNothing = (value: unknown) => !value || (Array.isArray(value) && !value.length);
-/** The chat opens only for a user who isn't said to be barred. */
-const isKept = (name: string) => /^(\d*|StatusCode|ResultCode|ResultData|IsBlack)$/.test(name);
+const isKept = (name: string) => /^(\d*|StatusCode|ResultCode|ResultData)$/.test(name);
 const leaveOut = (name: string, value: unknown) => (isKept(name) || !isNothing(value) ? value : undefined);
 
 export interface Seen {

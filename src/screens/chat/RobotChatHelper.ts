@@ -41,7 +41,7 @@ export class RobotChatHelper {
         this.getClientParams(quiet),
       ]);
       if (visit?.IsBlack) return 'barred';
-      if (visit?.IsBlack !== false || this.isStopped) return 'failed';
+      if (!visit?.CustomerId || this.isStopped) return 'failed';
       const query = Object.entries({
         tag: 0,
         appid: RobotChatAppID,
