@@ -1,11 +1,9 @@
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
-import { bringToFront } from '@/core/account/selectedGame';
 import { listen } from '@/core/events';
 import { routeError } from '@/core/net/errorRouting';
 import { setErrorRouting } from '@/core/net/FetchManager';
 import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
 import * as renewal from '@/core/net/reload';
 import { signIn } from '@/testing/signIn';
 import { createDispatcher, type Dispatcher } from './dispatch';
@@ -22,7 +20,6 @@ listen('GroupMessageNoti', (payload) => void seen.push(['GroupMessageNoti', Date
 
 beforeEach(() => {
   jest.useFakeTimers({ now: 0 });
-  stored.set('SELECTGAME', { SteamGameID: '730' } as never);
   dispatcher = createDispatcher();
   seen = [];
 });
@@ -47,7 +44,7 @@ test.each([
   ['of another team', push(13, { TeamId: '' }), ['reload']],
   ['of a Steam account, which the platform may only now have loaded', push(8), ['reload']],
   ['of the team, which changes a counter only', push(12, { SPBNumber: 1 }), ['GroupMessageNoti']],
-  ['of the other game', push(1, { OfferCount: 1 }, 570), []],
+  ['of the other game, which a covered page may be about', push(1, { OfferCount: 1 }, 570), ['reload']],
   ['without content', push(1), []],
   ['that can’t be read', { Content: 'hello' }, []],
   ['of an unknown type', push(99, { OfferCount: 1 }), []],
@@ -55,14 +52,6 @@ test.each([
   dispatcher.handle(message);
   jest.advanceTimersByTime(60_000);
   expect(seen.map(([name]) => name)).toEqual(told);
-});
-
-test('a push of the other game counts while a page about that game is in front', () => {
-  const end = bringToFront('570');
-  dispatcher.handle(push(1, { OfferCount: 1 }, 570));
-  end();
-  jest.advanceTimersByTime(60_000);
-  expect(seen.map(([name]) => name)).toEqual(['reload']);
 });
 
 test('Steam accounts that changed elsewhere load without interrupting anybody', async () => {

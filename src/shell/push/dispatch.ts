@@ -1,8 +1,6 @@
-import { hasId, type Id } from '@/core/helpers/sameId';
 import { renewStoredAccounts } from '@/core/account/steamAccounts';
 import { emit, type AppEvents } from '@/core/events';
 import { readFields } from '@/core/numberFields';
-import { getCurrentGame, getGame } from '@/core/account/selectedGame';
 import type { PushMessage } from '@/core/api/push';
 import { reload } from '@/core/net/reload';
 
@@ -54,14 +52,9 @@ export function createDispatcher(): Dispatcher {
 
   return {
     handle(message) {
-      const content = parsed(message.Content) as {
-        GameId?: Id;
-        ZelSystemType?: number;
-        PushContent?: unknown;
-      } | null;
-      // An order's page may be about the other game.
-      const games = [getCurrentGame()?.SteamGameID, getGame()];
-      if (!content || typeof content !== 'object' || !hasId(games, content.GameId)) return;
+      // Whichever game it is about: a covered page may be about it, too.
+      const content = parsed(message.Content) as { ZelSystemType?: number; PushContent?: unknown } | null;
+      if (!content || typeof content !== 'object') return;
       const type = content.ZelSystemType ?? 0;
       const payload = parsed(content.PushContent);
 
