@@ -34,3 +34,27 @@ test('vouchers go to whom the question has named, whatever the team has on sale 
   await waitFor(() => expect(service.count(exchangeVouchers.path)).toBe(1));
   expect(service.seen.at(-1)!.sent).toEqual({ RecipientUserId: 'C', ExchangeCount: 2 });
 });
+
+test('the chosen number stays without a response, as far as the limit still allows', async () => {
+  signIn(service.world.userByPhone(demoPhone).id);
+  const left = (RemainingLimit: number) =>
+    service.before(getTeamLimit.path, () => reply({ Limit: 900, RemainingLimit }));
+  left(500);
+  renderScreen(<TeamVoucherExchangeModal teamId="1" onClose={() => undefined} />);
+  const count = () => screen.getByLabelText(t('spb_input_quantity_cannot_empty')).props.value as string;
+  await screen.findByText('L');
+  fireEvent.changeText(screen.getByLabelText(t('spb_input_quantity_cannot_empty')), '2');
+  for (const [RemainingLimit, expected] of [
+    [500, '2'],
+    [100, '1'],
+  ] as const) {
+    service.before(exchangeVouchers.path, () => {
+      left(RemainingLimit);
+      throw new TypeError('Network request failed');
+    });
+    fireEvent.press(screen.getByText(t('spb_exchange')));
+    fireEvent.press(screen.getByText(t('sure')));
+    await waitFor(() => expect(screen.queryByText(t('sure'))).toBeNull());
+    await waitFor(() => expect(count()).toBe(expected));
+  }
+});

@@ -34,20 +34,17 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
   const recipients = recipientsOf(members.data ?? []);
   const [chosen, setChosen] = useState('');
   const recipient = recipients.find(({ UserId }) => !chosen || UserId === chosen);
-  // Until something is typed, all that the limit allows.
+  // Until something is typed, and where that has become too much: all that the limit allows.
   const [typed, setTyped] = useState<string>();
-  const text = typed ?? String(most);
+  const text = typed === undefined || Number(typed) > most ? String(most) : typed;
   /** What the question is about: the team and its limit may change meanwhile. */
   const [asked, setAsked] = useState<{ recipient: TeamSeller; count: number }>();
 
-  /** Without an answer it may have been done: the limit tells. */
-  const startOver = () => {
-    setAsked(undefined);
-    setTyped(undefined);
-  };
   const isOpen = useIsMounted();
   const exchange = useAction(async (RecipientUserId: string, ExchangeCount: number) => {
-    await callApi(exchangeVouchers, { RecipientUserId, ExchangeCount }, { ifUnanswered: startOver });
+    // It may have been done: the limit tells.
+    const wayOut = { ifUnanswered: () => setAsked(undefined) };
+    await callApi(exchangeVouchers, { RecipientUserId, ExchangeCount }, wayOut);
     ToastUtil.showText(t('spb_redemption_successful'));
     // Once closed, another may be open.
     if (isOpen()) onClose();
