@@ -192,6 +192,20 @@ test('after an expired login was left, the chat doesn’t open it again, but a t
   jest.restoreAllMocks();
 });
 
+test('who closes the chat leaves the queue, but nobody does so for the next user', async () => {
+  const leaves = () => service.count('TransferCustomerService/RemovePaidui');
+  const before = leaves();
+  await open();
+  close();
+  await waitFor(() => expect(leaves()).toBe(before + 1));
+  await open();
+  const next = world.userByPhone('13800138003');
+  signIn(next.id, { USERINFO: userRecord(world, next) });
+  close();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(leaves()).toBe(before + 1);
+});
+
 test('barred users leave', async () => {
   service.before('UserMessage/UserFirstVisit', () =>
     reply({ DialogId: '1', CustomerId: '2', CustomerName: 'n', IsBlack: true }),

@@ -62,6 +62,7 @@ export class ChatSession {
   readonly shown: Shared<ChatState>;
   private readonly leave: () => void;
   private readonly connection: ChatConnection;
+  private readonly login = session.login;
   /** Where the history goes on. Without it the next page is the newest, and takes the place of the list. */
   private oldest?: ChatMessage;
 
@@ -116,12 +117,11 @@ export class ChatSession {
 
   private close(): void {
     this.connection.close();
-    const user = session.user;
-    if (!user) return;
+    // Another user has a place of their own in the queue.
+    if (this.login !== session.login) return;
     const DialogId = stored.get('RobotChatParamsKey')?.DialogId ?? '';
-    callApi(removePaidui, { AppId: RobotChatAppID, DialogId, UserId: user.UserId }, { quiet: true }).catch(
-      () => undefined,
-    );
+    const sent = { AppId: RobotChatAppID, DialogId, UserId: session.owner ?? '' };
+    callApi(removePaidui, sent, { quiet: true }).catch(() => undefined);
   }
 
   connectAgain = (): void => this.connection.connectAgain();
