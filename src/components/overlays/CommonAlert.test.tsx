@@ -87,6 +87,27 @@ it.each<[string, boolean, string | undefined, string]>([
   expect(screen.getByTestId('open')).toHaveTextContent(left);
 });
 
+it('stays when it was closed and opened again, whatever comes of the first time', async () => {
+  let end = (_isDone: boolean) => {};
+  const run = () => new Promise<boolean>((resolve) => (end = resolve));
+  function Page() {
+    const [isOpen, setOpen] = useState(false);
+    return (
+      <>
+        <Button title="ask" onPress={() => setOpen(true)} />
+        {isOpen && alert({ closeClick: () => setOpen(false), cancel: '取消', sureClick: run })}
+      </>
+    );
+  }
+  renderScreen(<Page />);
+  for (const name of ['ask', '下架', '取消', 'ask']) {
+    fireEvent.press(screen.getByText(name));
+    await act(() => jest.advanceTimersByTimeAsync(2000));
+  }
+  await act(async () => end(true));
+  expect(screen.queryByText('下架')).not.toBeNull();
+});
+
 it('shows its buttons together with the text of the server, so that they never move', async () => {
   renderScreen(alert({ message: undefined, htmlString: '<p>押金将退还</p>' }));
   expect(screen.queryByText('下架')).toBeNull();

@@ -91,22 +91,28 @@ export function CommonAlert(props: CommonAlertProps) {
     if (isRefused.current?.()) drop();
     isRefused.current = undefined;
   }, [visible]);
+  const timesLeft = useRef(0);
   const isTextLoaded = useServerHtml(!!htmlString) || !htmlString;
   if (!isShown) return null;
+  const leave = (close: (() => void) | undefined) => {
+    timesLeft.current += 1;
+    close?.();
+  };
   const hide = () => {
     setShown(false);
-    props.closeClick?.();
+    leave(props.closeClick);
   };
   const answer = () => {
-    const [screen, isHere] = [Router.getCurrentKey(), rememberPlace()];
+    const [screen, isHere, before] = [Router.getCurrentKey(), rememberPlace(), timesLeft.current];
     const done = props.sureClick ? props.sureClick() : props.closeClick?.();
-    // On this page, the action may have asked the next question.
-    const close = () => (isHere() || Router.getCurrentKey() !== screen) && props.closeClick?.();
+    // On this page, the action may have asked the next question, or the user has closed this one and opened it again.
+    const close = () =>
+      timesLeft.current === before && (isHere() || Router.getCurrentKey() !== screen) && props.closeClick?.();
     if (done instanceof Promise) void done.then((isDone) => (isDone ? close() : void (isRefused.current = isHere)));
   };
   const dialog = {
     label: title ?? message,
-    onClose: props.closable ? hide : props.closeClick,
+    onClose: props.closable ? hide : props.closeClick && (() => leave(props.closeClick)),
     maskClosable: props.maskClosable,
     style: { width },
   };
@@ -172,7 +178,12 @@ export function CommonAlert(props: CommonAlertProps) {
         }}
       >
         {!!cancel && (
-          <Button title={cancel} isMain={false} onPress={props.cancelClick ?? props.closeClick} style={button} />
+          <Button
+            title={cancel}
+            isMain={false}
+            onPress={() => leave(props.cancelClick ?? props.closeClick)}
+            style={button}
+          />
         )}
         <Button
           title={sure ?? t('sure')}
