@@ -158,13 +158,15 @@ function boxRecord(type: ItemType, visit: Visit): SKUInfo | null {
 
 function answerRows(trade: Trade, query: MarketListQuery, visit: Visit) {
   const rows = findRows(visit.world, trade, query);
-  const record = ({ type, offers, lease }: Row): SKUInfo =>
-    lease
-      ? { ...itemTypeRecord(type, visit), BottomPrice: yuan(lease.price), RentGoodsNum: lease.num }
-      : {
-          ...itemTypeRecord(type, visit, { [trade]: offers }),
-          ...(trade !== 'rent' && { GoodsNum: type.id, BoxGoodsModel: boxRecord(type, visit) }),
-        };
+  const record = ({ type, offers, lease }: Row): SKUInfo => ({
+    ...itemTypeRecord(type, visit, lease ? {} : { [trade]: offers }),
+    ...(lease && { BottomPrice: yuan(lease.price) }),
+    ...(trade !== 'rent' && {
+      GoodsNum: type.id,
+      RentGoodsNum: lease?.num ?? '',
+      BoxGoodsModel: boxRecord(type, visit),
+    }),
+  });
   return { PageResult: page(rows, query).map(record), TotalRecord: rows.length };
 }
 
