@@ -65,11 +65,14 @@ test('the sticker that a page is about is shown to guests, too, and outlives a r
   await waitFor(() => expect(lastQuery()).toMatchObject({ ...withSticker, PageSize: 10 }));
 });
 
-test('after a purchase, the item types load again: one of them has a listing less', async () => {
-  open();
+test.each([
+  ['sale', 'the item types load again: one of them has a listing less', {}],
+  ['transfer', 'the leases load again: one of them is taken', { isRentTransfer: true }],
+] as const)('after a %s, %s', async (kind, _result, zone) => {
+  open(zone);
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
   service.seen = [];
-  act(() => removeListings('sale', ['1']));
+  act(() => removeListings(kind, ['1']));
   await waitFor(() => expect(service.count(path)).toBe(1));
 });
 

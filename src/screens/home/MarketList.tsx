@@ -7,16 +7,13 @@ import { CommonLoginEmptyView } from '@/components/states/placeholders';
 import { SearchButton } from '@/components/buttons/SearchButton';
 import { SortButton } from '@/components/buttons/SortButton';
 import { usePagedList } from '@/core/net/pagedList';
-import { findItemTypes, findRentItemTypes, getTransferListing, idOfType, type SKUInfo } from '@/core/api/market';
-import { callApi } from '@/core/net/callApi';
+import { findItemTypes, findRentItemTypes, idOfType, type SKUInfo } from '@/core/api/market';
 import { space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { useGameInfo } from '@/core/account/selectedGame';
 import { session, useOwner } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
 import { Router, type RouteName } from '@/core/navigation/router';
-import { withLoading } from '@/trade/links/withLoading';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { wordOf } from '@/trade/goodsFilter/searchWord';
 import { ItemTypeCard, ItemTypeShapes } from './ItemTypeCard';
@@ -34,8 +31,9 @@ interface MarketListProps extends HomeMarketParams {
 /** In the rent-transfer zone an item type has a row for each lease; elsewhere the lease's number is missing or empty. */
 const idOf = (row: SKUInfo) => row.RentGoodsNum || idOfType(row);
 
-async function openLease(goodsNum: string): Promise<void> {
-  const goodsInfo = await unlessLeft(callApi(getTransferListing, { goodsNum }));
+/** The page of a lease begins with what its row says. */
+function openLease({ RentGoodsNum: GoodsNum, BottomPrice: SellPrice, GoodsName, GoodsImg, Property }: SKUInfo): void {
+  const goodsInfo = { GoodsNum, SellPrice, GoodsName, GoodsImg, Property };
   Router.push('/GoodsDetail', { goodsInfo, type: 'buy', from: '租赁过户' });
 }
 
@@ -84,7 +82,7 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
   const orderOf = (by: SortBy) => (sort?.by === by ? sort.order : 0);
 
   const open = (row: SKUInfo) => {
-    if (row.RentGoodsNum && isRentTransfer) return void withLoading(() => openLease(row.RentGoodsNum!));
+    if (row.RentGoodsNum && isRentTransfer) return openLease(row);
     const { stickerList: selectedStickers, pendantStickerList: selectedPendant, guaranteeStatus } = filter.selection;
     return Router.push('/SKUNew', {
       goodsInfo: row,

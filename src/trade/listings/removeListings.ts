@@ -13,11 +13,11 @@ import { reload } from '@/core/net/reload';
 import type { OfferKind } from './useListingChanges';
 
 const events = { sale: 'RemoveSellGoods', rent: 'RemoveRentGoods', transfer: 'RemoveTransferGoods' } as const;
-/** Their counts and lowest prices change with the listings. */
+/** Their counts and lowest prices change with the listings. One lists the leases themselves. */
 const counted = {
   sale: [findItemTypes, getNewItemTypes],
   rent: [findRentItemTypes, getNewRentItemTypes],
-  transfer: [],
+  transfer: [findItemTypes],
 };
 
 const offered = { sale: [findSaleListings], rent: [findRentListings], transfer: [findTransferListings] };
