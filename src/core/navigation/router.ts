@@ -64,11 +64,9 @@ function nested(name: string, params: unknown): [string, object | undefined] {
   return [name, params as object | undefined];
 }
 
-/** The cash desk starts over when the navigation returns to it. Other overlays stay with their page: returning to one would close the pages above. */
-const isReturnedTo = (name: string): boolean => name === '/CashDeskView' || !isOverlay(name);
-
 const actions = {
-  navigate: (route: string, params?: object) => CommonActions.navigate(route, params, { pop: isReturnedTo(route) }),
+  // An overlay stays with its page: returning to it would close the pages above, with all that was entered there.
+  navigate: (route: string, params?: object) => CommonActions.navigate(route, params, { pop: !isOverlay(route) }),
   push: StackActions.push,
   replace: StackActions.replace,
 };

@@ -11,7 +11,7 @@ import { watchEarlier } from './payment/watchEarlier';
 import { PayFailedModal, PaySuccessModal, PayUnfinishedModal, PayUnsureModal } from './results';
 import { CashDesk } from './sheet/CashDesk';
 
-/** The cash desk. When the navigation returns to it with other parameters, it starts over. */
+/** The cash desk. When it is opened again while it is in front, it starts over. */
 export default function CashDeskView() {
   const params = useParams('/CashDeskView');
   const [opened, setOpened] = useState({ params, count: 0 });

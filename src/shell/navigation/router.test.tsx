@@ -236,19 +236,19 @@ test('a notice opens another order above the one in front, and the same one only
   expect(root().routes.map(({ params }) => params)).toEqual([undefined, { orderId: '1' }, { orderId: '2' }]);
 });
 
-test.each([
-  ['/TipRealAuth', ['/Home', '/TipRealAuth', '/GoodsDetail', '/TipRealAuth']],
-  ['/CashDeskView', ['/Home', '/CashDeskView']],
-] as const)('%s opens again from a page that a notice has opened above it', async (overlay, opened) => {
-  stored.set('TokenKey', 'token');
-  const openTwice = () => does(() => [1, 2].forEach(() => Router.navigate(overlay, {} as never)));
-  await openTwice();
-  await does(() => openAbove(['/GoodsDetail', {}]));
-  fireEvent.changeText(screen.getByPlaceholderText('price'), '12');
-  await openTwice();
-  expect(stack()).toEqual(opened);
-  stored.remove('TokenKey');
-});
+test.each(['/TipRealAuth', '/CashDeskView'] as const)(
+  '%s opens again above the form that is in front',
+  async (overlay) => {
+    stored.set('TokenKey', 'token');
+    const openTwice = () => does(() => [1, 2].forEach(() => Router.navigate(overlay, {} as never)));
+    await openTwice();
+    await does(() => openAbove(['/GoodsDetail', {}]));
+    fireEvent.changeText(screen.getByPlaceholderText('price'), '12');
+    await openTwice();
+    expect(stack()).toEqual(['/Home', overlay, '/GoodsDetail', overlay]);
+    stored.remove('TokenKey');
+  },
+);
 
 test('an order closes the form that has led to it, and no other item’s', async () => {
   const formOf = (AssetId: string) => ({ goodsInfo: { AssetId } });
