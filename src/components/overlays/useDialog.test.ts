@@ -17,7 +17,7 @@ test.each<[string, (string | undefined)[], boolean]>([
     () => true,
     () => false,
   );
-  for (const step of steps) act(() => result.current.show(step));
+  for (const step of steps) act(() => (step ? result.current.show(step) : result.current.close()));
   answer();
   expect(await next).toBe(goesOn);
 });

@@ -18,8 +18,7 @@ export function useDialog<Thing>(idOf: (thing: Thing) => unknown = itself) {
   const latest = useRef(open);
   const screen = useScreenKey();
   const part = useId();
-  const show = (thing?: Thing) => {
-    const next = copy(thing);
+  const turnTo = (next: Thing | undefined) => {
     latest.current = next;
     nowShows(screen, part, next && idOf(next));
     setOpen(next);
@@ -27,9 +26,9 @@ export function useDialog<Thing>(idOf: (thing: Thing) => unknown = itself) {
   useEffect(() => () => nowShows(screen, part, undefined), [screen, part]);
   return {
     open,
-    show,
+    show: (thing: Thing) => turnTo(copy(thing)),
     close: () => {
-      if (open !== undefined && latest.current !== undefined && idOf(latest.current) === idOf(open)) show();
+      if (open !== undefined && latest.current !== undefined && idOf(latest.current) === idOf(open)) turnTo(undefined);
     },
   };
 }

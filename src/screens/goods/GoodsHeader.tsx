@@ -121,8 +121,9 @@ function Buttons({ goods }: { goods: Goods }) {
         arrowPosition={ArrowPosition.TopRight}
         closePopup={close}
         onTapOption={(_option, index) => {
-          show(index === 0 ? { kind: 'reasons' } : undefined);
-          if (index === 1) openItem(goods);
+          if (index === 0) return show({ kind: 'reasons' });
+          close();
+          return openItem(goods);
         }}
       />
       {open?.kind === 'reasons' && (
