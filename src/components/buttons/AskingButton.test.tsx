@@ -32,3 +32,13 @@ test('nobody says yes to something else than they have read', () => {
   press('Extend');
   expect(screen.getByText('Until Sunday?')).toBeTruthy();
 });
+
+test('a yes is for the row that was asked about, when the list has given its button to another', () => {
+  const end = jest.fn();
+  const row = (id: string) => <AskingButton title="End" question={{ message: 'Now?' }} onPress={() => end(id)} />;
+  const { rerender } = renderScreen(row('first'));
+  press('End');
+  rerender(row('second'));
+  press(t('sure'));
+  expect(end.mock.calls).toEqual([['first']]);
+});

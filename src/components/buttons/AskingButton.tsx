@@ -14,20 +14,21 @@ interface AskingButtonProps extends ButtonProps {
 export function AskingButton({ question, onPress, ...button }: AskingButtonProps) {
   const t = useTexts();
   const text = `${question.title}\n${question.message}`;
-  const [asked, setAsked] = useState<string>();
-  if (asked !== undefined && asked !== text) setAsked(undefined);
+  /** With what a yes does: that of the tap. A list reuses its rows, so the button may be another's by then. */
+  const [asked, setAsked] = useState<{ text: string; act: typeof onPress }>();
+  if (asked && asked.text !== text) setAsked(undefined);
   const close = () => setAsked(undefined);
   return (
     <>
-      <Button {...button} onPress={() => setAsked(text)} />
+      <Button {...button} onPress={() => setAsked({ text, act: onPress })} />
       <CommonAlert
         {...question}
-        visible={asked === text}
+        visible={asked?.text === text}
         cancel={t('cancel')}
         closeClick={close}
         sureClick={() => {
           close();
-          onPress?.();
+          asked?.act?.();
         }}
       />
     </>
