@@ -26,8 +26,9 @@ test('bounds are handed out in order, whichever field they are typed into, and t
   renderScreen(<Filter />);
   const shown = () => ['Lowest', 'Highest'].map((name) => screen.getByLabelText(name).props.value).join('-');
   fireEvent.changeText(screen.getByLabelText('Lowest'), '20');
-  for (const text of ['1', '10', '100', '10']) fireEvent.changeText(screen.getByLabelText('Highest'), text);
+  for (const text of ['1', '10', '10.', '100', '10.']) fireEvent.changeText(screen.getByLabelText('Highest'), text);
   expect(handed).toEqual(['20-', '1-20', '10-20', '20-100', '10-20']);
+  expect(shown()).toBe('20-10.');
   fireEvent(screen.getByLabelText('Highest'), 'blur');
   expect(shown()).toBe('20-10');
   fireEvent.press(screen.getByLabelText('Cheap'));

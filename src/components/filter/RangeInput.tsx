@@ -77,6 +77,8 @@ const isOpen = (bound: string) => bound === '' || bound === WEAR_PLACEHOLDER;
 const inOrder = ([from, to]: Pair): Pair =>
   !isOpen(from) && !isOpen(to) && Number(from) > Number(to) ? [to, from] : [from, to];
 const asTyped = (typed: Pair) => typed;
+/** Digits may still follow the point: it stays in the field only. */
+const whole = (bound: string) => (isOpen(bound) ? bound : bound.replace(/\.$/, ''));
 
 /** A lower and an upper bound. The fields keep their texts while somebody types; all others only get bounds in order. */
 export function RangeInput({
@@ -94,7 +96,8 @@ export function RangeInput({
   // A preset, or "clear".
   if (held.values.join() !== values.join()) hold({ typed: values, values });
   const change = (typed: Pair, side: Side, isLeft = false) => {
-    const settled = settle(typed, side);
+    const [from, to] = settle(typed, side);
+    const settled = [whole(from), whole(to)] as const;
     const next = inOrder(settled);
     hold({ typed: isLeft ? settled : typed, values: next });
     if (next.join() !== values.join()) onChange(next);
