@@ -208,6 +208,8 @@ const movesAfterAnswer = {
   meta: {
     messages: {
       late: 'The user may be elsewhere by now: `Router.leave(key, () => …)` where this page is done, otherwise `await unlessLeft(…)` above.',
+      closed:
+        'The user may have closed it by now, and opened it again: it closes itself where `sureClick` returns the `run`.',
     },
   },
   create({ sourceCode, report }) {
@@ -228,6 +230,9 @@ const movesAfterAnswer = {
         isCompared(node.parent));
     const awaits = [];
     const moves = [];
+    /** By the names of the functions that set their state. */
+    const dialogs = new Set();
+    const closings = [];
     const isWayOut = ({ parent }) => parent.type === 'Property' && parent.key.name === 'ifUnanswered';
     const isLate = (node) =>
       (isCall(node.parent, /\.(then|catch)$/) &&
@@ -241,7 +246,17 @@ const movesAfterAnswer = {
       AwaitExpression: (node) => void (isGuarded(node.argument) || awaits.push(node)),
       'CallExpression[callee.object.name="Router"][callee.property.name=/^(push|pushPage|pop|popToTop|replace|navigate|openAnew|goBack|backToPage|getStackRefreshGoTo|clearPage|reset|showHome)$/], CallExpression[callee.name=/^get(Pre)?GotoCashDesk$/]':
         (node) => void moves.push(node),
+      // One that asks nothing shows how the action gets on.
+      'JSXOpeningElement:has(> JSXAttribute[name.name="sureClick"]) > JSXAttribute[name.name=/^(closeClick|onClose)$/] CallExpression':
+        ({ callee }) => void dialogs.add(callee.name),
+      'CallExpression[callee.name=/^set[A-Z]/]': (node) =>
+        void (
+          /^(undefined|false|)$/.test(node.arguments.map((each) => sourceCode.getText(each)).join()) &&
+          closings.push(node)
+        ),
       'Program:exit'() {
+        for (const node of closings)
+          if (dialogs.has(node.callee.name) && isLate(node)) report({ node, messageId: 'closed' });
         const late = new Set();
         for (const move of moves) {
           const own = around(move);

@@ -39,6 +39,14 @@ test.each([
   expect(isRefused(code)).toEqual(refused);
 });
 
+const dialog = '<CommonAlert visible={isOpen} closeClick={() => setOpen(false)} sureClick={send.run} />';
+test.each([
+  ['by an answer', 'await callApi(call); setOpen(false);', ['late/moves']],
+  ['before it', 'setOpen(false); await callApi(call);', []],
+])('what asks for something is closed %s', (_when, code, refused) => {
+  expect(isRefused(`async function tap() { ${code} } const page = ${dialog};`)).toEqual(refused);
+});
+
 const sent = 'callApi(call, text, { ifUnanswered: leave })';
 const known = 'callApi(call, text, { ifUnanswered: leave, hasArrived })';
 test.each([
