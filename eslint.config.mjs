@@ -298,12 +298,43 @@ const dropsTexts = {
     };
   },
 };
+/** Any other query may show what was asked for before: the price of another choice, or an earlier one. */
+const oldPrices = {
+  meta: { messages: { old: 'What decides about money is asked for anew: `useApiQuery(…, { fresh: true })`.' } },
+  create({ sourceCode, report }) {
+    const actionAround = (node) =>
+      !node || /^use(Row)?Action$/.test(node.callee?.name) ? node : actionAround(node.parent);
+    const queries = [];
+    const payments = new Set();
+    const isPaid = (variable) =>
+      variable.references.some(({ identifier, init }) => {
+        const action = actionAround(identifier);
+        if (action || init) return payments.has(action);
+        let outer = identifier.parent;
+        while (outer && !/Function|Declarator/.test(outer.type)) outer = outer.parent;
+        return (
+          /([Pp]rice|[Mm]oney|[Aa]mount|[Dd]eposit|Fee)$/.test(outer?.id?.name) &&
+          sourceCode.getDeclaredVariables(outer).some(isPaid)
+        );
+      });
+    return {
+      ':function CallExpression[callee.name="getGotoCashDesk"]': (node) =>
+        void payments.add(actionAround(node) ?? node),
+      'VariableDeclarator[init.callee.name="useApiQuery"]': (node) => void queries.push(node),
+      'Program:exit'() {
+        for (const node of queries)
+          if (!/fresh: true/.test(sourceCode.getText(node.init)) && sourceCode.getDeclaredVariables(node).some(isPaid))
+            report({ node, messageId: 'old' });
+      },
+    };
+  },
+};
 const moves = {
   files: ['src/trade/**', 'src/screens/**'],
   // What a link leads to may open wherever the user is by then. A login has its own rules.
   ignores: ['**/*.test.*', 'src/trade/links/**', 'src/screens/login/**'],
-  plugins: { late: { rules: { moves: movesAfterAnswer, 'drops-texts': dropsTexts } } },
-  rules: { 'late/moves': 'error', 'late/drops-texts': 'error' },
+  plugins: { late: { rules: { moves: movesAfterAnswer, 'drops-texts': dropsTexts, 'old-prices': oldPrices } } },
+  rules: { 'late/moves': 'error', 'late/drops-texts': 'error', 'late/old-prices': 'error' },
 };
 
 const reads = {

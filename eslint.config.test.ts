@@ -57,3 +57,15 @@ test.each([
 ])('a form without a response closes with %s', (_what, code, refused) => {
   expect(isRefused(code)).toEqual(refused);
 });
+
+const fee = (options: string) =>
+  `const fee = useApiQuery(getFee, { months }${options}); const PayMoney = fee.data?.Fee ?? 0;`;
+const paying = (money: string) => `const pay = useAction(() => getGotoCashDesk({ type, money: ${money} }));`;
+test.each([
+  ['may be an old one', `${fee(', { keep: true }')} ${paying('fee.data.Fee')}`, ['late/old-prices']],
+  ['may be an old one, by another name', `${fee('')} ${paying('PayMoney')}`, ['late/old-prices']],
+  ['is asked for anew', `${fee(', { fresh: true }')} ${paying('PayMoney')}`, []],
+  ['is only shown', `${fee('')} ${paying('price')}`, []],
+])('the price that is paid %s', (_which, code, refused) => {
+  expect(isRefused(`function Page() { ${code} }`)).toEqual(refused);
+});

@@ -34,7 +34,7 @@ export interface QueryOptions<Read = unknown> {
   quiet?: boolean;
   /** Shows the data of the previous query while this one loads, and that of something that is gone by now. */
   keep?: boolean;
-  /** For what decides about money: fetched at each opening, never taken from the cache. */
+  /** For what decides about money: fetched at each opening, never taken from the cache, nor from the previous query. */
   fresh?: boolean;
   /** Runs before each request, which doesn't depend on its success. Gets the record that is there already. */
   after?: (known: Read | undefined) => Promise<unknown>;
@@ -65,7 +65,8 @@ export function useApiQuery<Sent, Read>(
     enabled: when,
     meta: useQueryMeta(call, quiet),
     // Never another user's data.
-    placeholderData: (previous, before) => (keep && before?.queryKey[2] === queryKey[2] ? previous : undefined),
+    placeholderData: (previous, before) =>
+      keep && !fresh && before?.queryKey[2] === queryKey[2] ? previous : undefined,
   });
   const { refetch } = query;
   const latestFailure = asFailure(query.error);

@@ -9,6 +9,7 @@ import { useEntered } from '@/core/navigation/leaving';
 import { navigationRef } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
+import { TestScreen } from '@/testing/renderScreen';
 import { callApi, Failure } from './callApi';
 import { connection } from './connection';
 import { useAction, useQuickAction } from './actions';
@@ -421,3 +422,20 @@ test.each<[string, () => void, { isUnsure: boolean; requests: string[] }]>([
   expect(failure).toMatchObject({ isUnsure, isUnreached: true, shown: true });
   expect(seen).toEqual(requests);
 });
+
+const getPrice = read<{ months: number }, string>('GET Test/Price');
+test.each([
+  [false, 'old'],
+  [true, undefined],
+])(
+  'while the answer for another choice loads, the old one stays, unless it decides about money: %s',
+  async (fresh, kept) => {
+    const { result, rerender } = renderHook(
+      ({ months }: { months: number }) => useApiQuery(getPrice, { months }, { keep: true, fresh }),
+      { wrapper: TestScreen, initialProps: { months: 1 } },
+    );
+    await wait();
+    rerender({ months: 2 });
+    expect(result.current.data).toBe(kept);
+  },
+);
