@@ -159,6 +159,11 @@ const texts = {
       },
       {
         selector:
+          "VariableDeclarator[id.elements.0.name=/^(chosen|picked|selected)/] > CallExpression[callee.name='useState']:has(TSArrayType > :matches(TSStringKeyword, TSTypeReference))",
+        message: 'What has gone meanwhile would stay chosen, and nobody could take it out: `useChosenRows`.',
+      },
+      {
+        selector:
           "JSXAttribute[name.name='onClose'] ConditionalExpression[test.name='isBusy'], JSXOpeningElement:has(JSXAttribute[name.name='onPress'] > JSXExpressionContainer > Identifier[name=/^(onC|c)lose$/]) > JSXAttribute[name.name='isDisabled']",
         message: 'A server can be silent for ten minutes: a dialog can be left all the same.',
       },
