@@ -33,6 +33,7 @@ export const reply = (ResultData: unknown, ResultCode: number | string = 0, Resu
 const isNothing = (value: unknown) => !value || (Array.isArray(value) && !value.length);
 const isKept = (name: string) => /^(\d*|StatusCode|ResultCode|ResultData)$/.test(name);
 const leaveOut = (name: string, value: unknown) => (isKept(name) || !isNothing(value) ? value : undefined);
+const withoutLists = (name: string, value: unknown) => (isKept(name) || !Array.isArray(value) ? value : undefined);
 
 export interface Seen {
   /** Such as "Login/RefreshToken". */
@@ -66,6 +67,8 @@ export function testService(world = new World()) {
     hasNumericIds: false,
     /** It leaves out what is empty, 0 or `false`. Tests for iOS hear such a server, those for Android one that names each field. */
     isLean: Platform.OS === 'ios',
+    /** It leaves out all lists of its records, as servers do that have nothing to list. */
+    hasNoLists: false,
     /** How many requests have no response yet. */
     waiting: 0,
     /** How often a path was requested. */
@@ -108,7 +111,8 @@ export function testService(world = new World()) {
     if (ResultCode === 0) hold(path, 'read', ResultData);
     if (unheard.delete(path)) throw new TypeError('Network request failed');
     const said = whole && service.hasNumericIds ? JSON.stringify(ids.say(JSON.parse(whole))) : whole;
-    const text = said && !own && service.isLean ? JSON.stringify(JSON.parse(said), leaveOut) : said;
+    const left = service.hasNoLists ? withoutLists : service.isLean ? leaveOut : undefined;
+    const text = said && !own && left ? JSON.stringify(JSON.parse(said), left) : said;
     if (init.signal?.aborted) throw new DOMException('aborted', 'AbortError');
     return {
       status: text === undefined ? 404 : 200,

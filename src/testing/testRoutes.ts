@@ -146,6 +146,7 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
   });
   afterEach(() => {
     service.before('*', undefined);
+    service.hasNoLists = false;
     jest.useRealTimers();
   });
 
@@ -228,6 +229,15 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
     expect(missing).toEqual([]);
   }
 
+  /** Where there is nothing to list, some servers send no list. */
+  async function checkMissingLists(): Promise<void> {
+    service.before('*', undefined);
+    service.hasNoLists = true;
+    reload();
+    await settle(service);
+    expect(reports).toEqual([]);
+  }
+
   test(`every screen of "${area}" has a row`, () => {
     expect(Object.keys(given)).toEqual(expect.arrayContaining(Object.keys(routes)));
   });
@@ -248,6 +258,7 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
     await walk?.(press);
     if (Platform.OS === 'ios') await checkOtherServer();
     await checkTexts();
+    if (Platform.OS === 'android') await checkMissingLists();
   });
 
   if (Platform.OS === 'android') return;
