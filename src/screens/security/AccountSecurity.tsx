@@ -13,6 +13,7 @@ import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { lookUp } from '@/core/navigation/place';
 import { getCancellation, mayCancelAccount } from './api';
+import { leaveSecurity } from './leave';
 
 /** Phone number, certification and cancellation of the account. */
 export default function AccountSecurity() {
@@ -21,7 +22,7 @@ export default function AccountSecurity() {
   useLatestUser();
   const certificate = useApiQuery(getCertificate, undefined);
   const info = certificate.data;
-  useBack(() => (Router.getLastRouteName() === '/RealNameAuth' ? Router.navigate('/Mine') : Router.goBack()));
+  useBack(leaveSecurity);
 
   const cancel = useAction(async () => {
     if (!(await lookUp(callApi(mayCancelAccount)))) return ToastUtil.showLongText(t('set_account_cancleaccount_tip'));

@@ -5,30 +5,20 @@ import { useBack } from '@/components/layout/useBack';
 import { Outcome } from '@/components/states/Outcome';
 import type { CertificateStatus } from '@/core/api/verification';
 import { useTexts } from '@/core/i18n/texts';
-import { hasEntered } from '@/core/navigation/leaving';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { space } from '@/core/theme/design';
+import { leaveResult } from './leave';
 import type { RealNameAuthParams } from './RealNameAuth';
 
 export interface RealNameAuthResultParams extends RealNameAuthParams {
   info: CertificateStatus;
 }
 
-/** Leads back to the form that asked for the certification, which is as it was left. From elsewhere it leads to the Mine tab. */
-export function leave(from: RealNameAuthParams['from']): void {
-  const below = Router.getLastRouteName();
-  const pages = below === '/RealNameAuth' ? 2 : 3;
-  if (below !== '/RealNameAuth' && below !== '/RealNameAuthForeign') Router.goBack();
-  else if (from && Router.isContainRouterName(`/${from}`)) Router.backToPage(`/${from}`);
-  else if (Router.closedBy('/Mine').slice(0, -pages).some(hasEntered)) Router.pop(pages);
-  else Router.navigate('/Mine');
-}
-
 /** Who the user has proved to be. */
 export default function RealNameAuthResult() {
   const { info, from } = useParams('/RealNameAuthResult');
   const t = useTexts();
-  useBack(() => leave(from));
+  useBack(() => leaveResult(from));
   return (
     <ScrollView>
       <Outcome isGood title={t('set_realname_success_page')} />

@@ -3,10 +3,17 @@ import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEntered } from '@/core/navigation/leaving';
 import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
-import { leave } from './RealNameAuthResult';
+import { leaveResult, leaveSecurity } from './leave';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
-const names = ['/Home', '/RentAndSaleListView', '/RealNameAuth', '/RealNameAuthForeign', '/RealNameAuthResult'];
+const names = [
+  '/Home',
+  '/RentAndSaleListView',
+  '/RealNameAuth',
+  '/RealNameAuthForeign',
+  '/RealNameAuthResult',
+  '/AccountSecurity',
+];
 
 function Filled() {
   useEntered(true);
@@ -14,10 +21,17 @@ function Filled() {
 }
 const Nothing = () => null;
 
+const result = ['/RealNameAuth', '/RealNameAuthResult'];
 test.each<[string, string[], page: typeof Filled, left: string[]]>([
-  ['an identity card', ['/RealNameAuth'], Filled, ['/Home', '/RentAndSaleListView']],
-  ['a foreign document', ['/RealNameAuth', '/RealNameAuthForeign'], Filled, ['/Home', '/RentAndSaleListView']],
-  ['an identity card, from a page without a form', ['/RealNameAuth'], Nothing, ['/Home']],
+  ['an identity card', result, Filled, ['/Home', '/RentAndSaleListView']],
+  [
+    'a foreign document',
+    ['/RealNameAuth', '/RealNameAuthForeign', '/RealNameAuthResult'],
+    Filled,
+    ['/Home', '/RentAndSaleListView'],
+  ],
+  ['an identity card, from a page without a form', result, Nothing, ['/Home']],
+  ['a payment that is looked up', ['/RealNameAuth', '/AccountSecurity'], Filled, ['/Home', '/RentAndSaleListView']],
 ])(
   'whoever has proved their name with %s loses nothing that they had entered',
   async (_document, pages, Page, left) => {
@@ -35,9 +49,9 @@ test.each<[string, string[], page: typeof Filled, left: string[]]>([
         </Stack.Navigator>
       </NavigationContainer>,
     );
-    for (const name of ['/RentAndSaleListView', ...pages, '/RealNameAuthResult'])
+    for (const name of ['/RentAndSaleListView', ...pages])
       await act(async () => navigationRef.dispatch(StackActions.push(name)));
-    await act(async () => leave(undefined));
+    await act(async () => (pages.includes('/AccountSecurity') ? leaveSecurity() : leaveResult(undefined)));
     expect(navigationRef.getRootState()!.routes.map(({ name }) => name)).toEqual(left);
   },
 );
