@@ -25,3 +25,17 @@ test('a point may follow the price while it is typed, and is never part of it', 
   fireEvent(field, 'blur');
   expect(field.props.value).toBe('0');
 });
+
+test.each([
+  ['1,234', '1234'],
+  ['1,234,567.5', '1234567.5'],
+  ['12,5', '12.5'],
+  ['12，50', '12.50'],
+])('"%s" is the same price typed as pasted: %s', (text, price) => {
+  render(<Price />);
+  const field = screen.getByLabelText('price');
+  for (const key of text) fireEvent.changeText(field, `${field.props.value}${key}`);
+  expect(reported.mock.lastCall).toEqual([price]);
+  fireEvent(field, 'blur');
+  expect(field.props.value).toBe(price);
+});

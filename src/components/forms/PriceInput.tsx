@@ -10,6 +10,9 @@ interface PriceInputProps extends TextFieldProps {
   onTooHigh?: () => void;
 }
 
+/** With a comma it is "1.23" or on the way to "1,234": the next digit says. */
+const isOpen = (typed: string) => /^[1-9]\d{0,2}[,，]\d{0,3}$/.test(typed);
+
 /**
  * A field for a price: two decimals and 9999999 at most, typed or pasted. A point at the end shows while it is typed, and isn't reported.
  * Where a unit stands behind the price, `start={null}` leaves out the currency sign.
@@ -17,8 +20,8 @@ interface PriceInputProps extends TextFieldProps {
 export function PriceInput({ value, onChangeText, onTooHigh, start, ...others }: PriceInputProps) {
   const isPlain = others.kind === 'plain';
   const hasSign = start === undefined;
-  /** The price that the point was typed after. */
-  const [pointed, setPointed] = useState<string>();
+  /** What stands for the price while it is typed. */
+  const [typing, setTyping] = useState<{ price: string; text: string }>();
   return (
     <TextField
       keyboardType="decimal-pad"
@@ -31,16 +34,16 @@ export function PriceInput({ value, onChangeText, onTooHigh, start, ...others }:
         )
       }
       {...others}
-      value={value && value === pointed ? `${value}.` : value}
+      value={value && value === typing?.price ? typing.text : value}
       onBlur={(event) => {
-        setPointed(undefined);
+        setTyping(undefined);
         others.onBlur?.(event);
       }}
       onChangeText={(typed) => {
         const price = checkDecimalInput(checkInputMaxPrice(typed), 2);
         if (Number(checkDecimalInput(typed, 2)) > Number(price)) onTooHigh?.();
         const whole = price.replace(/\.$/, '');
-        setPointed(whole === price ? undefined : whole);
+        setTyping({ price: whole, text: isOpen(typed) ? typed : price });
         onChangeText(whole);
       }}
       inputStyle={[tabularNums, hasSign && !isPlain && { paddingLeft: space.xs }, others.inputStyle]}
