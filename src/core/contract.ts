@@ -14,7 +14,10 @@ interface CommonOptions {
    * says that the change wasn't made.
    */
   failsIf?: 'empty';
-  /** Its numbers that some servers leave out where they are 0. The app gets the 0, in the response itself or in each of its rows. */
+  /**
+   * Its numbers that some servers leave out where they are 0. The app gets the 0, in the response itself or in each of its rows; with
+   * "Player.Level" in a record within.
+   */
   zeros?: readonly string[];
 }
 
@@ -70,12 +73,19 @@ type Made<Kind, Read> = Kind extends 'read'
     ? { 'false says that it wasn’t made': { failsIf: 'empty' } }
     : unknown;
 
-/** The fields of a record, or of a response's rows, that may be 0. One that may be missing isn't among them: there, that says something. */
+/** The fields of a record that may be 0. One that may be missing isn't among them: there, that says something. */
+type NumbersOf<Fields> = {
+  [Name in keyof Fields & string]-?: 0 extends Fields[Name] ? (undefined extends Fields[Name] ? never : Name) : never;
+}[keyof Fields & string];
+
+/** Those of the records within a record. */
+type NumbersWithin<Fields> = {
+  [Name in keyof Fields & string]: `${Name}.${NumbersOf<NonNullable<Fields[Name]>>}`;
+}[keyof Fields & string];
+
 type ZerosOf<Read> = Read extends readonly (infer Row)[] | Page<infer Row>
   ? ZerosOf<Row>
-  : {
-      [Name in keyof Read]-?: 0 extends Read[Name] ? (undefined extends Read[Name] ? never : Name) : never;
-    }[keyof Read];
+  : NumbersOf<Read> | NumbersWithin<Read>;
 
 interface Zeros<Read> {
   zeros?: readonly ZerosOf<NonNullable<Read>>[];

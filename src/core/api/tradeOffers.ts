@@ -31,14 +31,15 @@ export interface TradePartnerSteamProfile {
 
 export const getTradePartner = read<{ orderId: string; isSeller?: boolean }, TradePartnerSteamProfile>(
   'GET CounterOfferApplication/GetUserSteamInfo',
-  { failsIf: 'empty' },
+  { failsIf: 'empty', zeros: ['Level'] },
 );
 /** The same, after Steam has been asked again. */
 export const refreshTradePartner = read<{ orderId: string; isSeller: boolean }, TradePartnerSteamProfile>(
   'GET Order/RefreshOrderSteamUser',
+  { zeros: ['Level'] },
 );
 /** By Steam id: the accounts that receive materials. */
 export const getSteamProfile = read<{ steamId: string }, TradePartnerSteamProfile>(
   'GET LuckyFurnace/GetLuckyUserSteamInfo',
-  { failsIf: 'empty' },
+  { failsIf: 'empty', zeros: ['Level'] },
 );

@@ -30,9 +30,11 @@ test.each([
     },
   ],
   ['a page without a list', { PageResult: null }, { PageResult: null }],
+  ['a record within', { Id: '1', Count: 1, Within: {} }, { Id: '1', Count: 1, Within: { Count: 0 } }],
   ['no record', null, null],
 ])('the zeros that a server leaves out are there again: %s', async (_, answer, becomes) => {
-  const call = read<undefined, Page<{ Id: string; Count: number }>>('GET Order/Test', { zeros: ['Count'] });
+  type Row = { Count: number; Within: { Count: number } | null };
+  const call = read<undefined, Page<Row>>('GET Order/Test', { zeros: ['Count', 'Within.Count'] });
   testService().before('Order/Test', () => reply(answer));
   expect(await callApi(call)).toEqual(becomes);
 });

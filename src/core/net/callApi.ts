@@ -165,7 +165,11 @@ function fillZeros(read: unknown, names: readonly string[]): void {
   if (!read || typeof read !== 'object') return;
   const records = 'PageResult' in read ? (read.PageResult ?? []) : read;
   for (const record of [records].flat() as Record<string, unknown>[])
-    for (const name of names) if (record[name] === undefined) record[name] = 0;
+    for (const name of names) {
+      const [field, within] = name.split('.') as [string, string?];
+      if (within) fillZeros(record[field], [within]);
+      else if (record[field] === undefined) record[field] = 0;
+    }
 }
 
 async function request<Sent, Read>(

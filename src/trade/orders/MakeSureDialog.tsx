@@ -36,8 +36,7 @@ export function MakeSureDialog({ profile, of, sureClick }: MakeSureDialogProps) 
     const latest = await ('steamId' in of ? callApi(getSteamProfile, of) : callApi(refreshTradePartner, of));
     if (latest) setShown(latest);
   });
-  // Some servers leave out the level 0, that of new accounts.
-  const { SteamName, SteamHead, Level = 0, JoinTime, LevelIcon } = shown;
+  const { SteamName, SteamHead, Level, JoinTime, LevelIcon } = shown;
   return (
     <Dialog label={t('ob_need_make_sure')} onClose={sureClick} style={{ padding: space.xl, gap: space.m }}>
       <AppText size="title" bold align="center" accessibilityRole="header">

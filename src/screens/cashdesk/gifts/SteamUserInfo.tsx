@@ -20,8 +20,7 @@ interface SteamUserInfoProps {
 export function SteamUserInfo({ userInfo, onRefresh }: SteamUserInfoProps) {
   const t = useTexts();
   const refresh = useQuickAction(onRefresh);
-  // Some servers leave out the level 0, that of new accounts.
-  const { Img, JoinTime, Level = 0, LevelIcon } = userInfo;
+  const { Img, JoinTime, Level, LevelIcon } = userInfo;
   return (
     <View
       style={[

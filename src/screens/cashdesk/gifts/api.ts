@@ -21,16 +21,18 @@ export interface GiftRecipient extends SteamPlayer {
   TradeLinkIsEnable: boolean;
 }
 
-export const getRecipients = read<Nothing, GiftRecipient[]>('GET SteamUser/QueryFriends');
+export const getRecipients = read<Nothing, GiftRecipient[]>('GET SteamUser/QueryFriends', { zeros: ['Level'] });
 /** Reloads them from Steam. */
-export const refreshRecipients = read<{ ID: string[] }, GiftRecipient[]>('POST SteamUser/RefreshFriend');
+export const refreshRecipients = read<{ ID: string[] }, GiftRecipient[]>('POST SteamUser/RefreshFriend', {
+  zeros: ['Level'],
+});
 export const deleteRecipients = change<{ Id: string[] }, boolean>('POST SteamUser/DeleteFriend', { failsIf: 'empty' });
 
 /** Looks up a trade link; `Error` says why it can't be used. `steamID`: the user's own receiving account. */
 export const verifyTradeLink = read<
   { IsEdit: boolean; tradeLink: string; steamID: string },
   { Success: boolean; Error: string; Player: SteamPlayer | null }
->('GET SteamUser/AddFriendVerify');
+>('GET SteamUser/AddFriendVerify', { zeros: ['Player.Level'] });
 
 /** Whether a recipient can be saved without a code by text message. */
 export const canSkipCode = read<Nothing, boolean>('GET User/ThirdIsSkipPhoneGivenVerifiy');

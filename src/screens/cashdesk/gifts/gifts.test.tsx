@@ -41,8 +41,8 @@ beforeEach(() => {
 test('somebody whose trade link has stopped working isn’t chosen any more, and can only be deleted', async () => {
   const onChosen = jest.fn();
   const friends = [
-    { Id: '1', NickName: 'Ann', TradeLinkIsEnable: true },
-    { Id: '2', NickName: 'Ben', TradeLinkIsEnable: false },
+    { Id: '1', NickName: 'Ann', Level: 5, TradeLinkIsEnable: true },
+    { Id: '2', NickName: 'Ben', Level: 5, TradeLinkIsEnable: false },
   ] as GiftRecipient[];
   service.before('SteamUser/QueryFriends', () => reply(friends));
   open(FriendsManage, {
