@@ -1,7 +1,12 @@
 /** Filters for the text of input fields, typed or pasted. */
 
 export const trimAll = (text: string): string => text.replace(/\s/g, '');
-export const clearBr = (text: string): string => text.replace(/[\r\n]/g, '');
+/** Writes several lines as one: their words stay apart. */
+export const clearBr = (text: string): string =>
+  text
+    .split(/\s*[\r\n]\s*/)
+    .filter(Boolean)
+    .join(' ');
 /** The first characters of a text. An emoji counts as two, and isn't cut in half. */
 export const cutTo = (text: string, length: number): string => text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '');
 

@@ -69,7 +69,7 @@ test('a text that is sent while the connection is lost goes out once, and the ne
   expect(theirs().unread).toBe(1);
   await listen(port);
   await sent;
-  await waitFor(() => expect(textsOf(chat).slice(-2)).toEqual(['Said meanwhile', 'Is anybodythere?']));
+  await waitFor(() => expect(textsOf(chat).slice(-2)).toEqual(['Said meanwhile', 'Is anybody there?']));
   expect(theirs().unread).toBe(0);
   expect(chat.state).toMatchObject({ phase: 'connected', showTopRightBtn: true });
   expect(chat.state.entries.length).toBeLessThanOrEqual(count + 1);
