@@ -257,6 +257,36 @@ test.each([
   [opened, left].forEach((spy) => spy.mockRestore());
 });
 
+test('a change that the fund is recharged for isn’t dropped because somebody has supplied the request meanwhile', async () => {
+  const name = '/PublishAskBuyDetails';
+  const opened = jest.spyOn(Router, 'navigate').mockImplementation();
+  const left = jest.spyOn(Router, 'leave').mockImplementation();
+  logIn();
+  const request = requestsBy(user, world).find(({ paused, type }) => !paused && type.price > 10_000)!;
+  request.price = request.type.price / 2;
+  const wallet = walletOf(world, user);
+  const { fund } = wallet;
+  wallet.fund = request.price;
+  request.left = 3;
+  const price = String(Math.floor((0.8 * request.type.price) / 1000) * 10);
+  const skuInfo = { Id: request.id, PresettingGoodsId: request.type.id };
+  renderScreen(<PublishAskBuyDetails />, { name, params: { type: '修改', skuInfo } });
+  fireEvent.changeText(await screen.findByLabelText('求购单价'), price);
+  fireEvent.press(screen.getByRole('button', { name: '发布求购' }));
+  fireEvent.press(await screen.findByRole('button', { name: '充值并发布' }));
+  await waitFor(() => expect(opened).toHaveBeenCalled());
+
+  request.left = 2;
+  await act(() => refetch(getPurchaseInfo));
+  wallet.fund = 100 * Number(price);
+  await act(async () => tellOpener(name, { end: 'paid', response: {} }));
+  fireEvent.press(await screen.findByRole('button', { name: '确认发布' }));
+  await waitFor(() => expect(left).toHaveBeenCalled());
+  expect(request).toMatchObject({ price: 100 * Number(price), left: 2 });
+  wallet.fund = fund;
+  [opened, left].forEach((spy) => spy.mockRestore());
+});
+
 test('a request can be published while its reference price can’t be loaded', async () => {
   const left = jest.spyOn(Router, 'leave').mockImplementation();
   logIn();

@@ -86,7 +86,7 @@ function RequestForm({ item, request }: RequestFormProps) {
   const tip = useApiQuery(getTip, { tipType: 30 }, { quiet: true }).data?.tipContent;
   const settled = useApiQuery(getQgFreezeMoneyFirst, undefined, { when: !request && isCS2, quiet: true });
   const prefer = useQuickAction(setUnsettledFirst);
-  const publishing = usePublishing({ form, request, type });
+  const publishing = usePublishing({ form, entered: { ...begun, ...edits }, request, type });
   const { info, ask, isBusy } = publishing;
   const [paysLater, setPaysLater] = useState(!!request?.IsFreePurchase);
   const start = (isLater: boolean) => {

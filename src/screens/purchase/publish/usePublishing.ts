@@ -48,6 +48,8 @@ interface Unsigned {
 
 interface PublishingOptions {
   form: Form;
+  /** The form without what follows the request, and so changes by itself. */
+  entered: Partial<Form>;
   /** The request that is changed. */
   request: RequestDetail | undefined;
   /** The item type's number. */
@@ -55,7 +57,7 @@ interface PublishingOptions {
 }
 
 /** The way of a purchase request to the server: its checks and questions, the fund's recharge, and the agreement to pay after use. */
-export function usePublishing({ form, request, type }: PublishingOptions) {
+export function usePublishing({ form, entered, request, type }: PublishingOptions) {
   const params = useParams('/PublishAskBuyDetails');
   const key = useScreenKey();
   const t = useTexts();
@@ -134,12 +136,12 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
       return ToastUtil.showLongText(t('fund_still_short'));
     }
     const now = request && (await callApi(getPurchaseInfo, { Id: request.Id }));
-    return now?.CurCount === request?.CurCount ? send(body) : askSure(body.IsFreePay);
+    return isStillMeant(body) && now?.CurCount === request?.CurCount ? send(body) : askSure(body.IsFreePay);
   });
   usePoll(() => fund.refresh(), 3000, awaitsMoney && isFundShort(fund.data?.Remaining, price));
   const { recharge, forget } = useRecharge(
     CashDeskType.fund,
-    { ...form, account: account?.SteamId },
+    { ...entered, account: account?.SteamId },
     (body: PurchaseTerms) => void resume.run(body),
   );
 

@@ -5,7 +5,7 @@ import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { rechargeFund } from './publishing';
 
 /**
- * Recharges the fund for something that the user has confirmed, and goes on with that once the money may be there. `form`: what it says now.
+ * Recharges the fund for something that the user has confirmed, and goes on with that once the money may be there. `form`: what is entered.
  * Whoever has changed it since, or left the cash desk and begun anew, gets nothing published that they no longer see.
  */
 export function useRecharge<Confirmed>(
