@@ -35,16 +35,19 @@ export default function NotificationSettings() {
   const [wanted, setWanted] = useState<QuietHoursSetting>();
   const quiet = wanted ?? (data && withHours(data));
   const [isChoosing, setChoosing] = useState(false);
-  const saving = useQuickAction(async (next: QuietHoursSetting) => {
+  const saving = useQuickAction(async (changed: Partial<QuietHoursSetting>) => {
+    // The rest stays as it is by now: another phone may have changed it.
+    const now = await callApi(getQuietHours);
+    const next = { ...withHours(now ?? noHours), ...changed };
     await callApi(setQuietHours, next);
     editResponse(getQuietHours, null, () => next);
   });
   const chooseHours = async (start: number, end: number) => {
     setChoosing(false);
-    const next = { ...quiet!, NoDisturbanceStartTime: start, NoDisturbanceEndTime: end };
+    const hours = { NoDisturbanceStartTime: start, NoDisturbanceEndTime: end };
     // A refusal brings the old hours back.
-    setWanted(next);
-    await saving.run(next);
+    setWanted({ ...quiet!, ...hours });
+    await saving.run(hours);
     setWanted(undefined);
   };
 
@@ -75,7 +78,7 @@ export default function NotificationSettings() {
             isOn={quiet?.IsEnabled ?? false}
             disabled={!quiet}
             isBusy={saving.isBusy}
-            onChange={(IsEnabled) => void saving.run({ ...quiet!, IsEnabled })}
+            onChange={(IsEnabled) => void saving.run({ IsEnabled })}
           />
         )}
         {quiet?.IsEnabled && (

@@ -3,6 +3,7 @@ import { fireEvent, screen, waitFor, within } from '@testing-library/react-nativ
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { renderScreen } from '@/testing/renderScreen';
+import { getQuietHours, setQuietHours } from '../api';
 import Notification from './Notification';
 import NotificationSettings from './NotificationSettings';
 import { signIn } from '@/testing/signIn';
@@ -39,6 +40,19 @@ test('the quiet hours are those that the server has stored', async () => {
   expect(screen.getByRole('button', { name: '免打扰时段, 22:00-09:00' })).toBeOnTheScreen();
   expect(await screen.findByText('操作失败，请稍后重试')).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: '免打扰时段, 00:00-09:00' })).toBeOnTheScreen();
+});
+
+test('a switch leaves the hours alone that another phone has chosen meanwhile', async () => {
+  service.before(setQuietHours.path, undefined);
+  renderScreen(<NotificationSettings />);
+  const toggle = await screen.findByRole('switch', { name: '手机免打扰' });
+  await waitFor(() => expect(toggle).toBeEnabled());
+  const hours = { NoDisturbanceStartTime: 22, NoDisturbanceEndTime: 7 };
+  service.before(getQuietHours.path, () => reply({ IsEnabled: true, ...hours }));
+  fireEvent.press(toggle);
+  await waitFor(() => expect(service.count(setQuietHours.path)).toBe(1));
+  expect(service.seen.findLast(({ path }) => path === setQuietHours.path)!.sent).toMatchObject(hours);
+  service.before(getQuietHours.path, undefined);
 });
 
 test('channels are saved when their sheet closes, if they have changed', async () => {
