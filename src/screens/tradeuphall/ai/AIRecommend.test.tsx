@@ -1,8 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { t } from '@/core/i18n/texts';
 import { renderScreen } from '@/testing/renderScreen';
 import { AIRecommend } from './AIRecommend';
+import { AIInputDialog } from './dialogs';
 import { signIn } from '@/testing/signIn';
 
 const service = testService();
@@ -97,4 +99,12 @@ test('a list of choices that comes late takes no other dialog’s place', async 
   answer(undefined);
   await pass();
   expect(screen.getByPlaceholderText('请输入饰品名称')).toBeTruthy();
+});
+
+test('a wear outside of its range stays in the field, to be corrected', () => {
+  renderScreen(<AIInputDialog content="" range={[0.07, 0.15]} onSure={() => undefined} onClose={() => undefined} />);
+  const field = () => screen.getByPlaceholderText(t('trade_up_input_wear_value'));
+  fireEvent.changeText(field(), '0.069999');
+  fireEvent.press(screen.getByText(t('sure')));
+  expect(field().props.value).toBe('0.069999');
 });

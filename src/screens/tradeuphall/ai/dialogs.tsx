@@ -66,9 +66,8 @@ export function AIInputDialog({ content, range, onSure, onClose }: AIInputDialog
   const [text, setText] = useState(content);
   const submit = () => {
     const refusal = wearRefusal(text, range);
-    if (!refusal) return onSure(text);
-    setText('');
-    ToastUtil.showText(t(refusal, { size: range.join('-') }));
+    if (refusal) ToastUtil.showText(t(refusal, { size: range.join('-') }));
+    else onSure(text);
   };
   return (
     <Card title={t('trade_up_add_wear_value')} onClose={onClose}>
