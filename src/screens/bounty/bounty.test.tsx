@@ -101,6 +101,15 @@ test('who has none of the materials reads so, also where the server leaves out t
   expect(screen.getByText(/ 0\/10$/)).toBeTruthy();
 });
 
+test.each([
+  [undefined, 0],
+  [false, 1],
+])('in the hall, a bounty whose Checked is %p has %i covers', (Checked, covers) => {
+  const bounty = [...bountiesOf(world).values()].find(({ state }) => state === BountyState.waiting)!;
+  renderScreen(<BountyItemView item={{ ...hallRow(bounty, visit), Checked } as HallBounty} />);
+  expect(screen.queryAllByText(t('result_still_hidden'))).toHaveLength(covers);
+});
+
 test('a bounty whose payment was confirmed late isn’t paid again', async () => {
   renderScreen(<MyBountyContainer />);
   await pass();

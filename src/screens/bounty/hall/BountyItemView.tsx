@@ -67,7 +67,7 @@ export function BountyItemView({ item, invitation, clickItem }: BountyItemViewPr
       fee={item.AllMatRefPrice}
       chance={item.SynthesisRate}
       partner={invitation?.UserName}
-      isCovered={!item.Checked}
+      isCovered={item.Checked === false}
       onPress={() => void open.run(ID)}
       head={inviter}
     >
