@@ -7,7 +7,6 @@ import { AppText } from '@/components/text/AppText';
 import { usePurchaseFund } from '@/core/account/fund';
 import { useGame } from '@/core/account/selectedGame';
 import { queryStock } from '@/core/api/stock';
-import { useEvent } from '@/core/events';
 import { sameId, type Id } from '@/core/helpers/sameId';
 import { accSub, isPositive, money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -107,8 +106,6 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   const game = useGame();
   const { limits, preference } = start;
   const longRentDay = limits.LongRentDay;
-  const [saved, setSaved] = useState(preference);
-  useEvent('PreferenceSetting', (news) => setSaved((now) => ({ ...now, ...news })));
 
   const shelf = useShelfRows(start, { rules: preSaleRules, isEdit: editPrice, preference });
   const { isMerged, setRows } = shelf;
@@ -190,7 +187,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
 
   return (
     <View style={{ flex: 1 }}>
-      <PreferenceButton value={saved} />
+      <PreferenceButton />
       <ShelfList
         ref={list}
         rows={shown}

@@ -1,22 +1,26 @@
 import { use } from 'react';
 import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
-import type { ShelfPreference } from '@/core/api/shelving';
+import { getShelfPreference } from '@/core/api/shelving';
 import { useTexts } from '@/core/i18n/texts';
+import { lookUp } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { ThisForm } from '@/core/navigation/sending';
+import { useQuickAction } from '@/core/net/actions';
+import { callApi } from '@/core/net/callApi';
 
 /** Opens the user's defaults for new listings, from the header. They change the rows below. */
-export function PreferenceButton({ value }: { value: ShelfPreference }) {
+export function PreferenceButton() {
   const t = useTexts();
   const form = use(ThisForm);
+  const open = useQuickAction(async () => {
+    // They are saved together, and another phone may have changed one of them.
+    const value = (await lookUp(callApi(getShelfPreference))) ?? {};
+    // Meanwhile the rows may have been sent.
+    if (!form.isSent()) Router.push('/PreferenceSetting', { value });
+  });
   useHeader({
-    right: (
-      <HeaderLink
-        title={t('kc_preferences_setting')}
-        onPress={() => form.isSent() || Router.push('/PreferenceSetting', { value })}
-      />
-    ),
+    right: <HeaderLink title={t('kc_preferences_setting')} onPress={() => form.isSent() || void open.run()} />,
   });
   return null;
 }

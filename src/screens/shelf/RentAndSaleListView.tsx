@@ -126,7 +126,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
 
   return (
     <View style={{ flex: 1 }}>
-      <PreferenceButton value={preference} />
+      <PreferenceButton />
       <ShelfList
         ref={list}
         rows={shelf.rows}

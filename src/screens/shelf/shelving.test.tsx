@@ -4,7 +4,7 @@ import { packageDetail } from '@service/records/packageRecords';
 import { fen } from '@service/records/records';
 import { numericIds } from '@service/numericIds';
 import { reply, testService } from '@service/testService';
-import { isAlwaysRefused } from '@service/trade/shelf';
+import { isAlwaysRefused, preferenceOf } from '@service/trade/shelf';
 import { addProduct, moveProduct, offerProduct } from '@service/trade/products/products';
 import { isLet, rentOrdersOf, type RentOrder } from '@service/trade/leases/leases';
 import { canPublish, isCooling, merge, stockRecord } from '@service/trade/stock';
@@ -754,6 +754,19 @@ test('who saves a default that concerns something else finds each item offered a
   expect(rents()).toBe(1);
   act(() => emit('PreferenceSetting', { DefaultTradeType: [2] }));
   expect(rents()).toBe(2);
+});
+
+test('the defaults open as they are by now, since all of them are saved together', async () => {
+  list(free());
+  await screen.findByLabelText(/^出售价格, /);
+  // On another phone.
+  const defaults = preferenceOf(world, me);
+  const { DepositsRate } = defaults;
+  defaults.DepositsRate = 1.9;
+  await press(t('kc_preferences_setting'));
+  const value = expect.objectContaining({ DepositsRate: 1.9 }) as unknown;
+  await waitFor(() => expect(pushed).toHaveBeenLastCalledWith('/PreferenceSetting', { value }));
+  defaults.DepositsRate = DepositsRate;
 });
 
 test('a new description doesn’t replace what was written about another item', async () => {
