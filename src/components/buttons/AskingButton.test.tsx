@@ -1,8 +1,12 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { hasWaitingOffer } from '@/core/api/stock';
 import { t } from '@/core/i18n/texts';
+import { useApiQuery } from '@/core/net/queries';
 import { renderScreen } from '@/testing/renderScreen';
 import { AskingButton } from './AskingButton';
 
+const service = testService();
 const withdraw = jest.fn();
 const page = (canWithdraw: boolean) =>
   canWithdraw ? <AskingButton title="Withdraw" question={{ title: 'Really?' }} onPress={withdraw} /> : <></>;
@@ -41,4 +45,25 @@ test('a yes is for the row that was asked about, when the list has given its but
   rerender(row('second'));
   press(t('sure'));
   expect(end.mock.calls).toEqual([['first']]);
+});
+
+test('a question asks the server for what others decide, and closes when that has changed', async () => {
+  jest.useFakeTimers();
+  const wait = () => act(() => jest.advanceTimersByTimeAsync(2000));
+  function Page() {
+    const { data } = useApiQuery(hasWaitingOffer, { gameId: '730' });
+    return <AskingButton title="End" question={{ message: data ? 'Sell it?' : 'Keep it?' }} />;
+  }
+  service.before(hasWaitingOffer.path, () => reply(false));
+  renderScreen(<Page />);
+  await wait();
+  press('End');
+  await wait();
+  expect(screen.getByText('Keep it?')).toBeTruthy();
+  press(t('cancel'));
+  service.before(hasWaitingOffer.path, () => reply(true));
+  press('End');
+  await wait();
+  expect(screen.queryByRole('button', { name: t('sure') })).toBeNull();
+  jest.useRealTimers();
 });

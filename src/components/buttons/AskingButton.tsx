@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { CommonAlert, type CommonAlertProps } from '@/components/overlays/CommonAlert';
 import { useTexts } from '@/core/i18n/texts';
+import { reloadFront } from '@/core/net/reload';
 import { Button, type ButtonProps } from './Button';
 
 interface AskingButtonProps extends ButtonProps {
@@ -9,7 +10,7 @@ interface AskingButtonProps extends ButtonProps {
 
 /**
  * A button that asks before it acts. Once it has gone, with what it was for, nobody can say yes any more. Nor once it would ask
- * something else, since the page has loaded again: another sum, say, or another day.
+ * something else, since the page has loaded again: another sum, say, or another day. What others decide loads again as it asks.
  */
 export function AskingButton({ question, onPress, ...button }: AskingButtonProps) {
   const t = useTexts();
@@ -20,7 +21,13 @@ export function AskingButton({ question, onPress, ...button }: AskingButtonProps
   const close = () => setAsked(undefined);
   return (
     <>
-      <Button {...button} onPress={() => setAsked({ text, act: onPress })} />
+      <Button
+        {...button}
+        onPress={() => {
+          setAsked({ text, act: onPress });
+          reloadFront();
+        }}
+      />
       <CommonAlert
         {...question}
         visible={asked?.text === text}
