@@ -12,6 +12,7 @@ import { getLoginOrigin } from '@/core/login/device';
 import type { Route } from '@/core/navigation/routes';
 import { navigationRef, type ParamsOf, type RouteName, Router } from '@/core/navigation/router';
 import { callApi, Failure } from '@/core/net/callApi';
+import type { Pages } from '@/core/net/pagedQuery';
 import { queryClient } from '@/core/net/queryClient';
 import { reload } from '@/core/net/reload';
 import { AppVersion } from '@/core/settings';
@@ -38,6 +39,8 @@ interface RowOptions {
   closedBy?: 'nothing' | 'itself' | (string & {});
   /** Shows a spinner that isn't waiting for a response. */
   isWaiting?: boolean;
+  /** One of its lists has no rows here. They stay untested. */
+  isEmpty?: true;
   /** Goes on from the open screen: `press` presses a button by its name, and waits for what comes of it. */
   walk?: (press: (name: string) => Promise<void>) => Promise<void>;
 }
@@ -246,15 +249,19 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
   if (!names.length) return;
 
   test.each(names)('%s opens', async (name) => {
-    const { closedBy, walk } = given[name]!;
+    const { closedBy, isEmpty, walk } = given[name]!;
     await open(name);
     if (closedBy !== 'itself') expect(Router.getCurrentRouteName()).toBe(name);
     expect([...reports, ...findPhoneFaults()]).toEqual([]);
     if (findButton(t('try_again'))) throw new Error(`${name} has got no responses for these parameters`);
-    // Nobody is offered to try that again.
-    for (const { queryKey, state } of queryClient.getQueryCache().findAll({ type: 'active' }))
+    for (const { queryKey, state } of queryClient.getQueryCache().findAll({ type: 'active' })) {
+      // Nobody is offered to try that again.
       if (state.error instanceof Failure && state.error.isGone)
         throw new Error(`${name} asks for something that doesn’t exist: ${JSON.stringify(queryKey)}`);
+      const { pages } = (state.data ?? {}) as Partial<Pages<unknown>>;
+      if (!isEmpty && pages?.every(({ ids }) => !ids.length))
+        throw new Error(`${name} tests no row of a list: the service’s world has none for ${JSON.stringify(queryKey)}`);
+    }
     await walk?.(press);
     if (Platform.OS === 'ios') await checkOtherServer();
     await checkTexts();

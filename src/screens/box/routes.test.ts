@@ -1,6 +1,7 @@
 import { CaseOrderState, ItemState } from './api';
 import { caseItemRecord, caseSetRecord } from '@service/areas/box/records';
-import { caseOrdersOf } from '@service/trade/cases/orders';
+import { caseOrdersOf, deliveriesOf } from '@service/trade/cases/orders';
+import { noteDeposit } from '@service/trade/cases/owners';
 import { caseSetsOf } from '@service/trade/cases/sets';
 import { demoPhone } from '@service/world';
 import { testRoutes, type Start } from '@/testing/testRoutes';
@@ -8,6 +9,14 @@ import { testRoutes, type Start } from '@/testing/testRoutes';
 const firstSet = ({ world }: Start) => [...caseSetsOf(world).values()][0]!;
 const orderIn = ({ world }: Start, state: CaseOrderState) =>
   [...caseOrdersOf(world).values()].find((order) => order.state === state)!;
+
+/** The user has offered what was opened, and sends it. */
+function ownAll({ world, user }: Start): undefined {
+  const account = user.accounts[0]!;
+  for (const { set } of caseOrdersOf(world).values()) Object.assign(set, { owner: user, account });
+  for (const delivery of deliveriesOf(world)) delivery.from = account;
+  noteDeposit(world, user, 1_000, ['缴纳保证金', 'Paid in']);
+}
 
 testRoutes('box', {
   '/BoxHall': { isGuest: true },
@@ -36,12 +45,17 @@ testRoutes('box', {
     }),
   },
   '/BoxOrder': {},
-  '/MyBoxOrderContainer': {},
+  '/MyBoxOrderContainer': { params: ownAll },
   '/MyBoxOrderDetail': {
     params: (start) => ({ orderId: orderIn(start, CaseOrderState.unpaid).num, roleType: 1 }),
   },
   '/BoxMasterCenter': {},
-  '/WeaponBoxManager': { params: () => ({ status: 100 }) },
+  '/WeaponBoxManager': {
+    params: (start) => {
+      ownAll(start);
+      return { status: 100 };
+    },
+  },
   '/WeaponBoxAddInventory': {
     params: ({ world }) => {
       const { accounts } = world.userByPhone(demoPhone);
@@ -53,7 +67,7 @@ testRoutes('box', {
       };
     },
   },
-  '/DeliverBoxManager': {},
-  '/InvoiceList': {},
-  '/BoxBond': {},
+  '/DeliverBoxManager': { params: ownAll },
+  '/InvoiceList': { params: ownAll },
+  '/BoxBond': { params: ownAll },
 });

@@ -18,6 +18,7 @@ testRoutes('furnace', {
   '/FurnaceInfnDetailView': { params: (start) => ({ FurnaceID: openFurnace(start).id }) },
   '/CreateFurnaceView': { params: (start) => ({ formulaID: ownFormula(start).id }) },
   '/FurnaceAddMaterialView': {
+    isEmpty: true,
     params: (start) => ({ FurnaceId: openFurnace(start).id, AllMaterialPrice: 100, type: 1 }),
   },
   '/DepositeExtendPayTipView': {

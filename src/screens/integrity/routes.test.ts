@@ -1,4 +1,5 @@
 import { punish } from '@service/areas/integrity/penalties';
+import { trustOf } from '@service/trade/trust';
 import { testRoutes } from '@/testing/testRoutes';
 
 let forgive: (() => void) | undefined;
@@ -8,7 +9,12 @@ afterEach(() => forgive?.());
 testRoutes('integrity', {
   '/ApplyIntegrityPassage': { params: () => ({ level: 2 }) },
   '/ApplySelectIntegrity': {},
-  '/FundsAlreadyUsed': { params: () => ({ usedMoney: '12.34' }) },
+  '/FundsAlreadyUsed': {
+    params: ({ world, user }) => {
+      trustOf(world, user).uses.unshift({ for: ['购买饰品', 'Purchase'], amount: 1234, at: Date.now() });
+      return { usedMoney: '12.34' };
+    },
+  },
   '/OpenHonestyResultView': {},
   '/OpenHonestySignatureView': {},
   '/PenaltyPage': {

@@ -14,7 +14,7 @@ testRoutes('mine', {
   '/Setting': {},
   '/ThemeManager': {},
   '/CDKExchange': {},
-  '/CDKExchangeList': {},
+  '/CDKExchangeList': { isEmpty: true },
   '/ChangeHeaderImgView': {},
   '/ChangeNickNamePageView': { params: () => ({ name: '河岸', from: 'Setting' }) },
   '/CommonProblem': { params: () => ({ title: '租赁', helpClassId: '1' }) },

@@ -2,11 +2,11 @@ import { Role } from '@/core/api/orders';
 import { testRoutes, type Start } from '@/testing/testRoutes';
 import { listingDetail, previewRecord } from '@service/records/listingRecords';
 import { iconOf, say, yuan } from '@service/records/records';
+import { bargainOn } from '@service/areas/offers/bargains';
 import { counterOffersOf } from '@service/trade/orders/counterOffers';
 import { sellerOf } from '@service/trade/orders/orders';
 
-const listingOf = (start: Start) => {
-  const listing = start.listing();
+const listingOf = (start: Start, listing = start.listing()) => {
   return { ...previewRecord(listing.asset, start), ...listingDetail(listing, start) };
 };
 
@@ -34,7 +34,13 @@ testRoutes('offers', {
     },
   },
   '/OrderCounterOfferListController': { params: () => ({ roleType: Role.buyer, orderType: [4] }) },
-  '/NegotiatingPrice': { params: (start) => ({ goodsInfo: listingOf(start) }) },
+  '/NegotiatingPrice': {
+    params: (start) => {
+      const { world, user } = start;
+      const listing = [...world.listings.values()].find((each) => bargainOn(world, each, user))!;
+      return { goodsInfo: listingOf(start, listing) };
+    },
+  },
   '/NegotiatingPriceInput': { params: () => ({ role: 'buyer', onPrice: async () => undefined }) },
   '/NegotiatingPriceContainer': { params: () => ({ from: 'sell', sellerUnReadNum: true }) },
 });

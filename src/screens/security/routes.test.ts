@@ -13,7 +13,7 @@ testRoutes('security', {
   '/RealNameAuthForeign': {},
   '/RealNameAuthResult': { params: async () => ({ info: (await callApi(getCertificate))! }) },
   '/StudentAuth': {},
-  '/StudentAuthRecords': {},
+  '/StudentAuthRecords': { isEmpty: true },
   '/StudentAuthResult': {
     params: () => ({ result: { State: 1, EdgraduationState: 1, Expectedgraduationdate: '2027-07-01' } }),
   },
