@@ -80,7 +80,11 @@ async function enter(
 function leaveLogin(name: string, wasSaved: boolean, isAutonomously: boolean, isBinding: boolean): void {
   if (Router.isContainRouterName('/SwitchAccount')) {
     if (wasSaved || isBinding) Router.backToPage('/SwitchAccount');
-    else Router.navigate('/Mine');
+    else {
+      // What was entered there belongs to the last user.
+      Router.popToTop();
+      Router.navigate('/Mine');
+    }
     ToastUtil.showText(wasSaved ? t('account_already_login_on_this_device') : t('switched_to', { name }));
   } else if (isAutonomously) Router.interceptLoginNext();
   else Router.interceptNext();

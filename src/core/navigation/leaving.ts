@@ -1,14 +1,12 @@
 import { use, useEffect } from 'react';
 import { getGame, openIn } from '@/core/account/selectedGame';
-import { emit } from '@/core/events';
-import { makeShared, useShared } from '@/core/shared';
+import { useShared } from '@/core/shared';
 import type { StoredPage } from '@/core/store';
+import { askToLeave, entered, hasEntered } from './entered';
 import { Router, useScreenKey } from './router';
 import { ThisForm } from './sending';
-import { holds } from './stack';
 
-/** For each field with something that the user has entered: the key of its screen, and the page or dialog that it stands in. */
-const entered = makeShared<readonly { screen: string; form: number }[]>([]);
+export { hasEntered };
 
 /** Notes that the user has entered something here, which would be lost with the screen. */
 export function useEntered(isEntered: boolean): void {
@@ -22,10 +20,6 @@ export function useEntered(isEntered: boolean): void {
   }, [isEntered, screen, form]);
 }
 
-/** Whether a page holds something that the user has entered. */
-export const hasEntered = (route: Parameters<typeof holds>[0]): boolean =>
-  entered.get().some(({ screen }) => holds(route, screen));
-
 /** The keys of the screens that hold something that the user has entered. */
 export const useEnteredScreens = (): string =>
   useShared(entered, (fields) => [...new Set(fields.map(({ screen }) => screen))].join());
@@ -38,7 +32,7 @@ export function useIsEntered(asks: boolean): boolean {
 
 /** For a tap beside a dialog: asks first if the user has entered something in it. */
 export function leaveForm(id: number, close: () => void): void {
-  if (entered.get().some(({ form }) => form === id)) emit('AskToLeave', { go: close });
+  if (entered.get().some(({ form }) => form === id)) askToLeave(close);
   else close();
 }
 
@@ -53,7 +47,7 @@ export function leaveFor(name: string, go: () => void): void {
       Router.screenOf(route.name as never)?.options.gestureEnabled === false ||
       hasEntered(route),
   );
-  if (isUnfinished) emit('AskToLeave', { go });
+  if (isUnfinished) askToLeave(go);
   else go();
 }
 

@@ -4,6 +4,7 @@ import { CommonActions, StackActions, type NavigationState } from '@react-naviga
 import { emit } from '@/core/events';
 import { hasConsent } from '@/core/login/session';
 import type { Register } from '@/core/register';
+import { closeAsking, forgetEntered, hasEntered } from './entered';
 import { followLogin, loginScreens, loginSteps, setLogin } from './loginSteps';
 import type { Route } from './routes';
 import {
@@ -105,16 +106,22 @@ export const Router = {
 
   /**
    * Opens a screen, or goes back to it if it is on the stack, with all that was entered there. Switches tabs, too. A page about one thing is
-   * pushed: the open one may be about another. An overlay opens above the page in front.
+   * pushed: the open one may be about another. An overlay opens above the page in front. A main tab closes all pages: the user is asked first
+   * if something was entered below the one in front.
    */
-  navigate: <Name extends RouteName>(...[name, params]: Opening<Name>): void => open('navigate', name, params),
+  navigate<Name extends RouteName>(...[name, params]: Opening<Name>): void {
+    const closed = Router.closedBy(name);
+    const front = closed.findLastIndex((route) => !isOverlay(route.name));
+    closeAsking(closed.slice(0, Math.max(0, front)), () => open('navigate', name, params));
+  },
 
   /**
    * Opens the page that shows what was just made or paid. If that is open already, it starts anew: its search or filter could hide it. The
-   * main tabs stay as they are.
+   * main tabs stay as they are, and don't open where that would close something entered.
    */
   openAnew<Name extends RouteName>(...opening: Opening<Name>): void {
     const [name, params] = opening;
+    if (Router.closedBy(name).some(hasEntered)) return;
     const before = rootRoutes().map(({ key }) => key);
     Router.navigate(...(opening as [never, never]));
     const inFront = rootRoutes().at(-1);
@@ -206,6 +213,7 @@ export const Router = {
    * Closes a page that is done, once its answer is there. `go` leads on first, unless somebody has gone elsewhere meanwhile: they stay there.
    */
   leave(key: string, go: () => void): void {
+    forgetEntered(key);
     if (Router.getCurrentKey() === key) go();
     Router.close(key);
   },

@@ -18,6 +18,8 @@ export async function moveToAccount(userId: string, account: LoginResult): Promi
     const answer = await unlessLeft(callApi(isLoginByRefreshToken, { RefreshToken: account.RefreshToken }));
     if (!isWanted()) return;
     if (answer?.IsLogin) {
+      // What was entered there belongs to the last user.
+      Router.popToTop();
       Router.navigate('/Mine');
       const isWaiting = () => isWanted() && !Router.closedBy('/Mine').length;
       if (await switchAcctountGetuserinfo(account, isWaiting))

@@ -22,7 +22,7 @@ function Filled() {
 const Nothing = () => null;
 
 const result = ['/RealNameAuth', '/RealNameAuthResult'];
-test.each<[string, string[], page: typeof Filled, left: string[]]>([
+test.each<[string, string[], Form: typeof Filled, left: string[]]>([
   ['an identity card', result, Filled, ['/Home', '/RentAndSaleListView']],
   [
     'a foreign document',
@@ -34,7 +34,7 @@ test.each<[string, string[], page: typeof Filled, left: string[]]>([
   ['a payment that is looked up', ['/RealNameAuth', '/AccountSecurity'], Filled, ['/Home', '/RentAndSaleListView']],
 ])(
   'whoever has proved their name with %s loses nothing that they had entered',
-  async (_document, pages, Page, left) => {
+  async (_document, pages, Form, left) => {
     Router.setUp({ registry: {}, containers: { '/Home': ['/Mine'] }, openLogin: jest.fn() } as never);
     render(
       <NavigationContainer ref={navigationRef}>
@@ -42,7 +42,9 @@ test.each<[string, string[], page: typeof Filled, left: string[]]>([
           {names.map((name) => (
             <Stack.Screen key={name} name={name}>
               {({ route }) => (
-                <ThisRoute value={route}>{name === '/RealNameAuth' || name === names[1] ? <Page /> : null}</ThisRoute>
+                <ThisRoute value={route}>
+                  {name === '/RealNameAuth' ? <Filled /> : name === names[1] && <Form />}
+                </ThisRoute>
               )}
             </Stack.Screen>
           ))}

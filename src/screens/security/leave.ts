@@ -1,11 +1,10 @@
-import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import type { RealNameAuthParams } from './RealNameAuth';
 
 /** Closes the pages of the certification: back to the form that asked for it, which is as it was left, or else to the Mine tab. */
 function end(pages: number): void {
-  if (Router.closedBy('/Mine').slice(0, -pages).some(hasEntered)) Router.pop(pages);
-  else Router.navigate('/Mine');
+  Router.pop(pages);
+  Router.openAnew('/Mine');
 }
 
 /** Back from the result, to what needed it. */

@@ -314,3 +314,36 @@ test('a screen is buried under two others, overlays not counted', async () => {
   await does(() => Router.push('/GoodsDetail', detail));
   expect(root().routes.map(({ key }) => Router.isBuried(key))).toEqual([true, false, false, false]);
 });
+
+test('what leads to a main tab loses nothing that was typed on a page below', async () => {
+  const asked = jest.fn();
+  const end = listen('AskToLeave', asked);
+  const begin = async () => {
+    await does(() => Router.push('/GoodsDetail', {} as never));
+    fireEvent.changeText(screen.getByPlaceholderText('price'), '12');
+    await does(() => Router.push('/CommonWebView', {} as never));
+    await does(() => Router.push('/SortFilterPopup', {} as never));
+  };
+
+  await begin();
+  await does(() => Router.navigate('/Mine'));
+  expect([stack(), asked.mock.calls.length]).toEqual([
+    ['/Home', '/GoodsDetail', '/CommonWebView', '/SortFilterPopup'],
+    1,
+  ]);
+  await does(() => asked.mock.lastCall![0].go());
+  expect([stack(), asked.mock.calls.length]).toEqual([['/Home'], 1]);
+
+  // What has been sent closes, and its result waits in the tab.
+  await begin();
+  await does(() => Router.pop());
+  const sent = Router.getCurrentKey()!;
+  await does(() => Router.leave(sent, () => Router.openAnew('/Mine')));
+  expect([stack(), asked.mock.calls.length]).toEqual([['/Home', '/GoodsDetail'], 1]);
+
+  fireEvent.changeText(screen.getByPlaceholderText('price'), '13');
+  const own = Router.getCurrentKey()!;
+  await does(() => Router.leave(own, () => Router.openAnew('/Mine')));
+  expect([stack(), asked.mock.calls.length]).toEqual([['/Home'], 1]);
+  end();
+});
