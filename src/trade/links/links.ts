@@ -6,14 +6,13 @@ import { savePnCodeParams } from '@/core/shareRecords';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { getIntegrityInfo } from '@/core/api/integrity';
 import { getItemType, getRentListing, getSaleListing, getTransferListing } from '@/core/api/market';
+import { rememberPlace } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { withLoading } from './withLoading';
-import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 import { openLinkedPage, type LinkedPage } from './linkedPages';
 import { scanResult } from './scan';
-import { openShared } from './sharedThings';
+import { openShared, type SharedThing } from './sharedThings';
 
 type Query = Partial<Record<string, string>>;
 
@@ -26,65 +25,65 @@ const readQuery = (text: string): Query =>
       .map((pair) => [pair.slice(0, pair.indexOf('=')), decodeURIComponent(pair.slice(pair.indexOf('=') + 1))]),
   );
 
-async function openListing({ id: goodsNum = '', type }: Query): Promise<void> {
+async function findListing({ id: goodsNum = '', type }: Query): Promise<SharedThing | undefined> {
   const from = '分享';
-  if (type === 'buy')
-    await openShared({ kind: 'listing', goods: await callApi(getSaleListing, { goodsNum }), type, from });
-  if (type === 'rent')
-    await openShared({ kind: 'listing', goods: await callApi(getRentListing, { goodsNum }), type, from });
-  if (type === 'rentTransfer')
-    await openShared({ kind: 'transfer', goods: await callApi(getTransferListing, { goodsNum }) });
+  if (type === 'buy') return { kind: 'listing', goods: await callApi(getSaleListing, { goodsNum }), type, from };
+  if (type === 'rent') return { kind: 'listing', goods: await callApi(getRentListing, { goodsNum }), type, from };
+  if (type === 'rentTransfer') return { kind: 'transfer', goods: await callApi(getTransferListing, { goodsNum }) };
+  return undefined;
 }
 
-const queryIntegrityInfo = async () => openIntegrityInfoStausPage(await callApi(getIntegrityInfo));
-
-async function openCustomPage(text: string, isOurs: boolean): Promise<void> {
+function openCustomPage(text: string, isOurs: boolean): SharedThing | undefined {
   const page = JSON.parse(decodeURIComponent(text) || 'null') as LinkedPage | null;
   if (compareVersion(page?.version, BuildVersion) === 1) ToastUtil.showLongText(t('update_first'));
-  else if (page?.pageName === '/ApplyIntegrityPassage') await queryIntegrityInfo();
+  else if (page?.pageName === '/ApplyIntegrityPassage') return { kind: 'integrity' };
   else if (page) openLinkedPage(page, isOurs);
+  return undefined;
 }
+
+type Found = SharedThing | undefined | '' | void;
 
 interface Link {
   /** Part of the link before its "?". */
   word: string;
-  open: (query: Query, text: string, isOurs: boolean) => unknown;
+  /** Returns what the link leads to, or else opens its page. */
+  open: (query: Query, text: string, isOurs: boolean) => Found | Promise<Found>;
   /** The field with the shared thing's number: the link's share code is stored for it. */
   goods?: 'id' | 'goodsNum' | 'goodsId';
 }
 
 /** The handlers of app links. The first one whose word occurs in a link is used. */
 const links: Link[] = [
-  { word: 'goodinfo', goods: 'id', open: openListing },
+  { word: 'goodinfo', goods: 'id', open: findListing },
   {
     word: 'packagedetailsview',
     goods: 'goodsNum',
-    open: ({ goodsNum }) => goodsNum && openShared({ kind: 'package', goodsNum }),
+    open: ({ goodsNum }) => goodsNum && { kind: 'package', goodsNum },
   },
   {
     word: 'sku',
     goods: 'id',
-    open: async ({ id }) => id && openShared({ kind: 'itemType', goods: await callApi(getItemType, { Id: id }) }),
+    open: async ({ id }) => id && { kind: 'itemType', goods: await callApi(getItemType, { Id: id }) },
   },
   {
     word: 'goodsintro',
     goods: 'goodsId',
     open: ({ assetId }) =>
-      assetId && openShared({ kind: 'asset', assetId, gameId: CS2, from: { listed: '分享', unlisted: '分享1' } }),
+      assetId && { kind: 'asset', assetId, gameId: CS2, from: { listed: '分享', unlisted: '分享1' } },
   },
-  { word: 'userShop', open: ({ userId }) => userId && openShared({ kind: 'store', userId }) },
+  { word: 'userShop', open: ({ userId }) => userId && { kind: 'store', userId } },
   {
     word: 'joinTeam',
-    open: ({ TeamId = '', InviterId = '' }) => openShared({ kind: 'team', teamId: TeamId, inviterId: InviterId }),
+    open: ({ TeamId = '', InviterId = '' }) => ({ kind: 'team', teamId: TeamId, inviterId: InviterId }),
   },
   { word: 'goodsTreasure', open: () => Router.push('/NewGoodsTreasureView') },
   { word: 'steamManager', open: () => Router.whenSignedIn(() => Router.push('/SteamAccountManager')) },
   { word: 'wechatgzh', open: () => Router.whenSignedIn(() => Router.push('/WechatPublicAccount')) },
-  { word: 'recipedetails', open: ({ FormulaID: id }) => id && openShared({ kind: 'formula', id }) },
-  { word: 'simulationresultsdetails', open: ({ FormulaID: id }) => id && openShared({ kind: 'result', id }) },
-  { word: 'furnaceInfnDetailView', open: ({ FurnaceID: id }) => id && openShared({ kind: 'furnace', id }) },
+  { word: 'recipedetails', open: ({ FormulaID: id }) => id && { kind: 'formula', id } },
+  { word: 'simulationresultsdetails', open: ({ FormulaID: id }) => id && { kind: 'result', id } },
+  { word: 'furnaceInfnDetailView', open: ({ FurnaceID: id }) => id && { kind: 'furnace', id } },
   { word: 'customPage', open: (_query, text, isOurs) => openCustomPage(text, isOurs) },
-  { word: 'rezazodizeve', open: queryIntegrityInfo },
+  { word: 'rezazodizeve', open: () => ({ kind: 'integrity' }) },
 ];
 
 async function openAppLink(link: string, isOurs: boolean): Promise<void> {
@@ -92,10 +91,13 @@ async function openAppLink(link: string, isOurs: boolean): Promise<void> {
   const found = links.find(({ word }) => link.slice(0, end).includes(word));
   if (!found) return;
   const text = link.slice(end + 1);
+  // Whoever comes from another app is waiting for it, whatever page the app has opened with.
+  const isWanted = isOurs ? rememberPlace() : undefined;
   try {
     const query = found.word === 'customPage' ? {} : readQuery(text);
     savePnCodeParams(found.goods ? query[found.goods] : '', query.pnCode);
-    await found.open(query, text, isOurs);
+    const thing = await found.open(query, text, isOurs);
+    if (thing) await openShared(thing, { isWanted });
   } catch (error) {
     // A malformed link opens nothing.
     if (!(error instanceof SyntaxError || error instanceof URIError)) throw error;
@@ -120,9 +122,12 @@ export async function openOutsideURL(link: string): Promise<boolean> {
   const path = link.slice(site.length);
   // The error screen offers to scan again, which doesn't help with a link.
   if (path.startsWith('share/'))
-    return scanResult(link, (_errorType, failure) => {
-      if (failure && !failure.isGone) throw failure;
-      ToastUtil.showText(t('shared_not_found'));
+    return scanResult(link, {
+      isWanted: () => true,
+      showError: (_errorType, failure) => {
+        if (failure && !failure.isGone) throw failure;
+        ToastUtil.showText(t('shared_not_found'));
+      },
     });
   // Messengers return to the app by such addresses, and their modules handle them.
   const isReturn = ['qq_conn/', WechatAppID].some((start) => start && path.startsWith(start));

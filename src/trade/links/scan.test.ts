@@ -3,11 +3,12 @@ import { reply, testService } from '@service/testService';
 import { sharedByFriends } from '@service/outside/camera';
 import { writeCode } from '@service/records/shareCodes';
 import { activate } from '@service/trade/teams';
-import { SCAN_LOGIN_URL } from '@/core/settings';
+import { AppScheme, SCAN_LOGIN_URL } from '@/core/settings';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, type RouteName } from '@/core/navigation/router';
 import { signIn } from '@/testing/signIn';
+import { openURL } from './links';
 import { scanResult } from './scan';
 import { findShared, openSharedCode } from './sharedThings';
 
@@ -128,4 +129,26 @@ test('every code that has opened something is kept, and the server hears of thos
   expect([stored.get('ShareOpenRecords')?.at(-1), reports()]).toEqual([{ GoodsNum: sale.num, PnCode: code }, 0]);
   await openSharedCode(code, (await findShared(code))!);
   await waitFor(() => expect(reports()).toBe(1));
+});
+
+test('what was scanned opens over no other page that the user has gone to meanwhile, and leaves the game', async () => {
+  const place = jest.spyOn(Router, 'getCurrentKey');
+  const leaves = () => void place.mockReturnValue('elsewhere');
+  const scanned: [path: string, text: string][] = [
+    ['Setting/GetPnDetailInfo', writeCode(0, dota.num)],
+    ['Setting/GetPnDetailInfo', 'nothing'],
+    ['Goods/GetGoodsEasyInfo', `/share/${dota.asset.id}-570`],
+  ];
+  for (const [path, text] of scanned) {
+    place.mockReturnValue('here');
+    service.before(path, leaves);
+    await scanResult(text);
+    service.before(path, undefined);
+  }
+  place.mockReturnValue('here');
+  service.before('Goods/SellGoodsDetailQuery', leaves);
+  await openURL(`${AppScheme}://goodinfo?id=${sale.num}&type=buy`);
+  service.before('Goods/SellGoodsDetailQuery', undefined);
+  place.mockRestore();
+  expect([pushed.mock.calls, stored.get('SELECTGAME')!.SteamGameID]).toEqual([[], '730']);
 });

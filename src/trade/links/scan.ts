@@ -1,6 +1,7 @@
 import { Failure } from '@/core/net/callApi';
 import { SCAN_GOODS_URL, SCAN_LOGIN_URL } from '@/core/settings';
 import { keepPnCode } from '@/core/shareRecords';
+import { rememberPlace } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { withLoading } from './withLoading';
 import { loadScanViewWithResult } from './scanner';
@@ -11,22 +12,29 @@ export interface ScannerErrorParams {
   errorType: 0 | 1;
 }
 
-type ShowError = (errorType: 0 | 1, failure?: Failure) => void;
+interface Scan {
+  /** Whether the user is still where they have scanned it. */
+  isWanted?: () => boolean;
+  showError?: (errorType: 0 | 1, failure?: Failure) => void;
+}
 
-const showScanError: ShowError = (errorType) => Router.push('/ScannerBuyError', { errorType });
+const showScanError = (errorType: 0 | 1) => Router.push('/ScannerBuyError', { errorType });
 
-async function openCode(code: string, showError: ShowError): Promise<void> {
+async function openCode(code: string, { isWanted, showError }: Required<Scan>): Promise<void> {
   try {
     const found = await findShared(code);
-    if (found && !(await openSharedCode(code, found, keepPnCode))) showError(0);
+    if (found && !(await openSharedCode(code, found, { save: keepPnCode, isWanted })) && isWanted()) showError(0);
   } catch (error) {
     if (!(error instanceof Failure) || error.cancelled) throw error;
-    showError(0, error);
+    if (isWanted()) showError(0, error);
   }
 }
 
 /** Opens a scanned text: the login of a web page, or a shared thing. Returns false when the servers couldn't be reached. */
-export async function scanResult(text: string, showError = showScanError): Promise<boolean> {
+export async function scanResult(
+  text: string,
+  { isWanted = rememberPlace(), showError = showScanError }: Scan = {},
+): Promise<boolean> {
   if (text.startsWith(SCAN_LOGIN_URL)) {
     Router.push('/ScannerLogin', { scanData: text.slice(SCAN_LOGIN_URL.length) });
     return true;
@@ -40,10 +48,11 @@ export async function scanResult(text: string, showError = showScanError): Promi
   }
   const [assetId = '', gameId = ''] = code.split('-');
   const isAsset = parts.length === 2 && gameId;
+  const from = { listed: '扫一扫', unlisted: '扫一扫1' };
   return withLoading(() =>
     isAsset
-      ? openShared({ kind: 'asset', assetId, gameId, from: { listed: '扫一扫', unlisted: '扫一扫1' } })
-      : openCode(code, showError),
+      ? openShared({ kind: 'asset', assetId, gameId, from }, { isWanted })
+      : openCode(code, { isWanted, showError }),
   );
 }
 

@@ -6,12 +6,14 @@ import { CS2, selectGame } from '@/core/account/selectedGame';
 import { savePnCodeParams } from '@/core/shareRecords';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
+import { getIntegrityInfo } from '@/core/api/integrity';
 import { getSeller } from '@/core/api/sellers';
 import { getGoodsOfAsset, getSharedThing, type ShareCodeDetail, type SharedGoods } from '@/core/api/sharedThings';
 import { Router } from '@/core/navigation/router';
+import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 
 /** A thing behind a link, share code or scanned code. `from` is the listing page's parameter for where its visitor comes from. */
-type SharedThing =
+export type SharedThing =
   | { kind: 'listing'; goods: SharedGoods; type: 'buy' | 'rent'; from?: string }
   | { kind: 'transfer'; goods: SharedGoods }
   | { kind: 'package'; goodsNum: string }
@@ -21,7 +23,9 @@ type SharedThing =
   | { kind: 'team'; teamId: string; inviterId: string }
   | { kind: 'formula'; id: string }
   | { kind: 'result'; id: string }
-  | { kind: 'furnace'; id: string };
+  | { kind: 'furnace'; id: string }
+  /** How far the user's own application for the seller's programme is. */
+  | { kind: 'integrity' };
 
 async function findAsset({
   assetId: AssetId,
@@ -77,15 +81,26 @@ async function find(thing: SharedThing): Promise<() => void> {
       return () => Router.push('/SimulationResultsDetails', { formulaID: thing.id, type: 2 });
     case 'furnace':
       return () => Router.push('/FurnaceInfnDetailView', { FurnaceID: thing.id, type: 2 });
+    case 'integrity': {
+      const info = await callApi(getIntegrityInfo);
+      return () => openIntegrityInfoStausPage(info);
+    }
   }
+}
+
+interface Opening {
+  gameId?: Id;
+  /** Whether the user is still where they have asked for it. */
+  isWanted?: () => boolean;
 }
 
 /** Opens a shared thing, whichever way it was found, with its game where that is known. */
 export async function openShared(
   thing: SharedThing,
-  gameId: Id | undefined = thing.kind === 'asset' ? thing.gameId : undefined,
+  { gameId = thing.kind === 'asset' ? thing.gameId : undefined, isWanted }: Opening = {},
 ): Promise<void> {
   const open = await find(thing);
+  if (isWanted?.() === false) return;
   if (gameId) selectGame(gameId);
   open();
 }
@@ -154,10 +169,10 @@ export async function findShared(PnCode: string): Promise<ShareCodeDetail | unde
 export async function openSharedCode(
   PnCode: string,
   found: ShareCodeDetail,
-  save = savePnCodeParams,
+  { save = savePnCodeParams, isWanted }: Pick<Opening, 'isWanted'> & { save?: typeof savePnCodeParams } = {},
 ): Promise<boolean> {
   save(found.ShareId || undefined, PnCode);
   const thing = thingOf(found);
-  if (thing) await openShared(thing, found.GameId);
+  if (thing) await openShared(thing, { gameId: found.GameId, isWanted });
   return !!thing;
 }
