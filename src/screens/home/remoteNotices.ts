@@ -11,7 +11,7 @@ import { session } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { hasEntered, leaveFor } from '@/core/navigation/leaving';
 import { Router, type RouteName } from '@/core/navigation/router';
-import { openURL } from '@/trade/links/links';
+import { fromAnywhere, openURL } from '@/trade/links/links';
 
 /** What push notices about trades and accounts contain besides their type. */
 interface NoticeDetails {
@@ -117,7 +117,7 @@ async function openGoal(goal: NoticeGoal): Promise<void> {
   if (goal.tab) Router.navigate(goal.tab, goal.params as never);
   if (goal.page) (isReplaced() ? Router.replace : Router.push)(goal.page, goal.params as never);
   try {
-    if (goal.link) await openURL(goal.link);
+    if (goal.link) await openURL(goal.link, fromAnywhere);
     if (!goal.listing) return;
     const goodsInfo = await callApi(getSaleListing, { goodsNum: goal.listing });
     // eslint-disable-next-line late/moves -- A tapped notice leads there from any page.

@@ -86,13 +86,11 @@ const links: Link[] = [
   { word: 'rezazodizeve', open: () => ({ kind: 'integrity' }) },
 ];
 
-async function openAppLink(link: string, isOurs: boolean): Promise<void> {
+async function openAppLink(link: string, isOurs: boolean, isWanted: () => boolean): Promise<void> {
   const end = link.includes('?') ? link.indexOf('?') : link.length;
   const found = links.find(({ word }) => link.slice(0, end).includes(word));
   if (!found) return;
   const text = link.slice(end + 1);
-  // Whoever comes from another app is waiting for it, whatever page the app has opened with.
-  const isWanted = isOurs ? rememberPlace() : undefined;
   try {
     const query = found.word === 'customPage' ? {} : readQuery(text);
     savePnCodeParams(found.goods ? query[found.goods] : '', query.pnCode);
@@ -104,9 +102,15 @@ async function openAppLink(link: string, isOurs: boolean): Promise<void> {
   }
 }
 
-/** Opens a link of our own servers, from a menu, banner or notice. It may open any page except those that confirm a payment. */
-export async function openURL(link: string | null | undefined): Promise<void> {
-  if (link?.startsWith(AppScheme)) await withLoading(() => openAppLink(link, true));
+/** For whoever comes from a notice or another app: they wait for its page, wherever the app has opened. */
+export const fromAnywhere = (): boolean => true;
+
+/**
+ * Opens a link of our own servers, from a menu, banner or notice. It may open any page except those that confirm a payment. Whoever has gone
+ * elsewhere while it was looked up stays there.
+ */
+export async function openURL(link: string | null | undefined, isWanted = rememberPlace()): Promise<void> {
+  if (link?.startsWith(AppScheme)) await withLoading(() => openAppLink(link, true, isWanted));
   // Without a scheme, "//" begins a web address, too.
   else if (link && /^(https?:|\/\/)/i.test(link)) Router.push('/CommonWebView', { url: link });
 }
@@ -116,14 +120,14 @@ export async function openURL(link: string | null | undefined): Promise<void> {
  * never a payment, a login or a foreign web page. Returns false when the servers couldn't be reached, so that it may open later.
  */
 export async function openOutsideURL(link: string): Promise<boolean> {
-  if (link.startsWith(AppScheme)) return withLoading(() => openAppLink(link, false));
+  if (link.startsWith(AppScheme)) return withLoading(() => openAppLink(link, false, fromAnywhere));
   const site = [stored.get('ShareUrlKey'), `${WEBSITE}/`].find((address) => address && link.startsWith(address));
   if (!site) return true;
   const path = link.slice(site.length);
   // The error screen offers to scan again, which doesn't help with a link.
   if (path.startsWith('share/'))
     return scanResult(link, {
-      isWanted: () => true,
+      isWanted: fromAnywhere,
       showError: (_errorType, failure) => {
         if (failure && !failure.isGone) throw failure;
         ToastUtil.showText(t('shared_not_found'));
