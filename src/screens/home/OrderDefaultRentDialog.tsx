@@ -5,7 +5,7 @@ import { Button } from '@/components/buttons/Button';
 import { gradient } from '@/components/layout/GradientView';
 import { Dialog } from '@/components/overlays/Dialog';
 import { ServerHtml, useServerHtml } from '@/components/text/ServerHtml';
-import { CS2, getGame } from '@/core/account/selectedGame';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import { showFailure } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { getTip } from '@/core/api/tips';
@@ -61,14 +61,14 @@ function DefaultRent({ onOrder, onHelp }: { onOrder: () => void; onHelp: () => v
 export function OrderDefaultRentDialog() {
   const user = useOwner();
   const [order, setOrder] = useState<{ id: string; user?: string }>();
-  useEvent('DefaultRentOrderNoti', ({ orderId }) => {
-    if (getGame() === CS2) setOrder({ id: orderId, user: session.owner });
-  });
+  useEvent('DefaultRentOrderNoti', ({ orderId }) => setOrder({ id: orderId, user: session.owner }));
+  // Rentals exist there only. Whoever begins with the other game hears of it once they change.
+  const isCS2 = useGame() === CS2;
   // A login loads the user by itself; at the start nothing else does.
   useEffect(() => {
     if (session.isSignedIn) getUserInfo({ quiet: true }).then(announceDefaultedOrder, () => undefined);
   }, []);
-  if (!order || order.user !== user) return null;
+  if (!isCS2 || !order || order.user !== user) return null;
   const answer = (next: () => void) => () => {
     setOrder(undefined);
     stored.set('ISFRISTIN', false);
