@@ -89,10 +89,13 @@ test('an offer that was refused can be sent again; one whose answer got lost isn
   expect(screen.queryByRole('button', { name: t('os_send_offer') })).toBeNull();
 });
 
-test('a refused offer says why when nobody knows whether the order still waits for it', async () => {
+test.each([
+  ['nobody knows whether the order still waits for it', []],
+  ['an earlier one waits for Steam', [{ OrderState: OrderState.sendUnconfirmed }]],
+])('a refused offer says why when %s', async (_name, states) => {
   await open(Object.assign(buyFrom(world, me)!, { sender: 'seller' }));
   service.before(SEND, () => refused);
-  service.before('Order/BatchGetOrderState', () => reply([]));
+  service.before('Order/BatchGetOrderState', () => reply(states));
   await press(t('os_send_offer'), 3500);
   service.before('Order/BatchGetOrderState', undefined);
   screen.getByText('Steam 繁忙');

@@ -4,7 +4,7 @@ import { getOrderStates, OrderState } from '@/core/api/orders';
 import { getTradePartner, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
 import { pause } from '@/core/helpers/pause';
 import { useTexts } from '@/core/i18n/texts';
-import { callApi, Failure } from '@/core/net/callApi';
+import { callApi, Failure, isUnanswered } from '@/core/net/callApi';
 import { showFailure, useQuickAction } from '@/core/net/actions';
 import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -105,7 +105,8 @@ export function useOffer({
     // Only the response may have got lost: then no second offer must follow.
     const isOpen = await isWaiting(deal).catch(() => undefined);
     if (isOpen) return setFailed(deal);
-    if (isOpen === undefined) showFailure(error);
+    // The order itself shows an offer that has gone out.
+    if (isOpen === undefined || !isUnanswered(error)) showFailure(error);
     return void reload(deal);
   };
 
