@@ -2,6 +2,7 @@ import '@service/areas';
 import { OrderState } from '@/core/api/orders';
 import { PayType } from '@/core/api/payments';
 import type { Page } from '@/core/contract';
+import type { ResaleRow } from '@/screens/orders/api';
 import type { StoreListing } from '@/screens/store/api';
 import { dispatch } from '@service/core/dispatch';
 import { ordersOf, type Order } from '@service/trade/orders/orders';
@@ -66,6 +67,11 @@ test('a resale ends once: its number doesn’t end the next one', async () => {
   expect(order.resale?.num).toBe(second);
   const answer = await call(seller, 'GET', 'ReSellGoods/GetReSellDetail', { ID: String(id) });
   expect(answer?.StatusData.ResultData).toMatchObject({ ResellStatus: 3 });
+  const all = { PageIndex: 1, PageSize: 100, ResellStatus: '0', GoodsName: '' };
+  const list = await call(seller, 'GET', 'ReSellGoods/GetReSellList', all);
+  expect((list?.StatusData.ResultData as Page<ResaleRow>).PageResult).toContainEqual(
+    expect.objectContaining({ ID: id, ResellStatus: 3 }),
+  );
 });
 
 test('an item that is sold on is no listing of whoever still has it, and they can’t buy it back', async () => {

@@ -35,9 +35,14 @@ const ownPreSale = (num: string, visit: SignedVisit): Order => {
     : refuse(500, ['该订单当前不支持此操作', 'This isn’t possible any more']);
 };
 
+interface Resold {
+  order: Order;
+  resale: Resale;
+}
+
 const [ON_SALE, SOLD, CANCELLED] = [1, 2, 3];
-const statusOf = ({ resale, state }: Order): number =>
-  !resale || state === OrderState.cancelled ? CANCELLED : resale.isSold ? SOLD : ON_SALE;
+const statusOf = ({ order, resale }: Resold): number =>
+  order.resale !== resale || order.state === OrderState.cancelled ? CANCELLED : resale.isSold ? SOLD : ON_SALE;
 
 const random = randomFrom(`resales ${Date.now()}`);
 
@@ -45,8 +50,15 @@ const random = randomFrom(`resales ${Date.now()}`);
 const findResold = (world: World, num: string): Order | undefined =>
   [...ordersOf(world).values()].find(({ resale }) => resale?.num === num);
 
-/** Resales that nothing has come of, with their purchases: whoever has one open learns that it has ended. */
-const endedResales = (world: World): { order: Order; resale: Resale }[] => world.part('endedResales', () => []);
+/** Resales that nothing has come of. */
+const endedResales = (world: World): Resold[] => world.part('endedResales', () => []);
+
+/** All that a user has sold on, or tried to, with its purchases. */
+const resalesOf = ({ world, user }: SignedVisit): Resold[] =>
+  [
+    ...[...ordersOf(world).values()].flatMap((order) => (order.resale ? { order, resale: order.resale } : [])),
+    ...endedResales(world),
+  ].filter(({ order }) => order.buyer === user);
 
 /** The item can be sold on again. */
 function forget(world: World, order: Order): void {
@@ -55,47 +67,41 @@ function forget(world: World, order: Order): void {
 }
 
 serveSignedIn(getResales, ({ PageIndex, PageSize, ResellStatus, GoodsName = '' }, visit) => {
-  const found = [...ordersOf(visit.world).values()].filter(
-    (order) =>
-      order.buyer === visit.user &&
-      order.resale &&
-      (!Number(ResellStatus) || statusOf(order) === Number(ResellStatus)) &&
-      matchesWords(order.listing.asset.type, GoodsName),
+  const found = resalesOf(visit).filter(
+    (each) =>
+      (!Number(ResellStatus) || statusOf(each) === Number(ResellStatus)) &&
+      matchesWords(each.order.listing.asset.type, GoodsName),
   );
   const start = (Number(PageIndex) - 1) * Number(PageSize);
   return {
     TotalRecord: found.length,
-    PageResult: found.slice(start, start + Number(PageSize)).map((order) => {
+    PageResult: found.slice(start, start + Number(PageSize)).map(({ order, resale }) => {
       const { GoodsName: name, GoodsImg, CdTime = '', CreateTime = '', ToTalSec = 0 } = orderRecord(order, visit);
       return {
-        ID: order.resale!.id,
+        ID: resale.id,
         AssrtID: order.listing.asset.id,
-        ResellStatus: statusOf(order),
+        ResellStatus: statusOf({ order, resale }),
         GoodsName: name,
         GoodsImg,
         CdTime,
         CreateTime,
         ExceptionTime: ToTalSec,
-        Price: yuan(order.resale!.price),
+        Price: yuan(resale.price),
       };
     }),
   };
 });
 
 serveSignedIn(getResale, ({ ID }, visit) => {
-  const { world } = visit;
-  const running = [...ordersOf(world).values()].flatMap((order) =>
-    order.resale ? { order, resale: order.resale } : [],
-  );
-  const found = [...running, ...endedResales(world)].find(({ resale }) => sameId(resale.id, ID));
-  if (found?.order.buyer !== visit.user) return refuse(3002, ['转售不存在', 'There is no such resale']);
+  const found = resalesOf(visit).find(({ resale: { id } }) => sameId(id, ID));
+  if (!found) return refuse(3002, ['转售不存在', 'There is no such resale']);
   const { order, resale } = found;
   const { listing, preSale } = order;
   const { promises, delivery } = listing.seller;
   const record = orderRecord(order, visit);
   return {
-    ResellStatus: order.resale === resale ? statusOf(order) : CANCELLED,
-    IsTrading: world.listing(resale.num)?.state === 'ordered',
+    ResellStatus: statusOf(found),
+    IsTrading: visit.world.listing(resale.num)?.state === 'ordered',
     AssrtID: listing.asset.id,
     GoodsNum: resale.num,
     GoodsName: record.GoodsName,
@@ -156,13 +162,12 @@ serveSignedIn(publishResale, ({ OrderNum, ReSellPrice, Remark }, visit) => {
 });
 
 /** A resale that still waits for its buyer. Some from the world's beginning have no listing. */
-function unsoldResale(num: string, { world, user }: SignedVisit) {
-  const order = findResold(world, num);
-  const listing = world.listing(num);
-  if (order?.buyer !== user || statusOf(order) !== ON_SALE)
-    return refuse(500, ['该转售已结束', 'This resale has ended']);
+function unsoldResale(num: string, visit: SignedVisit) {
+  const found = resalesOf(visit).find(({ resale }) => resale.num === num);
+  const listing = visit.world.listing(num);
+  if (!found || statusOf(found) !== ON_SALE) return refuse(500, ['该转售已结束', 'This resale has ended']);
   if (listing?.state === 'ordered') refuse(500, ['该饰品已有买家下单', 'Somebody is buying it right now']);
-  return { order, resale: order.resale!, listing };
+  return { ...found, listing };
 }
 
 serveSignedIn(editResale, ({ GoodNum, Price, Remark }, visit) => {
