@@ -205,8 +205,6 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
 /** What is known of an order's own page alone. */
 const onItsPage: readonly (keyof OrderRecord)[] = [
   'IsThirdOrder',
-  'ShoOrFaSteamNickName',
-  'ShoOrFaSteamHead',
   'IsFullPayment',
   'IsAutoShipping',
   'IsCompensation',
@@ -231,9 +229,10 @@ const onItsPage: readonly (keyof OrderRecord)[] = [
   'TradeOfferUrl',
 ];
 
-/** An order in a list. */
+/** An order in a list, which names the other party's account where the page names the viewer's own. */
 export function orderRow(order: Order, visit: SignedVisit): OrderRecord {
-  const row = orderRecord(order, visit);
+  const { name, avatar } = partnerOf(order, visit);
+  const row = { ...orderRecord(order, visit), ShoOrFaSteamNickName: name, ShoOrFaSteamHead: avatar };
   for (const name of onItsPage) delete row[name];
   return row;
 }

@@ -133,7 +133,7 @@ export interface OrderRecord {
   SteamTime?: string;
   BuyerSteamID?: string;
   SellerSteamID?: string;
-  /** The viewer's own account in this trade: where the item goes, or where it comes from. */
+  /** The viewer's own account in this trade: where the item goes, or where it comes from. In lists, that of the other party. */
   ShoOrFaSteamNickName?: string;
   ShoOrFaSteamHead?: string;
   IsShouBuyerEditSteamId?: boolean;

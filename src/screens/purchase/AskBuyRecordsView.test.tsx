@@ -1,7 +1,9 @@
 import { screen } from '@testing-library/react-native';
 import { userRecord } from '@service/areas/mine/user';
 import { reply, testService } from '@service/testService';
+import { ordersOf } from '@service/trade/orders/orders';
 import { demoPhone } from '@service/world';
+import { TradeType } from '@/core/api/orders';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { AskBuyRecordsView } from './AskBuyRecordsView';
@@ -23,4 +25,16 @@ test('guests find the login in place of records, and users their records, also w
   renderScreen(<AskBuyRecordsView />);
   await screen.findByText('求购被供应后，订单会显示在这里');
   expect(service.count(LIST)).toBe(1);
+});
+
+test('a record names the Steam account that the item comes from', async () => {
+  service.before(LIST, undefined);
+  const { world } = service;
+  const user = world.userByPhone(demoPhone);
+  signIn(user.id, { LanguageAutoKey: false, USERINFO: userRecord(world, user) });
+  const order = [...ordersOf(world).values()].find(({ buyer }) => buyer === user)!;
+  order.tradeType = TradeType.supply;
+  order.from.name = 'Seller on Steam';
+  renderScreen(<AskBuyRecordsView />);
+  expect(await screen.findByText('Seller on Steam')).toBeTruthy();
 });
