@@ -128,8 +128,8 @@ test('a bounty whose payment was confirmed late isn’t paid again', async () =>
   expect(Number((navigate.mock.calls[0]![1] as Payable).money)).toBe((unpaid.cost + unpaid.reward) / 100);
 });
 
-test('a bounty whose state the server doesn’t name can be paid', async () => {
-  service.before('SJReplace/SJReplaceState', () => reply(null));
+test.each([0, 500])('a bounty whose state the server doesn’t name (code %i) can be paid', async (code) => {
+  service.before('SJReplace/SJReplaceState', () => reply(null, code));
   renderScreen(<MyBountyContainer />);
   await pass();
   await press('立即支付');

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SwipeRow } from '@/components/lists/SwipeRow';
+import { briefly } from '@/core/helpers/briefly';
 import { sameId } from '@/core/helpers/sameId';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
@@ -39,9 +40,9 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
   const [opened, setOpened] = useState('');
   const reveal = useRef<RevealHandle>(null);
 
-  // The payment may have been confirmed since the row came.
   const pay = useRowAction(async (ID, { MatsPrice, RewardMoney }: OwnBounty) => {
-    const now = await unlessLeft(callApi(getBountyState, { SJId: ID }));
+    // The payment may have been confirmed since the row came. Servers needn't tell the state of what isn't in the hall yet.
+    const now = await unlessLeft(briefly(callApi(getBountyState, { SJId: ID }, { quiet: true })));
     if (now?.Status && now.Status !== BountyState.unpaid) return reload();
     return getGotoCashDesk({
       type: CashDeskType.payBounty,
