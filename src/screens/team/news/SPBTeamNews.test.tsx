@@ -72,22 +72,28 @@ test('a reaction that is taken back goes, also when the response is lost', async
   await waitFor(() => expect(screen.queryAllByText('🍇')).toHaveLength(0));
 });
 
-test('a bag whose draw ends otherwise than usual shows that in the end', async () => {
-  const [message] = (await callApi(getTeamMessages, { PageIndex: 1, PageSize: 1 }))!.PageResult!;
-  const withBag = (Status: string) => ({
-    ...message,
-    MessageType: '团队福利',
-    LuckBugInfo: { ID: '7', BugName: 'Voucher', Status, LotteryExpireHour: 0, IsWin: false },
-  });
-  service.before(getTeamMessages.path, () => reply({ PageResult: [withBag('1')], TotalRecord: 1 }));
-  service.before(getTeamMessage.path, () => reply(withBag('3')));
-  jest.useFakeTimers();
-  renderScreen(<SPBTeamNews />);
-  await act(() => jest.advanceTimersByTimeAsync(2000));
-  screen.getByText(t('spb_prize_draw'));
-  await act(() => jest.advanceTimersByTimeAsync(70_000));
-  screen.getByText(t('spb_no_winning'));
-});
+test.each([
+  [0, 'spb_prize_draw'],
+  [undefined, 'spb_involved_now'],
+] as const)(
+  'a bag with a countdown of %p shows how its draw has ended, also otherwise than usual',
+  async (left, button) => {
+    const [message] = (await callApi(getTeamMessages, { PageIndex: 1, PageSize: 1 }))!.PageResult!;
+    const withBag = (Status: string) => ({
+      ...message,
+      MessageType: '团队福利',
+      LuckBugInfo: { ID: '7', BugName: 'Voucher', Status, LotteryExpireHour: left, IsWin: false },
+    });
+    service.before(getTeamMessages.path, () => reply({ PageResult: [withBag('1')], TotalRecord: 1 }));
+    service.before(getTeamMessage.path, () => reply(withBag('3')));
+    jest.useFakeTimers();
+    renderScreen(<SPBTeamNews />);
+    await act(() => jest.advanceTimersByTimeAsync(2000));
+    screen.getByText(t(button));
+    await act(() => jest.advanceTimersByTimeAsync(70_000));
+    screen.getByText(t('spb_no_winning'));
+  },
+);
 
 test('whoever has joined a lucky bag reads of no failure, also where its message can’t be asked for alone', async () => {
   const bag = { ID: '7', BugName: 'Voucher', Status: '1', LotteryExpireHour: 100, IsAttend: false };

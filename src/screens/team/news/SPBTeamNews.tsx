@@ -86,7 +86,10 @@ export default function SPBTeamNews() {
       for (const row of rows) {
         const id = idOf(row);
         const times = asked.current[id] ?? 0;
-        if (!row.LuckBugInfo || bagStateOf(row.LuckBugInfo) !== 'drawing' || times >= RESULT.most) continue;
+        const { LuckBugInfo: bag } = row;
+        // Without a countdown, too: servers may leave out its 0.
+        const isDue = bag?.Status === 1 && (bag.LotteryOverTime ?? 0) <= Date.now() / 1000;
+        if (!isDue || times >= RESULT.most) continue;
         // One that fails keeps no other waiting, and doesn't count.
         const message = await callApi(getTeamMessage, { MessaggID: id }, { quiet: true }).catch(() => undefined);
         if (!message) continue;
