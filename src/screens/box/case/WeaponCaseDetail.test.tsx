@@ -37,8 +37,11 @@ test('a refresh that fails says so above the old price and stock', async () => {
   await waitFor(() => expect(screen.queryByText(/重试/)).toBeNull());
 });
 
-test('whoever looks at a set that has just sold out reads that none are left', async () => {
-  set!.stock = 0;
+test.each(['sold out', 'gone'])('whoever looks at a set that is %s by now reads that none are left', async (end) => {
+  if (end === 'gone') service.before(getCaseDetail.path, () => reply(null, 3002, '该套箱已下架'));
+  else set!.stock = 0;
   renderScreen(<WeaponCaseDetail />, { params: { goodsInfo } });
   await screen.findByText('剩余库存：0');
+  fireEvent.press(screen.getByRole('button', { name: '立即开箱' }));
+  await screen.findByText('剩余库存数量不足');
 });

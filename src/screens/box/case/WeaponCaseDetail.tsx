@@ -55,7 +55,8 @@ export default function WeaponCaseDetail() {
   const picture = useCasePicture(content);
 
   const detail = useApiQuery(getCaseDetail, { GoodsNum });
-  const set: CaseDetail = { ...(detail.data ?? goodsInfo), GoodsNum };
+  const isGone = !!detail.failure?.isGone;
+  const set: CaseDetail = { ...(detail.data ?? goodsInfo), GoodsNum, ...(isGone && { RemainingCount: 0 }) };
   const limits = limitsOf(set);
   const { BoxsDayRecord } = set;
   const SteamId = BoxsDayRecord?.SellerSteamId;
