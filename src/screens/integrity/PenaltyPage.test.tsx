@@ -58,3 +58,14 @@ test('a penalty of 0 can be settled, too: nothing else lets its user go', async 
   renderScreen(<PenaltyPage />, { name: '/PenaltyPage' });
   expect(await screen.findByText(`${t('repay')} ¥0.00`)).toBeEnabled();
 });
+
+test('whoever is held can pay though the question whether they still owe is refused', async () => {
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  signIn(service.world.userByPhone('13800138005').id);
+  service.before(getPenalty.path, undefined);
+  renderScreen(<PenaltyPage />, { name: '/PenaltyPage' });
+  const pay = await screen.findByRole('button', { name: new RegExp(`^${t('repay')} `) });
+  service.before(owesPenalty.path, () => reply(null, 500, 'busy'));
+  fireEvent.press(pay);
+  await waitFor(() => expect(navigate).toHaveBeenCalledWith('/CashDeskView', expect.anything()));
+});

@@ -13,6 +13,7 @@ import { Price } from '@/components/text/Price';
 import { penaltyManager } from '@/core/account/penalty';
 import { owesPenalty } from '@/core/api/integrity';
 import { emit } from '@/core/events';
+import { briefly } from '@/core/helpers/briefly';
 import { money, moneyText, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useIsSignedIn } from '@/core/login/session';
@@ -49,7 +50,9 @@ export default function PenaltyPage() {
 
   const pay = useAction(async () => {
     if (!data) return;
-    if (!(await unlessLeft(callApi(owesPenalty)))) return reload();
+    // It may be paid by now. Without an answer, the user mustn't be held here unable to pay.
+    const stillOwes = await unlessLeft(briefly(callApi(owesPenalty, undefined, { quiet: true })));
+    if (stillOwes !== undefined && !stillOwes) return reload();
     return getGotoCashDesk({ type: CashDeskType.penalty, money: toMoney(data.NeedPayMoney) });
   });
 
