@@ -22,6 +22,7 @@ export const tradeTexts = {
     'A payment under “{{place}}” failed. If money was taken, you get it back.',
   ],
   due_changed: ['应付金额已变动，请重新确认', 'The amount due has changed. Please look at it again.'],
+  amount_unknown: ['金额尚未加载完成，请稍后再试', 'The amount hasn’t loaded yet. Please try again.'],
   payment_running: ['该笔付款正在处理中，请稍后查看结果', 'This is being paid already. Please wait for the result.'],
   update_first: ['请先更新App', 'Please update the app first'],
   shared_not_found: ['分享的饰品不存在', 'What was shared doesn’t exist'],

@@ -14,7 +14,7 @@ import { penaltyManager } from '@/core/account/penalty';
 import { owesPenalty } from '@/core/api/integrity';
 import { emit } from '@/core/events';
 import { briefly } from '@/core/helpers/briefly';
-import { money, moneyText, toMoney } from '@/core/helpers/money';
+import { money, moneyText } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useIsSignedIn } from '@/core/login/session';
 import { unlessLeft } from '@/core/navigation/place';
@@ -49,11 +49,10 @@ export default function PenaltyPage() {
   }, [isPaid]);
 
   const pay = useAction(async () => {
-    if (!data) return;
     // It may be paid by now. Without an answer, the user mustn't be held here unable to pay.
     const stillOwes = await unlessLeft(briefly(callApi(owesPenalty, undefined, { quiet: true })));
     if (stillOwes !== undefined && !stillOwes) return reload();
-    return getGotoCashDesk({ type: CashDeskType.penalty, money: toMoney(data.NeedPayMoney) });
+    return getGotoCashDesk({ type: CashDeskType.penalty, money: data?.NeedPayMoney });
   });
 
   if (isPaid) return <Outcome isGood title={t('penalty_paid')} />;

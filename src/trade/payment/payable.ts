@@ -19,8 +19,8 @@ export type Alias = `${string} ${string}`;
 
 /** What any payment may say. */
 interface Shared {
-  /** Yuan. */
-  money: string | number;
+  /** Yuan. Without it, nothing opens, and the queries that have failed load again. */
+  money: Amount;
   /** See `Growing`. */
   askDue?: () => Promise<Amount>;
   /** The listings or rented accounts. */
@@ -158,6 +158,7 @@ export type Payable<Type extends CashDeskType = CashDeskType> = {
 
 /** What "/CashDeskView" is opened with. */
 export type CashDeskParams<Type extends CashDeskType = CashDeskType> = Payable<Type> & {
+  money: string | number;
   /** The key of the screen that opened it. */
   opener?: string;
   /** The voucher that was chosen before the balance was recharged for this payment. */

@@ -1,6 +1,8 @@
 import { callApi } from '@/core/net/callApi';
 import { isEmpty } from '@/core/helpers/checks';
 import { removeHtmlTags } from '@/core/helpers/html';
+import { isPositive } from '@/core/helpers/money';
+import { retryFailedQueries } from '@/core/net/queries';
 import { getGame } from '@/core/account/selectedGame';
 import { loadMissingSteamAccounts } from '@/core/account/steam';
 import { stored } from '@/core/store';
@@ -16,12 +18,20 @@ import type { Payable } from './payable';
 /** What fraudsters talk people into. All of it ends in a Steam account. */
 const checkedTypes: readonly number[] = [CashDeskType.buy, CashDeskType.counterOffer, CashDeskType.buyPackage];
 
+/** Only an order that exists may cost 0: a voucher or the deposit pays for it. Anywhere else, 0 is a price that hasn't loaded. */
+const hasAmount = (payment: Payable): payment is Payable & { money: string | number } =>
+  payment.isFromOrder ? !isEmpty(payment.money) : isPositive(payment.money);
+
 /**
  * Opens the cash desk. Purchases need a default receiving account, and the server may want the buyer warned first.
  * Run it in a `useAction`: when one of its requests fails, nothing opens.
  */
 export async function getGotoCashDesk(payment: Payable): Promise<void> {
   if (isBeingPaid(payment)) return ToastUtil.showText(t('payment_running'));
+  if (!hasAmount(payment)) {
+    ToastUtil.showText(t('amount_unknown'));
+    return retryFailedQueries();
+  }
   const opener = Router.getCurrentKey();
   if (!checkedTypes.includes(payment.type)) return Router.navigate('/CashDeskView', { ...payment, opener });
   if (isEmpty(payment.receiver)) await unlessLeft(loadMissingSteamAccounts());

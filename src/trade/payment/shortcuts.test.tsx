@@ -1,5 +1,10 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { Button } from '@/components/buttons/Button';
+import { read } from '@/core/contract';
+import { useAction } from '@/core/net/actions';
+import { useApiQuery } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
@@ -9,6 +14,7 @@ import { buyMaterials } from '@/trade/furnace/buyMaterials';
 import type { ReplaceSupplyOrderInfo } from '@/trade/furnace/payments';
 import type { Payable } from './payable';
 import { getGotoCashDesk } from './shortcuts';
+import { renderScreen } from '@/testing/renderScreen';
 import { signIn } from '@/testing/signIn';
 
 const service = testService();
@@ -111,6 +117,41 @@ test('a request that fails opens nothing', async () => {
   await expect(getGotoCashDesk({ type: 1, money: 1, goodsNums: ['G1'] })).rejects.toMatchObject({ shown: true });
   expect([...navigated.mock.calls, ...pushed.mock.calls]).toEqual([]);
   service.isLost = false;
+});
+
+const getFee = read<void, { NeedPayMoney: number }>('GET Test/Fee');
+
+function Form() {
+  const fee = useApiQuery(getFee, undefined, { fresh: true });
+  const pay = useAction(() => getGotoCashDesk({ type: CashDeskType.penalty, money: fee.data?.NeedPayMoney }));
+  return <Button title="pay" isBusy={pay.isBusy} onPress={() => void pay.run()} />;
+}
+
+test('a sum that couldn’t be loaded isn’t 0: the tap on “pay” asks for it again, and the next one pays it', async () => {
+  service.before(getFee.path, () => reply(undefined, 500));
+  renderScreen(<Form />);
+  const tap = async () => {
+    fireEvent.press(await screen.findByRole('button', { name: 'pay', busy: false }));
+    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  };
+  await waitFor(() => expect(service.count(getFee.path)).toBe(1));
+  service.before(getFee.path, () => reply({ NeedPayMoney: 7.5 }));
+  await tap();
+  expect(navigated).not.toHaveBeenCalled();
+  expect(shown).toHaveBeenCalledTimes(1);
+  await tap();
+  expect(navigated).toHaveBeenCalledWith('/CashDeskView', expect.objectContaining({ money: 7.5 }));
+  service.before(getFee.path, undefined);
+});
+
+const askDue = async () => 0;
+test.each<[string, Payable, boolean]>([
+  ['a purchase', { type: 1, money: '0.00', goodsNums: ['G1'] }, false],
+  ['an item whose deposit covers it', { type: 5, money: '0.00', orderIds: ['1'], isFromOrder: true, askDue }, true],
+  ['an order without its price', { type: 16, money: undefined, orderIds: ['1'], isFromOrder: true }, false],
+])('the cash desk opens for 0 only where an order costs that: %s', async (_what, payment, opens) => {
+  await getGotoCashDesk(payment);
+  expect(navigated).toHaveBeenCalledTimes(opens ? 1 : 0);
 });
 
 test('what a business needs doesn’t compile without it', () => {
