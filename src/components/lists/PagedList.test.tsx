@@ -15,8 +15,8 @@ interface Row {
 const call = read<{ PageIndex: number; PageSize: number }, Page<Row>>('POST Test/List');
 const idOf = ({ id }: Row) => id;
 
-function Rows() {
-  const list = usePagedList(call, {}, { idOf, pageSize: 2 });
+function Rows({ when }: { when?: boolean }) {
+  const list = usePagedList(call, {}, { idOf, pageSize: 2, when });
   useEvent('RemoveSellGoods', (ids) => ids.forEach((id) => list.edit(id, null)));
   return <PagedList list={list} idOf={idOf} renderRow={({ id, name = id }) => <AppText>{name}</AppText>} />;
 }
@@ -63,4 +63,12 @@ test('rows of one page show, though they share an id or have none', async () => 
   renderScreen(<Rows />);
   await screen.findByText('row 0');
   expect(screen.getAllByText(/^row/)).toHaveLength(4);
+});
+
+test('a list that waits for something else doesn’t say that there is nothing', async () => {
+  globalThis.fetch = (async () => respond({ PageResult: [], TotalRecord: 0 })) as never;
+  const { rerender } = renderScreen(<Rows when={false} />);
+  expect(screen.queryByText(t('sy_no_content'))).toBeNull();
+  rerender(<Rows when />);
+  await screen.findByText(t('sy_no_content'));
 });

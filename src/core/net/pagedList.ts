@@ -22,6 +22,7 @@ export interface PagedResult<Row, Read = unknown> {
   total: number;
   /** The first page, for what it holds besides its rows. */
   first: Read | undefined;
+  /** There is no response yet, be it on its way or not asked for until `when` is true. */
   isLoading: boolean;
   /** The rows are those of the previous query, until the new ones are there. */
   isChanging: boolean;
@@ -77,7 +78,7 @@ const rendered: (keyof InfiniteQueryObserverResult)[] = [
   'data',
   'dataUpdatedAt',
   'error',
-  'isLoading',
+  'isPending',
   'isPlaceholderData',
 ];
 
@@ -166,7 +167,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     answeredAt: query.dataUpdatedAt,
     total: total ? Math.max(total - removed, 0) : rows.length,
     first: data?.pages[0]?.read,
-    isLoading: query.isLoading,
+    isLoading: query.isPending,
     isChanging: query.isPlaceholderData,
     failure: data === undefined || query.isPlaceholderData ? latestFailure : undefined,
     isEnd: !query.hasNextPage && !needsLogin,

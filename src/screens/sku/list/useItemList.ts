@@ -34,7 +34,7 @@ export function pageList<Row, Read>(
     ...((!isAsked || isTurning) && {
       rows: [],
       isChanging: false,
-      ...(mayAsk ? { isLoading: !failure, failure } : { needsLogin: true }),
+      ...(mayAsk ? { isLoading: !failure, failure } : { isLoading: false, needsLogin: true }),
     }),
   };
 }

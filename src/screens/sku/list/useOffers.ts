@@ -35,8 +35,7 @@ function useKind(kind: OfferKind, { item, id, game, answeredAt, failure }: Item,
   const refresh = async () => {
     if (when) await list.refresh();
   };
-  const isWaiting = isOn && !when && !failure;
-  return { ...list, refresh, isLoading: list.isLoading || isWaiting };
+  return { ...list, refresh, isLoading: isOn && list.isLoading && (when || !failure) };
 }
 
 /** The offers above the sales: leases to take over, and the same item in its cool-down. They use the conditions of the sales. */
