@@ -5,11 +5,18 @@ import { renderScreen } from '@/testing/renderScreen';
 import { Stepper } from './Stepper';
 
 function Count() {
-  const [count, setCount] = useState('5');
-  return <Stepper label="count" value={count} onChangeText={setCount} least={2} most={77} />;
+  const [count, setCount] = useState<number | undefined>(5);
+  return <Stepper label="count" value={count} onChange={setCount} least={2} most={77} />;
 }
 
 const shown = () => screen.getByLabelText('count').props.value as string;
+
+test('an empty field has no count, and never the count 0', () => {
+  const change = jest.fn();
+  renderScreen(<Stepper label="count" value={5} onChange={change} least={1} most={77} />);
+  for (const typed of ['', '0', '-', '1']) fireEvent.changeText(screen.getByLabelText('count'), typed);
+  expect(change.mock.calls).toEqual([[undefined], [undefined], [undefined], [1]]);
+});
 
 // What is typed, what the field holds, and what one less and one more make of that.
 test.each([

@@ -8,21 +8,20 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { TextField, type TextFieldProps } from './TextField';
 
-interface StepperProps extends TextFieldProps {
+interface StepperProps extends Omit<TextFieldProps, 'value' | 'onChange' | 'onChangeText'> {
   label: string;
   least: number;
   most: number;
-  /** Gets a whole number up to `most`. While it is typed, it may be empty or below `least`. */
-  onChangeText: (count: string) => void;
+  /** Nothing while the field is empty. */
+  value: number | undefined;
+  /** Gets a whole number from 1 to `most`, or nothing. While it is typed, it may be below `least`. */
+  onChange: (count: number | undefined) => void;
 }
 
 /** A count to type, between two buttons that change it by one. With `editable={false}` it can only be read. */
-export function Stepper({ least, most, onChangeText, editable = true, ...field }: StepperProps) {
-  const count = Number(field.value);
-  const type = (text: string) => {
-    const typed = checkDecimalInput(text, 0).replace(/^0+/, '');
-    onChangeText(Number(typed) > most ? String(most) : typed);
-  };
+export function Stepper({ least, most, value, onChange, editable = true, ...field }: StepperProps) {
+  const count = value ?? 0;
+  const type = (text: string) => onChange(Math.min(most, Number(checkDecimalInput(text, 0))) || undefined);
   const colours = useColours();
   const t = useTexts();
   const step = (by: 1 | -1) => {
@@ -35,7 +34,7 @@ export function Stepper({ least, most, onChangeText, editable = true, ...field }
         label={t(by > 0 ? 'one_more' : 'one_less')}
         disabled={isOff}
         hitSlop={4}
-        onPress={() => onChangeText(String(Math.min(most, Math.max(least, count + by))))}
+        onPress={() => onChange(Math.min(most, Math.max(least, count + by)))}
         style={{
           width: 36,
           height: 36,
@@ -62,6 +61,7 @@ export function Stepper({ least, most, onChangeText, editable = true, ...field }
         style={{ width: 56, height: 36 }}
         inputStyle={[tabularNums, { fontWeight: '600' }]}
         {...field}
+        value={String(value ?? '')}
         onChangeText={type}
       />
       {step(1)}

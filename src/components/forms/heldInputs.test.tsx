@@ -19,14 +19,14 @@ const explained = jest.fn(() => new Promise<void>(() => undefined));
 function Sale({ asks = false }) {
   const [price, setPrice] = useState('50');
   const [note, setNote] = useState('');
-  const [count, setCount] = useState('1');
+  const [count, setCount] = useState<number | undefined>(1);
   const [isFast, setFast] = useState(false);
   const [word, setWord] = useState('');
   const [isAsked, setAsked] = useState(false);
   const [isSure, setSure] = useState(false);
   const sell = useAction(async () => {
     setAsked(asks);
-    await sent(price, note, count, isFast);
+    await sent(price, note, String(count), isFast);
   });
   const explain = useQuickAction(explained);
   return (
@@ -34,7 +34,7 @@ function Sale({ asks = false }) {
       <TextField label="price" value={price} onChangeText={setPrice} />
       <TextField label="note" value={note} onChangeText={setNote} />
       <TextField label="search" returnKeyType="search" value={word} onChangeText={setWord} />
-      <Stepper label="count" value={count} least={1} most={9} onChangeText={setCount} />
+      <Stepper label="count" value={count} least={1} most={9} onChange={setCount} />
       <TickRow label="fast" isOn={isFast} onChange={setFast} />
       <Button title="help" onPress={() => void explain.run()} />
       <Button title="sell" isBusy={sell.isBusy} onPress={() => void sell.run()} />

@@ -40,8 +40,8 @@ export interface RentAccountConfirmParams {
 interface Choice {
   /** Of the package; the first without it. */
   type?: number;
-  /** The hours as typed: empty, or below the smallest number. Until then it is that. */
-  typed?: string;
+  /** The hours as typed, maybe below the smallest number, and 0 while the field is empty. Until then it is the smallest one. */
+  typed?: number;
 }
 
 /** Chooses how long an account is rented, or how long its rental is renewed for. */
@@ -73,12 +73,12 @@ function Order({ info, packages, choice, choose }: OrderProps) {
   const t = useTexts();
   // Some servers leave out a 0, and the order has to name it.
   const { MinRentHour: smallest, MaxRentHours: largest, Deposit = 0, RentDiscounts, DisCount } = info;
-  const { type, typed = String(smallest) } = choice;
+  const { type, typed = smallest } = choice;
   const [isAgreed, setAgreed] = useState(true);
 
   // After a reload the chosen one may be gone.
   const chosen = packages.find((each) => each.type === type) ?? packages[0]!;
-  const hours = hoursIn(chosen, Number(typed));
+  const hours = hoursIn(chosen, typed);
   const rent = rentFor(chosen, hours);
   const money = totalFor(rent, Deposit);
   const { from, free } = freeHoursFor(chosen.isHours ? RentDiscounts : null, hours);
@@ -188,8 +188,8 @@ function Order({ info, packages, choice, choose }: OrderProps) {
             )}
           </View>
           <Hours
-            value={chosen.isHours ? typed : String(hours)}
-            onChange={(hours) => choose({ type, typed: hours })}
+            value={hours}
+            onChange={(typed) => choose({ type, typed })}
             range={[smallest, largest]}
             isFixed={!chosen.isHours}
           />
@@ -236,8 +236,8 @@ function PackageCell({ offer, isOn, onPress }: { offer: RentAccountPackage; isOn
 }
 
 interface HoursProps {
-  value: string;
-  onChange: (value: string) => void;
+  value: number;
+  onChange: (value: number) => void;
   range: readonly [smallest: number, largest: number];
   /** A package's hours can't be changed. */
   isFixed: boolean;
@@ -249,9 +249,9 @@ function Hours({ value, onChange, range: [smallest, largest], isFixed }: HoursPr
     <Stepper
       label={t('rent_time_with_hour')}
       editable={!isFixed}
-      value={value}
-      onChangeText={onChange}
-      onBlur={() => onChange(String(Math.max(smallest, Number(value))))}
+      value={value || undefined}
+      onChange={(count = 0) => onChange(count)}
+      onBlur={() => onChange(Math.max(smallest, value))}
       least={smallest}
       most={largest}
     />

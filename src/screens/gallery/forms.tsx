@@ -17,7 +17,7 @@ function Fields() {
   const [text, setText] = useState('');
   const [remark, setRemark] = useState('传家宝');
   const [price, setPrice] = useState('1280.5');
-  const [count, setCount] = useState('2');
+  const [count, setCount] = useState<number | undefined>(2);
   return (
     <>
       <Sample name="TextField, PriceInput">
@@ -51,7 +51,7 @@ function Fields() {
         </RowGroup>
       </Sample>
       <Sample name="Stepper">
-        <Stepper label="数量" value={count} onChangeText={setCount} least={1} most={10} />
+        <Stepper label="数量" value={count} onChange={setCount} least={1} most={10} />
       </Sample>
     </>
   );

@@ -35,8 +35,8 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
   const [chosen, setChosen] = useState('');
   const recipient = recipients.find(({ UserId }) => !chosen || UserId === chosen);
   // Until something is typed, and where that has become too much: all that the limit allows.
-  const [typed, setTyped] = useState<string>();
-  const text = typed === undefined || Number(typed) > most ? String(most) : typed;
+  const [typed, setTyped] = useState<number | undefined>(Infinity);
+  const count = typed && Math.min(typed, most);
   /** What the question is about: the team and its limit may change meanwhile. */
   const [asked, setAsked] = useState<{ recipient: TeamSeller; count: number }>();
 
@@ -77,8 +77,8 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
               <Stepper
                 kind="box"
                 label={t('spb_input_quantity_cannot_empty')}
-                value={text}
-                onChangeText={setTyped}
+                value={count}
+                onChange={setTyped}
                 least={1}
                 most={most}
                 style={{ width: 90, height: 40 }}
@@ -125,8 +125,8 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
               title={t('spb_exchange')}
               isDisabled={!recipient}
               onPress={() => {
-                if (!text) ToastUtil.showText(t('spb_input_quantity_cannot_empty'));
-                else if (recipient) setAsked({ recipient, count: Number(text) });
+                if (!count) ToastUtil.showText(t('spb_input_quantity_cannot_empty'));
+                else if (recipient) setAsked({ recipient, count });
               }}
             />
           ) : (

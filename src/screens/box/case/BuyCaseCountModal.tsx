@@ -32,15 +32,15 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
   const t = useTexts();
   const { width } = useScreen();
   const limits = limitsOf(set);
-  /** What was typed, if that is fewer than can be bought: it stays in the field, since nobody buys the minimum who has typed less. */
-  const [tooFew, setTooFew] = useState<string>();
-  const isTooFew = tooFew !== undefined && Number(tooFew) < count;
+  /** What was typed, or 0 for nothing, if that is fewer than can be bought: it stays, since nobody buys the minimum who has typed less. */
+  const [tooFew, setTooFew] = useState<number>();
+  const isTooFew = tooFew !== undefined && tooFew < count;
   const [isAll, setAll] = useState(false);
   const chosen = quickChoice(count, limits.most, isAll);
 
-  const change = (next: number, { all = false, typed }: { all?: boolean; typed?: string } = {}) => {
+  const change = (next: number, { all = false, typed }: { all?: boolean; typed?: number } = {}) => {
     setAll(all);
-    setTooFew(typed !== undefined && Number(typed) < next ? typed : undefined);
+    setTooFew(typed !== undefined && typed < next ? typed : undefined);
     callback(next);
   };
   return (
@@ -68,8 +68,8 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
           <Stepper
             kind="box"
             label={t('sy_buycount')}
-            value={isTooFew ? tooFew : String(count)}
-            onChangeText={(typed) => change(limitCount(Number(typed), limits), { typed })}
+            value={isTooFew ? tooFew || undefined : count}
+            onChange={(typed = 0) => change(limitCount(typed, limits), { typed })}
             selectTextOnFocus
             {...limits}
             style={{ width: 84, height: 40 }}

@@ -19,8 +19,8 @@ interface DaysRowProps {
 /** For how long the item is rented. */
 export function DaysRow({ listing, days, onChange, isFixed }: DaysRowProps) {
   const t = useTexts();
-  // Fewer days than allowed stay in the field while they are typed.
-  const [typed, setTyped] = useState<string>();
+  // Fewer days than allowed stay in the field while they are typed; 0 while it is empty.
+  const [typed, setTyped] = useState<number>();
   useBlurWithKeyboard();
   return (
     <View
@@ -32,11 +32,11 @@ export function DaysRow({ listing, days, onChange, isFixed }: DaysRowProps) {
       <Stepper
         label={t('lease_days')}
         editable={!isFixed}
-        value={typed !== undefined && settledDays(typed, listing) === days ? typed : String(days)}
-        onChangeText={(text) => {
-          setTyped(text);
+        value={typed !== undefined && settledDays(typed, listing) === days ? typed || undefined : days}
+        onChange={(count = 0) => {
+          setTyped(count);
           // On phones a tap on "pay" leaves the field focused: what will be paid follows each digit.
-          onChange(settledDays(text, listing));
+          onChange(settledDays(count, listing));
         }}
         onBlur={() => setTyped(undefined)}
         least={fewestDays(listing)}

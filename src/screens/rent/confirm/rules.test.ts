@@ -36,7 +36,7 @@ test('an item of a shop, whose list doesn’t name the longest lease, can be ren
   service.before('Rent/QueryRentGoodsDetail', () => reply({ ...listing, GoodsNum: '7', GoodsImg: '' }));
   const row = { RentGoodsNum: '7', RentPrice: 1.1, RentDeposits: 300, RentMinDay: 8, GoodsImg: 'x' };
   const goodsInfo = await rented(row);
-  expect(settledDays('30', goodsInfo)).toBe(30);
+  expect(settledDays(30, goodsInfo)).toBe(30);
   expect(sumsOf(goodsInfo, 30)).toMatchObject({ rentType: 2, rent: 27, total: 327 });
   expect(goodsInfo).toMatchObject({ GoodsImg: 'x' });
   expect(service.seen).toMatchObject([{ sent: { goodsNum: '7' } }]);
@@ -46,7 +46,7 @@ test('a listing without a long price keeps its price', () =>
   expect(sumsOf({ ...listing, LongRentPrice: 0 }, 60)).toMatchObject({ rentType: 1, rent: 66 }));
 
 test('days are within the bounds, whatever is being typed', () =>
-  expect(['', '3', '12', '60'].map((text) => settledDays(text, listing))).toEqual([8, 8, 12, 60]));
+  expect([0, 3, 12, 60].map((typed) => settledDays(typed, listing))).toEqual([8, 8, 12, 60]));
 
 test('the range of instalments includes its bounds, and is empty while unknown', () => {
   const config = { MinPrice: 50, MaxPrice: 3000, HBFQNumConfigs: null };

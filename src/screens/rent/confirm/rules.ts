@@ -45,8 +45,8 @@ export const fewestDays = ({ RentMinDay }: Bounds): number => Math.max(1, RentMi
 export const mostDays = (listing: Bounds): number => Math.max(fewestDays(listing), listing.RentMaxDay || 0);
 
 /** The days that a typed text stands for. */
-export const settledDays = (text: string, listing: Bounds): number =>
-  Math.min(mostDays(listing), Math.max(fewestDays(listing), Number(text) || 0));
+export const settledDays = (typed: number, listing: Bounds): number =>
+  Math.min(mostDays(listing), Math.max(fewestDays(listing), typed));
 
 /** Whether an amount can be paid in instalments. */
 export function isInRange(total: Amount, config: InstalmentConfig | null | undefined): boolean {
