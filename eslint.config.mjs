@@ -317,10 +317,7 @@ const oldPrices = {
         if (action || init) return payments.has(action);
         let outer = identifier.parent;
         while (outer && !/Function|Declarator/.test(outer.type)) outer = outer.parent;
-        return (
-          /([Pp]rice|[Mm]oney|[Aa]mount|[Dd]eposit|Fee)$/.test(outer?.id?.name) &&
-          sourceCode.getDeclaredVariables(outer).some(isPaid)
-        );
+        return outer?.type === 'VariableDeclarator' && sourceCode.getDeclaredVariables(outer).some(isPaid);
       });
     return {
       ':function CallExpression[callee.name="getGotoCashDesk"]': (node) =>

@@ -64,6 +64,11 @@ const paying = (money: string) => `const pay = useAction(() => getGotoCashDesk({
 test.each([
   ['may be an old one', `${fee(', { keep: true }')} ${paying('fee.data.Fee')}`, ['late/old-prices']],
   ['may be an old one, by another name', `${fee('')} ${paying('PayMoney')}`, ['late/old-prices']],
+  [
+    'may be an old one, in a record',
+    `${fee('')} const offer = { ...fee.data }; ${paying('offer.Fee')}`,
+    ['late/old-prices'],
+  ],
   ['is asked for anew', `${fee(', { fresh: true }')} ${paying('PayMoney')}`, []],
   ['is only shown', `${fee('')} ${paying('price')}`, []],
 ])('the price that is paid %s', (_which, code, refused) => {

@@ -71,7 +71,11 @@ export default function FormulaBuy() {
     { fresh: true, empty: [] },
   );
   const AssetIds = (found.data ?? []).map(({ AssetId }) => AssetId);
-  const facts = useApiQuery(getAssetPreviews, { SteamGameId: CS2, AssetIds }, { when: AssetIds.length > 0, empty: [] });
+  const facts = useApiQuery(
+    getAssetPreviews,
+    { SteamGameId: CS2, AssetIds },
+    { when: AssetIds.length > 0, fresh: true, empty: [] },
+  );
 
   const rows = joinFacts(found.data ?? [], facts.data ?? null).filter(
     (row) => isKnownToSteam(row) && !hasId(gone, row.GoodsNum),

@@ -37,6 +37,14 @@ test('a refresh that fails says so above the old price and stock', async () => {
   await waitFor(() => expect(screen.queryByText(/重试/)).toBeNull());
 });
 
+test('a set that is opened again with a new price doesn’t offer the old one', async () => {
+  const first = renderScreen(<WeaponCaseDetail />, { params: { goodsInfo } });
+  await screen.findAllByText(/^磨损/);
+  first.unmount();
+  renderScreen(<WeaponCaseDetail />, { params: { goodsInfo: { ...goodsInfo, UnitPrice: 7654 } } });
+  expect(screen.getByText(/7654/)).toBeOnTheScreen();
+});
+
 test.each(['sold out', 'gone'])('whoever looks at a set that is %s by now reads that none are left', async (end) => {
   if (end === 'gone') service.before(getCaseDetail.path, () => reply(null, 3002, '该套箱已下架'));
   else set!.stock = 0;

@@ -54,7 +54,7 @@ export default function WeaponCaseDetail() {
   const content = useRef<View>(null);
   const picture = useCasePicture(content);
 
-  const detail = useApiQuery(getCaseDetail, { GoodsNum });
+  const detail = useApiQuery(getCaseDetail, { GoodsNum }, { fresh: true });
   const isGone = !!detail.failure?.isGone;
   const set: CaseDetail = { ...(detail.data ?? goodsInfo), GoodsNum, ...(isGone && { RemainingCount: 0 }) };
   const limits = limitsOf(set);
