@@ -3,6 +3,7 @@ import { Animated } from 'react-native';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useTexts } from '@/core/i18n/texts';
+import { retryFailedQueries } from '@/core/net/queries';
 import { useScreen } from '@/core/theme/design';
 import { accent } from '../colours';
 import { useTurning } from './useTurning';
@@ -16,7 +17,7 @@ interface FloatingRefreshProps {
   bottom?: number;
 }
 
-/** The round button over a list that loads it again. */
+/** The round button over a list that loads the page again. */
 export function FloatingRefresh({ onPress, bottom = 24 }: FloatingRefreshProps) {
   const t = useTexts();
   const { insets } = useScreen();
@@ -29,6 +30,8 @@ export function FloatingRefresh({ onPress, bottom = 24 }: FloatingRefreshProps) 
       label={t('refresh')}
       onPress={() => {
         if (onPress() === false) return;
+        // Parts of the page that have failed, too, as a pull does.
+        void retryFailedQueries();
         setSpinning(true);
         clearTimeout(timer.current);
         timer.current = setTimeout(() => setSpinning(false), SPINNING);
