@@ -9,8 +9,10 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
+import { briefly } from '@/core/helpers/briefly';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { useApiQuery } from '@/core/net/queries';
 import { CommonF67027, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
@@ -25,12 +27,13 @@ export default function ShelfChangePriceFailView() {
   const t = useTexts();
   const { insets } = useScreen();
   const SteamGameId = useGame();
-  const facts = useApiQuery(
-    getAssetPreviews,
-    { SteamGameId, AssetIds: results.map(({ AssetId }) => AssetId) },
+  const sent = { SteamGameId, AssetIds: results.map(({ AssetId }) => AssetId) };
+  const facts = useApiQuery(getAssetPreviews, sent, {
+    when: results.length > 0,
+    fresh: true,
     // The reasons show without them, too.
-    { when: results.length > 0, quiet: true, empty: [] },
-  );
+    load: async ({ signal }) => (await briefly(callApi(getAssetPreviews, sent, { signal, quiet: true }))) ?? [],
+  });
   useHeader({ title: t(isChangePrice ? 'kc_change_money_fail' : 'kc_available_fail') });
   const rows = joinFacts(results, facts.data ?? []) as (ShelfFailure & ListingRecord)[];
   const open = (startPageIndex: number) =>
