@@ -7,6 +7,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CS2, useGame, useGameOf } from '@/core/account/selectedGame';
 import { getSameTypePrices, type SameTypePrice } from '@/core/api/itemTypes';
 import { getAssetPreviews, getItemType, type GoodsListing } from '@/core/api/market';
+import { briefly } from '@/core/helpers/briefly';
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
 import { Router, useParams } from '@/core/navigation/router';
@@ -66,9 +67,8 @@ export default function FreeDepositSKU() {
     complete: async (rows, signal) => {
       if (!rows.length) return rows;
       const AssetIds = rows.map(({ AssetId }) => AssetId);
-      const facts = await callApi(getAssetPreviews, { SteamGameId: game, AssetIds }, { signal, quiet: true }).catch(
-        () => null,
-      );
+      const sent = { SteamGameId: game, AssetIds };
+      const facts = await briefly(callApi(getAssetPreviews, sent, { signal, quiet: true }));
       if (!facts?.length) return rows;
       // What Steam doesn't know any more has gone.
       const known = new Set(facts.map(({ AssetId }) => String(AssetId)));
