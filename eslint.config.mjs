@@ -110,10 +110,14 @@ const made = {
     "CallExpression[callee.property.name='leave'] > ArrowFunctionExpression > CallExpression[callee.object.name='Router'][callee.property.name='navigate']",
   message: 'Its search or filter could hide what was made: `Router.openAnew`.',
 };
+const paid = {
+  selector: "CallExpression[callee.name='usePaymentEnd'] CallExpression[callee.name=/^set[A-Z]/]",
+  message: 'Late money would empty what is being entered for the next payment: `useUntilPaid`.',
+};
 const session = {
   files: ['src/**'],
   ignores: ['**/*.test.*', 'src/core/login/**'],
-  rules: { 'no-restricted-syntax': ['error', signedIn, money, made, changes] },
+  rules: { 'no-restricted-syntax': ['error', signedIn, money, made, changes, paid] },
 };
 
 /** Chinese, or an English word that isn't a name. */
@@ -127,6 +131,7 @@ const texts = {
       signedIn,
       money,
       made,
+      paid,
       {
         selector: `JSXText[value=${words}], JSXAttribute[name.name=/^(title|label|message|placeholder|sure|cancel)$/] > Literal[value=${words}]`,
         message: 'It stays in this language: `t(…)`, with both texts in the area’s texts.ts.',

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { PriceInput } from '@/components/forms/PriceInput';
@@ -14,6 +13,8 @@ interface AddPriceDialogProps {
   /** The listing's price, and what is offered by now. */
   defPrice: Amount;
   newPrice: Amount;
+  typed: string;
+  onType: (text: string) => void;
   /** The label of the second button; none without it. */
   cancel?: string;
   sure: string;
@@ -27,18 +28,19 @@ export function AddPriceDialog({
   title,
   defPrice,
   newPrice,
+  typed,
+  onType,
   cancel,
   sure,
   sureClick,
   cancelClick,
 }: AddPriceDialogProps) {
   const t = useTexts();
-  const [typed, setTyped] = useState('');
   const highest = accSub(defPrice, newPrice);
   const change = (text: string) => {
     const isTooMuch = compareMoney(text, highest) > 0;
     if (isTooMuch) ToastUtil.showText(t('co_raise_too_high'));
-    setTyped(isTooMuch ? '' : text);
+    onType(isTooMuch ? '' : text);
   };
   const rows = [
     [t('co_raise_price'), `${RMB}${toMoney(defPrice)}`, false],

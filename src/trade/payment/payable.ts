@@ -161,6 +161,8 @@ export type CashDeskParams<Type extends CashDeskType = CashDeskType> = Payable<T
   money: string | number;
   /** The key of the screen that opened it. */
   opener?: string;
+  /** What had been entered there by then. */
+  entry?: number;
   /** The voucher that was chosen before the balance was recharged for this payment. */
   couponId?: string;
   /** The user comes from a recharge for this payment, whose money may still be on its way. */

@@ -45,6 +45,7 @@ test('a purchase is paid at the cash desk, into the usual Steam account', async 
     money: '12.50',
     goodsNums: ['G1'],
     receiver: usual,
+    entry: 0,
   });
 });
 

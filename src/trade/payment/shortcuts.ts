@@ -14,6 +14,7 @@ import { unlessLeft } from '@/core/navigation/place';
 import { CashDeskType } from './cashDeskTypes';
 import { isBeingPaid } from './openPayments';
 import type { Payable } from './payable';
+import { latestEntry } from './usePaymentEnd';
 
 /** What fraudsters talk people into. All of it ends in a Steam account. */
 const checkedTypes: readonly number[] = [CashDeskType.buy, CashDeskType.counterOffer, CashDeskType.buyPackage];
@@ -32,8 +33,8 @@ export async function getGotoCashDesk(payment: Payable): Promise<void> {
     ToastUtil.showText(t('amount_unknown'));
     return retryFailedQueries();
   }
-  const opener = Router.getCurrentKey();
-  if (!checkedTypes.includes(payment.type)) return Router.navigate('/CashDeskView', { ...payment, opener });
+  const from = { opener: Router.getCurrentKey(), entry: latestEntry() };
+  if (!checkedTypes.includes(payment.type)) return Router.navigate('/CashDeskView', { ...payment, ...from });
   if (isEmpty(payment.receiver)) await unlessLeft(loadMissingSteamAccounts());
   const receiver = isEmpty(payment.receiver) ? stored.get('RECEIVEGOODSSTEAMINFO') : payment.receiver;
   if (!receiver || isEmpty(receiver)) return ToastUtil.showText(t('no_receiving_account'));
@@ -44,7 +45,7 @@ export async function getGotoCashDesk(payment: Payable): Promise<void> {
       GameId: getGame(),
     }),
   );
-  const totalParams = { ...payment, opener, receiver };
+  const totalParams = { ...payment, ...from, receiver };
   if (warning?.IsTips)
     return Router.push('/AntiFraudTipModal', { totalParams, tip: removeHtmlTags(warning.TipDes) || undefined });
   return Router.navigate('/CashDeskView', totalParams);

@@ -30,7 +30,7 @@ import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { Snapshot } from '@/platform/snapshot';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
+import { useUntilPaid } from '@/trade/payment/usePaymentEnd';
 import { getCaseDetail, getTopItems, type CaseDetail } from '../api';
 import { accent } from '../colours';
 import { FloatingRefresh } from '../widgets/FloatingRefresh';
@@ -65,12 +65,9 @@ export default function WeaponCaseDetail() {
     { SteamId: SteamId ?? '', TopsCount: 3, Is24Hours: true },
     { when: !!SteamId, quiet: true, empty: [] },
   );
-  const [chosen, setChosen] = useState(0);
+  const [chosen, setChosen] = useUntilPaid(0);
   // There may be fewer left by now.
   const count = limitCount(chosen, limits);
-
-  // The choice ends with its order.
-  usePaymentEnd(({ end }) => void (end !== 'unpaid' && setChosen(0)));
 
   const refresh = () => Promise.all([detail.refresh(), ...(SteamId ? [tops.refresh()] : [])]);
 

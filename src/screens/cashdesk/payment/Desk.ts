@@ -144,7 +144,7 @@ export class Desk {
   tellOpener(end: End): void {
     const { params, response } = this;
     this.business.ended?.(params, end);
-    tellOpener(params.opener, { end, response });
+    tellOpener(params.opener, { end, response, entry: params.entry });
     // The listing may be sold, or not.
     if (end === 'unsure') emit('RefreshSKUSellList');
   }

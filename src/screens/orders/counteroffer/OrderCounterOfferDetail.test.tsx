@@ -10,7 +10,7 @@ import { Router } from '@/core/navigation/router';
 import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import type { Payable } from '@/trade/payment/payable';
+import type { CashDeskParams, Payable } from '@/trade/payment/payable';
 import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import OrderCounterOfferDetail from './OrderCounterOfferDetail';
 import { signIn } from '@/testing/signIn';
@@ -72,17 +72,24 @@ test('who raises a counter-offer pays nothing once another phone has done so', a
   order.price -= 5;
 });
 
-test('what a buyer adds to a counter-offer stays typed until it is paid', async () => {
-  jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+test('what a buyer adds to a counter-offer stays typed until that is paid, however late', async () => {
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
   const { order } = counterOffersOf(world).find(({ stage, order: { buyer } }) => stage === 'waiting' && buyer === me)!;
   const params = { orderId: order.num, roleType: 0, addPriceShow: true };
   const name = '/OrderCounterOfferDetail';
   renderScreen(<OrderCounterOfferDetail />, { name, params });
-  fireEvent.changeText((await screen.findAllByLabelText(t('co_raise_title'))).at(-1)!, '0.05');
-  fireEvent.press(screen.getByRole('button', { name: t('co_raise_pay') }));
-  const end = (how: End) => act(async () => tellOpener(name, { end: how, response: {} }));
-  await end('unpaid');
+  const add = async (amount: string) => {
+    fireEvent.changeText((await screen.findAllByLabelText(t('co_raise_title'))).at(-1)!, amount);
+    fireEvent.press(screen.getByRole('button', { name: t('co_raise_pay') }));
+    const { opener, entry } = navigate.mock.lastCall![1] as CashDeskParams;
+    return (end: End) => act(async () => tellOpener(opener, { end, response: {}, entry }));
+  };
+  const endFirst = await add('0.05');
+  await endFirst('unpaid');
   expect(screen.getByDisplayValue('0.05')).toBeTruthy();
-  await end('paid');
-  expect(screen.queryByDisplayValue('0.05')).toBeNull();
+  const endNext = await add('0.06');
+  await endFirst('paid');
+  expect(screen.getByDisplayValue('0.06')).toBeTruthy();
+  await endNext('paid');
+  expect(screen.queryByDisplayValue('0.06')).toBeNull();
 });

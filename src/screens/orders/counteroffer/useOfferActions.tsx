@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useGame } from '@/core/account/selectedGame';
 import type { CounterOfferDetail } from '@/core/api/counterOffers';
 import { Role } from '@/core/api/orders';
@@ -16,7 +16,7 @@ import type { OrderButton } from '@/trade/orders/buttons';
 import { useOffer, type Deal } from '@/trade/orders/useOffer';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
+import { useUntilPaid } from '@/trade/payment/usePaymentEnd';
 import { reportReversal } from '../api';
 import type { CounterOfferParams } from '../params';
 import type { LoadedOffer } from './useCounterOffer';
@@ -48,7 +48,7 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
   const steam = useOffer({ reload, isToConfirm: () => buttons.includes('makeSure') });
   const answer = useCounterOfferActions(() => void reload());
   // Opened by the list's button for that, the dialog shows as soon as the counter-offer is there.
-  const [isRaising, setRaising] = useState(!!page.addPriceShow);
+  const [raise, setRaise] = useUntilPaid<string | undefined>(undefined, page.addPriceShow ? '' : undefined);
 
   const send = () => steam.send(deal);
   const accept = async () => {
@@ -69,8 +69,6 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
       isFromOrder: true,
       goodsNums: [offer.GoodsNo],
     });
-  // Who comes back from the cash desk without having paid finds what was typed.
-  usePaymentEnd(({ end }) => void (end !== 'unpaid' && setRaising(false)));
   const report = async () => {
     const { flag } = await callApi(reportReversal, { OrderNum: orderId });
     if (flag) await reload();
@@ -83,7 +81,7 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
       pay,
       yijia: () => openBargain(offer, role),
       cancelPrice: () => answer.ask('cancel', offer),
-      addPrice: () => setRaising(true),
+      addPrice: () => setRaise(''),
       agree: () => answer.ask('agree', offer),
       refuse: () => answer.ask('refuse', offer),
       sendPrice: send,
@@ -94,14 +92,16 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
     },
     dialogs: (
       <>
-        {isRaising && !isSeller && offer.State === 2 && offer.IsCanMarkUp && (
+        {raise !== undefined && !isSeller && offer.State === 2 && offer.IsCanMarkUp && (
           <AddPriceDialog
             title={t('co_raise_title')}
             defPrice={offer.OriginalPrice}
             newPrice={Price}
+            typed={raise}
+            onType={setRaise}
             cancel={t('cancel')}
             sure={t('co_raise_pay')}
-            cancelClick={() => setRaising(false)}
+            cancelClick={() => setRaise(undefined)}
             sureClick={(amount) => raiseOffer(offer, amount, game)}
           />
         )}

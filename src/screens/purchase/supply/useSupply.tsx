@@ -13,7 +13,7 @@ import { orderQuery } from '@/trade/orders/list/purchases';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { Payable } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
+import { usePaymentEnd, useUntilPaid } from '@/trade/payment/usePaymentEnd';
 import { getTradeSupplyConfig, type SupplyResult } from '@/trade/supply/api';
 import { CompleteSupplyAlert } from './dialogs';
 import { suppliedIn, type Outcome, type SupplyEnd } from './outcomes';
@@ -70,9 +70,8 @@ export function useSupply({ describe, onSupplied, check, onSent, leave }: Supply
     return next;
   };
 
-  const [paid, setPaid] = useState<Bond>();
+  const [paid, setPaid] = useUntilPaid<Bond | undefined>(undefined);
   usePaymentEnd<SupplyResult>(({ end, response }) => {
-    setPaid(undefined);
     if (end === 'paid') finish(response, true);
     // The next items would be supplied while nobody knows what has become of these.
     if (end === 'unsure') leave();
