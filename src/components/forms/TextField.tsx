@@ -12,7 +12,8 @@ import {
 import CircleX from 'lucide-react-native/icons/circle-x';
 import { atRest, Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { useEntered } from '@/core/navigation/leaving';
+import { noteEntry, useEntered } from '@/core/navigation/leaving';
+import { useScreenKey } from '@/core/navigation/router';
 import { ThisForm } from '@/core/navigation/sending';
 import { cutTo } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
@@ -83,10 +84,12 @@ export function TextField({
   const isSearch = input.returnKeyType === 'search';
   useEntered(isTyped && !!value && !isSearch);
   const form = use(ThisForm);
+  const screen = useScreenKey();
   const isSent = () => !isSearch && form.isSent();
   const isResting = !isSearch && form.isResting;
   const type = (typed: string) => {
     if (isSent()) return;
+    if (!isSearch) noteEntry(screen);
     setTyped(true);
     if (!cutsItself) return onChangeText(typed);
     setLong(typed);

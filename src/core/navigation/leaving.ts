@@ -20,6 +20,15 @@ export function useEntered(isEntered: boolean): void {
   }, [isEntered, screen, form]);
 }
 
+let entries = 0;
+/** When something was last entered on each screen. */
+const latestEntries = new Map<string, number>();
+/** Notes that the user enters something just now. Text fields do so by themselves. */
+export const noteEntry = (screen: string): void => void latestEntries.set(screen, ++entries);
+/** The moment, for `hasEnteredSince`. */
+export const latestEntry = (): number => entries;
+export const hasEnteredSince = (screen: string, entry = 0): boolean => (latestEntries.get(screen) ?? 0) > entry;
+
 /** The keys of the screens that hold something that the user has entered. */
 export const useEnteredScreens = (): string =>
   useShared(entered, (fields) => [...new Set(fields.map(({ screen }) => screen))].join());

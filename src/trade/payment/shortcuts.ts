@@ -10,11 +10,11 @@ import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getFraudWarning } from '@/core/api/payments';
 import { Router } from '@/core/navigation/router';
+import { latestEntry } from '@/core/navigation/leaving';
 import { unlessLeft } from '@/core/navigation/place';
 import { CashDeskType } from './cashDeskTypes';
 import { isBeingPaid } from './openPayments';
 import type { Payable } from './payable';
-import { latestEntry } from './usePaymentEnd';
 
 /** What fraudsters talk people into. All of it ends in a Steam account. */
 const checkedTypes: readonly number[] = [CashDeskType.buy, CashDeskType.counterOffer, CashDeskType.buyPackage];

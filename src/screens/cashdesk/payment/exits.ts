@@ -1,3 +1,4 @@
+import { hasEnteredSince } from '@/core/navigation/leaving';
 import type { PaidOrders, StoredPage } from '@/core/store';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/payable';
@@ -11,6 +12,9 @@ export function closedWith(params: CashDeskParams, outcome: Outcome): string[] {
   const { closesOpener = params.alias ? ['paid'] : closesForm } = businessOf(params);
   const outcomes = typeof closesOpener === 'function' ? closesOpener(params) : closesOpener;
   if (!params.opener || params.isFromOrder || !outcomes.includes(outcome)) return [];
+  // Without ids, what was typed there since is another purchase.
+  const isNamed = !!params.alias || 'orderIds' in params || 'goodsNums' in params;
+  if (!isNamed && hasEnteredSince(params.opener, params.entry)) return [];
   // Nothing was ordered when they are gone: the user can select others there, with the same conditions.
   const selectedOn = outcome !== 'gone' && 'selectedOn' in params && params.selectedOn;
   return selectedOn ? [params.opener, selectedOn] : [params.opener];

@@ -7,7 +7,8 @@ import { Router } from '@/core/navigation/router';
 import { latestReload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { getFurnaceVoucherConfig } from '@/trade/furnace/api';
-import type { Payable } from '@/trade/payment/payable';
+import type { CashDeskParams, Payable } from '@/trade/payment/payable';
+import { tellOpener } from '@/trade/payment/usePaymentEnd';
 import { renderScreen } from '@/testing/renderScreen';
 import { createFurnace, findOwnFurnaces, getFurnaceFormula } from './api';
 import CreateFurnaceView from './CreateFurnaceView';
@@ -74,6 +75,23 @@ test('a typed title isn’t lost to a link that closes the page', async () => {
   fireEvent.press(screen.getByRole('button', { name: '确定' }));
   await screen.findByText('高磨损');
   expect(hasEntered({ key: '/Furnace' })).toBe(true);
+});
+
+test('late money for one furnace leaves the terms that are entered for the next', async () => {
+  const navigate = jest.spyOn(Router, 'navigate').mockReset();
+  const leave = jest.spyOn(Router, 'leave').mockReset();
+  stored.set('FurnaceDepositPaySuccessTip', 'true');
+  const formula = { HLMaterials: [], HLResult: [], IsNoWear: true, SimulaResultMaxPrice: 12.5 };
+  service.before(getFurnaceFormula.path, () => reply(formula));
+  renderScreen(<CreateFurnaceView />, { name: '/Furnace', params: { formulaID: 'F1', des: '低磨损' } });
+  fireEvent.press(await screen.findByRole('button', { name: '创建' }));
+  await waitFor(() => expect(navigate).toHaveBeenCalled());
+  const { opener, entry } = navigate.mock.lastCall![1] as CashDeskParams;
+  const end = () => act(() => tellOpener(opener, { end: 'paid', response: { FurnaceID: '1' }, entry }));
+  fireEvent.press(screen.getByText('低磨损'));
+  fireEvent.changeText(screen.getByDisplayValue('低磨损'), '高磨损');
+  end();
+  expect(leave).not.toHaveBeenCalled();
 });
 
 test('a deposit that has risen with the market is shown before it is paid', async () => {
