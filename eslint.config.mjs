@@ -164,6 +164,12 @@ const texts = {
       },
       {
         selector:
+          "CallExpression[callee.name='useState'] > MemberExpression[optional=false][property.name=/^[A-Z].*[a-z]/]",
+        message:
+          'Saving it would take back what another phone has changed since, and some servers leave out what is empty: keep what is typed alone, and show `typed ?? record.Note ?? …`.',
+      },
+      {
+        selector:
           "VariableDeclarator[id.elements.0.name=/^(chosen|picked|selected)/] > CallExpression[callee.name='useState']:has(TSArrayType > :matches(TSStringKeyword, TSTypeReference))",
         message: 'What has gone meanwhile would stay chosen, and nobody could take it out: `useChosenRows`.',
       },
