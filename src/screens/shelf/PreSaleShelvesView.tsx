@@ -7,7 +7,7 @@ import { AppText } from '@/components/text/AppText';
 import { usePurchaseFund } from '@/core/account/fund';
 import { useGame } from '@/core/account/selectedGame';
 import { queryStock } from '@/core/api/stock';
-import { sameId, type Id } from '@/core/helpers/sameId';
+import type { Id } from '@/core/helpers/sameId';
 import { accSub, isPositive, money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -19,7 +19,7 @@ import { space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needPreSaleLimit } from '@/trade/actions/checks';
 import { dropGone, findListed } from '@/trade/actions/gone';
-import { getListingTerms, getPreSaleConfig, type AssetPriceInfo } from '@/trade/shelf/api';
+import { getPreSaleConfig, type AssetPriceInfo } from '@/trade/shelf/api';
 import { BetterRequestAlert } from '@/trade/shelf/BetterRequestAlert';
 import { CashPledgeTipDialog } from '@/trade/shelf/CashPledgeTipDialog';
 import { settleDays } from '@/trade/shelf/edits';
@@ -39,8 +39,9 @@ import { publishPreGoods, publishRentGoods } from './preSale';
 import { findHighRent, HighRentAlert } from './rents';
 import { useShelfPricing } from './useShelfPricing';
 
-/** The state of the inventory's filter. */
+/** States of the inventory's filter. */
 const COOLING = 2;
+const LISTED = 3;
 
 type Start = NonNullable<ShelfSourceResult['start']>;
 
@@ -54,19 +55,14 @@ function withOneStyle({ rows, ...others }: Start, editPrice: boolean): Start {
   };
 }
 
-/** Those that are on sale still. */
-const findPreSales = async (ids: readonly Id[]) => {
-  const terms = await callApi(getListingTerms, ids, { quiet: true });
-  return ids.filter((id) => terms?.some(({ StockId }) => sameId(StockId, id)));
-};
-
-/** Those that can still be listed. */
-const findCooling = (ids: readonly Id[], SteamGameId: string) =>
+/** Those whose listings can still be changed, or that can still be listed. What is being bought counts as neither. */
+const findLeft = (ids: readonly Id[], SteamGameId: string, editPrice: boolean) =>
   findListed(ids, async (PageIndex, PageSize) => {
     const order = { ShowType: '0', SortType: -1, SortKey: -1, PageIndex, PageSize } as const;
-    const query = { SteamGameId, SteamId: '-1', SteamGroups: [], AssetStatus: COOLING, ...order };
+    const AssetStatus = editPrice ? LISTED : COOLING;
+    const query = { SteamGameId, SteamId: '-1', SteamGroups: [], AssetStatus, ...order };
     const found = await callApi(queryStock, query, { quiet: true });
-    return found?.PageResult?.filter(({ CanPublish }) => CanPublish).map(({ StockId }) => StockId);
+    return found?.PageResult?.filter(({ CanPublish }) => editPrice || CanPublish).map(({ StockId }) => StockId);
   });
 
 /** Sells items that are still in their trade cool-down, or lets them. The seller leaves a bond for each sale. */
@@ -139,8 +135,8 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
     if (!isComplete()) return;
     try {
       const ids = rows.flatMap(({ Items }) => Items.map(({ StockId }) => StockId));
-      const findLeft = () => (editPrice ? findPreSales(ids) : findCooling(ids, game));
-      await dropGone(publishPreGoods(publishing), { ids, findLeft, keep: shelf.keep });
+      const form = { ids, findLeft: () => findLeft(ids, game, editPrice), keep: shelf.keep };
+      await dropGone(publishPreGoods(publishing), form);
     } catch (error) {
       // The fund is smaller than it was.
       if (error instanceof Failure && error.is(2006)) void fund.refresh();

@@ -611,15 +611,15 @@ describe('one that has gone meanwhile doesn’t hold up the others, whose prices
     expect(assets.map(({ sale }) => sale?.price)).toEqual([500, 9999900, 9999900]);
   });
 
-  test('among pre-sales that get another price', async () => {
+  test.each(['off', 'ordered'] as const)('among pre-sales that get another price, where it is %s', async (state) => {
     walletOf(world, me).fund = 1e9;
     const assets = own.filter(isFree).slice(0, 3);
     for (const asset of assets) asset.tradableAt = Date.now() + 9e7;
     const editData = assets.map((asset) => listingRecord(world.offer(asset, 'presale', terms), visit));
     renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { editData, editPrice: true } });
-    await fillAndSend('改价', () => world.withdraw(assets[0]!.sale!, 'off'));
+    await fillAndSend('改价', () => world.withdraw(assets[0]!.sale!, state));
     await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'), { timeout: 8000 });
-    expect(assets.map(({ sale }) => sale?.price)).toEqual([undefined, 9999900, 9999900]);
+    expect(assets.map(({ sale }) => sale?.price)).toEqual([state === 'off' ? undefined : 500, 9999900, 9999900]);
   });
 
   test('among items that the platform keeps', async () => {
