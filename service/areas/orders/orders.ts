@@ -45,7 +45,7 @@ import { overtimeOf } from '@service/trade/leases/delivery';
 import {
   rentOrderFor,
   rentOrdersOf,
-  rentsToDeliver,
+  rentsToHandOver,
   whoseRentTurn,
   type RentOrder,
 } from '@service/trade/leases/leases';
@@ -89,7 +89,7 @@ serveSignedIn(getOrdersToDeliver, ({ SteamGameId, PageIndex, PageSize, GoodsName
   const { world, user } = visit;
   const isFound = ({ type }: Asset) => type.game === String(SteamGameId) && matchesWords(type, GoodsName);
   const found = [
-    ...rentsToDeliver(world, user)
+    ...rentsToHandOver(world, user)
       .filter(({ asset }) => isFound(asset))
       .map((lease) => rentDeliveryRecord(lease, visit)),
     ...toDeliver(world, user)

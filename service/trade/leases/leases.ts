@@ -194,10 +194,15 @@ export function countRented(world: World, user: User, game: string) {
     ShouHuoOrderNumber: own.filter(({ state }) => state === handOver).length,
   };
 }
+
+/** The leases whose hand-over waits for the user, as their owner or renter. */
+export const rentsToHandOver = (world: World, user: User): RentOrder[] =>
+  allOf(world).filter(
+    (order) => order.state === handOver && [order.owner, order.renter].includes(user) && whoseRentTurn(order) === user,
+  );
+
 export const rentsToDeliver = (world: World, user: User, game?: string): RentOrder[] =>
-  allOf(world)
-    .filter((order) => order.state === handOver && !order.source && order.owner === user)
-    .filter((order) => whoseRentTurn(order) === user && (!game || order.asset.type.game === game));
+  rentsToHandOver(world, user).filter(({ owner, asset }) => owner === user && (!game || asset.type.game === game));
 
 offerCounters.push((world, user) => allOf(world).filter((order) => whoseRentTurn(order) === user).length);
 

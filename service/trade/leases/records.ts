@@ -226,14 +226,14 @@ export function rentRow(order: RentOrder, visit: SignedVisit): RentOrderRecord {
   return row;
 }
 
-/** A let item that its owner has to hand over. */
+/** A lease whose hand-over waits for its owner, or for the renter. */
 export function rentDeliveryRecord(order: RentOrder, visit: SignedVisit): AwaitingDeliveryOrder {
   const { Property, FrauDwarnings } = previewRecord(order.asset, visit);
   const states: Partial<Record<LeaseStep, number>> = { [LeaseStep.sendUnconfirmed]: 3, [LeaseStep.toAccept]: 2 };
   return {
     OrderNum: order.num,
     OrderType: TradeType.rent,
-    IsSeller: true,
+    IsSeller: order.owner === visit.user,
     State: order.isAccepted ? 3 : (states[order.step] ?? 1),
     PayTime: serverTime(order.orderedAt),
     ExceptionTime: timeLeft(order),

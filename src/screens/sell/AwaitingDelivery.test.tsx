@@ -1,8 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { toDeliver } from '@service/trade/orders/orders';
-import { rentsToDeliver, whoseRentTurn } from '@service/trade/leases/leases';
+import { rentsToHandOver } from '@service/trade/leases/leases';
 import { demoPhone } from '@service/world';
+import { serverTime } from '@service/world/time';
 import { Router, type ParamsOf } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { renderScreen } from '@/testing/renderScreen';
@@ -33,8 +34,7 @@ test('pushes make the deliveries load again, together; the badge counts what wai
   const badge = jest.fn();
   renderScreen(<AwaitingDelivery refreshBadge={badge} />);
   await wait(500);
-  const leases = rentsToDeliver(world, me).filter((lease) => whoseRentTurn(lease) === me);
-  expect(badge.mock.calls).toEqual([[toDeliver(world, me).length + leases.length]]);
+  expect(badge.mock.calls).toEqual([[toDeliver(world, me).length + rentsToHandOver(world, me).length]]);
 
   const before = service.count(LIST);
   act(() => {
@@ -48,4 +48,16 @@ test('pushes make the deliveries load again, together; the badge counts what wai
   act(() => (open.mock.calls[0]![1] as ParamsOf<'/PublicSearch'>).onSearch('没有这样的饰品'));
   await wait(500);
   expect(badge).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['owner', 2],
+  ['renter', 1],
+] as const)('a lease whose hand-over waits for its %s opens as theirs', async (side, roleType) => {
+  const lease = rentsToHandOver(world, me).find((each) => each[side] === me)!;
+  const open = jest.spyOn(Router, 'push').mockImplementation();
+  renderScreen(<AwaitingDelivery refreshBadge={jest.fn()} />);
+  await wait(500);
+  fireEvent.press(screen.getByText(serverTime(lease.orderedAt)));
+  expect(open).toHaveBeenLastCalledWith('/OrderRentDetail', { orderId: lease.num, roleType, orderType: 5 });
 });
