@@ -130,7 +130,8 @@ export const termsIdOf = ({ StockId, SubletGoodsNum, GoodsNum, SellGoodsNum, Ren
   StockId || SubletGoodsNum || GoodsNum || SellGoodsNum || RentGoodsNum || '';
 
 /**
- * A row for each item whose listings are to be changed, with their present terms; `undefined` when one of them isn't listed any more.
+ * A row for each item whose listings are to be changed, with their present terms; `undefined` when one of them isn't listed any more. Of
+ * identical listings, those that still are remain: their page doesn't hear of it when another one is sold.
  */
 export function initEditPriceData(
   editData: readonly ShelfSource[],
@@ -140,10 +141,11 @@ export function initEditPriceData(
 ): ShelfItem[] | undefined {
   const rows: ShelfItem[] = [];
   for (const listing of editData) {
+    const before = rows.length;
     for (const item of itemsOf(listing)) {
       const id = termsIdOf(item);
       const found = terms.find(({ StockId, GoodsNums }) => sameId(StockId, id) || hasId(GoodsNums, id));
-      if (!found) return undefined;
+      if (!found) continue;
       const entry: ShelfEntry = {
         ...itemOf(item, facts),
         StockId: found.StockId || id,
@@ -161,6 +163,7 @@ export function initEditPriceData(
         Items: [entry],
       });
     }
+    if (rows.length === before) return undefined;
   }
   return rows;
 }

@@ -51,7 +51,7 @@ describe('rows', () => {
     expect(prices).toEqual(['80.01', 50, 50]);
   });
 
-  test('listings come with their present terms, and not at all when one of them is gone', () => {
+  test('listings come with their present terms, and not at all when one of them is gone, unless others are like it', () => {
     const terms = [
       { StockId: 's1', TradeTypes: [1], SellPrice: 12 },
       {
@@ -73,6 +73,8 @@ describe('rows', () => {
       { TreadeStyleId: 1, SellPrice: '', RentMaxDay: '30', isCustomDays: false },
     ]);
     expect(initEditPriceData(data, terms.slice(0, 2), preference, [])).toBeUndefined();
+    const merged = [{ ...one(1), Items: [one(9), one(2), one(1)] }];
+    expect(initEditPriceData(merged, terms, preference, [])).toMatchObject([{ StockId: 's2' }, { StockId: 's1' }]);
   });
 });
 
