@@ -373,6 +373,15 @@ test('a total of 0 says nothing about the end; a page without a new row does', a
   await waitFor(() => expect(result.current).toMatchObject({ rows, isEnd: true }));
 });
 
+test('a page that is filled in part ends no list that has more', async () => {
+  const pages = [['0', '1'], ['2'], ['3']].map((ids) => ids.map((id) => ({ id })));
+  asked.mockImplementation(async ({ PageIndex }) => ({ PageResult: pages[PageIndex - 1]!, TotalRecord: 4 }));
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(2));
+  while (!(await act(() => result.current.loadNext())).isEnd);
+  await waitFor(() => expect(result.current.rows).toHaveLength(4));
+});
+
 test('only rows that an earlier page has brought are left out, and rows without an id never', async () => {
   const pages = [
     [{ id: 'a' }, { id: 'a' }, { id: '' }],

@@ -108,11 +108,15 @@ export function pagedQuery<Sent, Row, Read>(
     }
     return { rows, rowIds, removed, seen };
   };
-  /** The last of these pages ends the list. So does a page without a new row: the next would hardly have one. A total of 0 is ignored. */
+  /**
+   * The last of these pages ends the list. So does a page without a new row: the next would hardly have one. A total of 0 is ignored; only
+   * then does a page that isn't full end the list, since servers may leave out rows of any page.
+   */
   const isWhole = (pages: readonly RequestedPage<Read>[], isRepeated = false) => {
     const { ids, total } = pages.at(-1)!;
     const { rows, removed, seen } = rowsIn(pages, getEdits());
-    if (ids.length < (isGuest ? guestRows : size) || rows.length + removed >= (total || Infinity)) return true;
+    const isEnd = total && !isGuest ? !ids.length : ids.length < (isGuest ? guestRows : size);
+    if (isEnd || rows.length + removed >= (total || Infinity)) return true;
     return !isRepeated && seen.size === rowsIn(pages.slice(0, -1)).seen.size;
   };
   return {
