@@ -1,3 +1,4 @@
+import { ScrollView } from 'react-native';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
@@ -5,6 +6,7 @@ import { t } from '@/core/i18n/texts';
 import { renderScreen } from '@/testing/renderScreen';
 import { signIn } from '@/testing/signIn';
 import InviteFriends from './InviteFriends';
+import InviteFriendsList from './InviteFriendsList';
 
 const service = testService();
 
@@ -33,4 +35,22 @@ test('who has invited the user can be said once', async () => {
   fireEvent.changeText(screen.getByPlaceholderText(t('invite_free_rent_day')), '654321');
   fireEvent.press(screen.getByText(t('sure')));
   await waitFor(() => expect(screen.queryByText(t('invite_input_code'))).toBeNull());
+});
+
+test('friends whose names the server has shortened alike are all listed', async () => {
+  signIn(service.world.userByPhone(demoPhone).id);
+  const friend = { InvitedPersonUserName: '张**', CreateTime: '2026-12-01', InviteState: 3 };
+  service.before('UserInviteInfo/UserInviteRecordList', ({ sent }) =>
+    reply({ PageResult: [{ ...friend, RewardName: `¥${(sent as { PageIndex: string }).PageIndex}` }], TotalRecord: 2 }),
+  );
+  renderScreen(<InviteFriendsList />);
+  await screen.findByText('¥1');
+  fireEvent.scroll(screen.UNSAFE_getByType(ScrollView), {
+    nativeEvent: {
+      contentOffset: { x: 0, y: 0 },
+      contentSize: { width: 300, height: 64 },
+      layoutMeasurement: { width: 300, height: 600 },
+    },
+  });
+  await screen.findByText('¥2');
 });

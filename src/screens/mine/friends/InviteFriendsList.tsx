@@ -3,6 +3,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { usePagedList } from '@/core/net/pagedList';
+import { noId } from '@/core/net/pagedQuery';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
@@ -16,8 +17,6 @@ export interface InviteFriendsListParams {
 }
 
 const states: Record<number, TextKey> = { 1: 'sy_joinedteam', 2: 'bound', 3: 'invite_success' };
-
-const idOf = ({ CreateTime, InvitedPersonUserName }: InviteRecord) => `${CreateTime} ${InvitedPersonUserName}`;
 
 function Invitation({ record }: { record: InviteRecord }) {
   const colours = useColours();
@@ -53,13 +52,13 @@ function Invitation({ record }: { record: InviteRecord }) {
 export default function InviteFriendsList() {
   const { inviteNUm = 0, rewardNUm = 0 } = useParams('/InviteFriendsList') ?? {};
   const colours = useColours();
-  const list = usePagedList(getInviteRecords, {}, { idOf });
+  const list = usePagedList(getInviteRecords, {}, { idOf: noId });
   return (
     <View style={{ flex: 1 }}>
       <View style={[styles.counts, { backgroundColor: colours.ItemBackGroundColor }]}>
         <InviteCounts invited={inviteNUm} rewards={rewardNUm} />
       </View>
-      <PagedList list={list} idOf={idOf} renderRow={(record) => <Invitation record={record} />} />
+      <PagedList list={list} idOf={noId} renderRow={(record) => <Invitation record={record} />} />
     </View>
   );
 }
