@@ -22,7 +22,7 @@ export interface FundsAlreadyUsedParams {
 }
 
 const idOf = ({ UseTime, OrderNum, UseMoney, UseType }: UsedFundsRow) =>
-  `${UseTime} ${OrderNum} ${UseMoney} ${UseType}`;
+  OrderNum && `${UseTime} ${OrderNum} ${UseMoney} ${UseType}`;
 const renderRow = (row: UsedFundsRow) => <Use row={row} />;
 
 /** What unsettled money was used for, month by month. */

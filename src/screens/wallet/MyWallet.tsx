@@ -29,8 +29,9 @@ export interface MyWalletParams {
   refresh?: boolean;
 }
 
+/** What belongs to no order has no number, and several such movements may be alike. */
 const idOf = ({ SerialNum, CreateTime, ChangeMoney, SubType }: MoneyFlowRecord) =>
-  `${CreateTime} ${ChangeMoney} ${SubType} ${SerialNum}`;
+  SerialNum && `${CreateTime} ${ChangeMoney} ${SubType} ${SerialNum}`;
 const renderFlow = (flow: MoneyFlowRecord) => <FlowRow flow={flow} />;
 
 /** The balance, and a month of its movements. */

@@ -1,7 +1,8 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { renderScreen } from '@/testing/renderScreen';
+import { scrollToEnd } from '@/testing/scrollToEnd';
 import type { CashCoupon, MoneyFlowRecord } from './api';
 import MyCouponContainer from './MyCouponContainer';
 import MyWallet from './MyWallet';
@@ -37,9 +38,15 @@ test.each([
   ['/MyCouponContainer', MyCouponContainer, 'Voucher/GetVoucherPages', coupon, '满减券'],
   ['/MyWallet', MyWallet, 'UserFundManage/GetUserMoneyFlowApp', refund, '求购退回'],
 ])('%s shows equal rows, which have no id, as often as there are', async (name, Page, path, row, shown) => {
-  service.before(path, () => reply({ PageResult: [row, row, row], TotalRecord: 3 }));
+  // Two on the first page, one on the next.
+  service.before(path, ({ sent }) => {
+    const { PageIndex, pagesIndex = PageIndex } = sent as Record<string, unknown>;
+    return reply({ PageResult: Number(pagesIndex) === 1 ? [row, row] : [row], TotalRecord: 3 });
+  });
   const user = service.world.userByPhone(demoPhone);
   signIn(user.id, { LanguageAutoKey: false });
   renderScreen(<Page />, { name });
-  expect(await screen.findAllByText(shown)).toHaveLength(3);
+  expect(await screen.findAllByText(shown)).toHaveLength(2);
+  scrollToEnd();
+  await waitFor(() => expect(screen.getAllByText(shown)).toHaveLength(3));
 });

@@ -1,9 +1,9 @@
-import { ScrollView } from 'react-native';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { renderScreen } from '@/testing/renderScreen';
+import { scrollToEnd } from '@/testing/scrollToEnd';
 import { signIn } from '@/testing/signIn';
 import InviteFriends from './InviteFriends';
 import InviteFriendsList from './InviteFriendsList';
@@ -45,12 +45,6 @@ test('friends whose names the server has shortened alike are all listed', async 
   );
   renderScreen(<InviteFriendsList />);
   await screen.findByText('¥1');
-  fireEvent.scroll(screen.UNSAFE_getByType(ScrollView), {
-    nativeEvent: {
-      contentOffset: { x: 0, y: 0 },
-      contentSize: { width: 300, height: 64 },
-      layoutMeasurement: { width: 300, height: 600 },
-    },
-  });
+  scrollToEnd();
   await screen.findByText('¥2');
 });
