@@ -149,6 +149,7 @@ const askDue = async () => 0;
 test.each<[string, Payable, boolean]>([
   ['a purchase', { type: 1, money: '0.00', goodsNums: ['G1'] }, false],
   ['an item whose deposit covers it', { type: 5, money: '0.00', orderIds: ['1'], isFromOrder: true, askDue }, true],
+  ['a new lease that costs nothing', { type: 2, money: '0.00', orderIds: ['1'], DepositsType: 302 }, true],
   ['an order without its price', { type: 16, money: undefined, orderIds: ['1'], isFromOrder: true }, false],
 ])('the cash desk opens for 0 only where an order costs that: %s', async (_what, payment, opens) => {
   await getGotoCashDesk(payment);

@@ -21,7 +21,7 @@ const checkedTypes: readonly number[] = [CashDeskType.buy, CashDeskType.counterO
 
 /** Only an order that exists may cost 0: a voucher or the deposit pays for it. Anywhere else, 0 is a price that hasn't loaded. */
 const hasAmount = (payment: Payable): payment is Payable & { money: string | number } =>
-  payment.isFromOrder ? !isEmpty(payment.money) : isPositive(payment.money);
+  payment.orderIds?.length ? !isEmpty(payment.money) : isPositive(payment.money);
 
 /**
  * Opens the cash desk. Purchases need a default receiving account, and the server may want the buyer warned first.
