@@ -164,6 +164,11 @@ const texts = {
       },
       {
         selector:
+          "VariableDeclarator:has(> CallExpression[callee.name='useApiQuery']:not(:has(Property[key.name='quiet']))) > ObjectPattern:has(Property[key.name='data'] > AssignmentPattern):not(:has(Property[key.name=/ailure$/]))",
+        message: 'A list that couldn’t be loaded would be taken for an empty one: `failure`, with a `FailedPart`.',
+      },
+      {
+        selector:
           "CallExpression[callee.name='useState'] > MemberExpression[optional=false][property.name=/^[A-Z].*[a-z]/]",
         message:
           'Saving it would take back what another phone has changed since, and some servers leave out what is empty: keep what is typed alone, and show `typed ?? record.Note ?? …`.',

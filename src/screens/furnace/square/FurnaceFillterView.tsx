@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { Chip, Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionTitle } from '@/components/filter/FilterPanel';
 import { useApiQuery } from '@/core/net/queries';
+import { FailedPart } from '@/components/states/placeholders';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { space } from '@/core/theme/design';
@@ -17,7 +18,7 @@ export default function FurnaceFillterView() {
   const { onSureClick, onRestClick, ...given } = useParams('/FurnaceFillterView');
   const t = useTexts();
   const [chosen, setChosen] = useState<FurnaceFilter>(given);
-  const { data: hot = [], isLoading } = useApiQuery(getHotProducts, undefined, { fresh: true });
+  const { data: hot, failure } = useApiQuery(getHotProducts, undefined, { fresh: true });
 
   const isOn = (field: Choice) => (id: string) => chosen[field].includes(id);
   const toggle = (field: Choice) => (id: string) =>
@@ -32,12 +33,12 @@ export default function FurnaceFillterView() {
       Raritys: inOrder(rarityOptions, chosen.Raritys),
       UserLevel: inOrder(levelOptions, chosen.UserLevel),
       // Those that aren't offered today any more are dropped, once that is known.
-      HotProducts: isLoading
-        ? chosen.HotProducts
-        : inOrder(
+      HotProducts: hot
+        ? inOrder(
             hot.map(({ HashName: id }) => ({ id })),
             chosen.HotProducts,
-          ),
+          )
+        : chosen.HotProducts,
     });
 
   return (
@@ -70,7 +71,8 @@ export default function FurnaceFillterView() {
           onValueChange={(AddMatCount) => change({ AddMatCount })}
         />
       </View>
-      {hot.length > 0 && (
+      {failure && <FailedPart />}
+      {!!hot?.length && (
         <>
           <SectionTitle title={t('furnace_hot_products')} />
           <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
