@@ -222,6 +222,30 @@ test('the second half of a double tap on a choice doesn’t reach the button tha
   clock.mockRestore();
 });
 
+test('the second half of the double tap that opens a dialog chooses nothing in it', () => {
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now);
+  accepted.mockClear();
+  const choices = (isOpen: boolean) => (
+    <>
+      <Touchable label="pay" onPress={() => accepted('pay')} />
+      {isOpen && <Touchable role="radio" label="instalments" onPress={() => accepted('instalments')} />}
+    </>
+  );
+  const tap = (label: string, after: number) => {
+    now += after;
+    fireEvent.press(screen.getByLabelText(label), { nativeEvent: { pageX: 300, pageY: 540 } });
+  };
+  renderScreen(choices(false));
+  tap('pay', 5000);
+  screen.rerender(choices(true));
+  tap('instalments', 150);
+  expect(accepted.mock.calls.flat()).toEqual(['pay']);
+  // Choices are made quickly.
+  tap('instalments', 200);
+  expect(accepted.mock.calls.flat()).toEqual(['pay', 'instalments']);
+  clock.mockRestore();
+});
+
 test('a button that ignores a tap rests until the next one counts', () => {
   jest.useFakeTimers({ now });
   renderScreen(<Offers />);

@@ -1,6 +1,7 @@
 import { use, useEffect, useRef, useState, type Ref } from 'react';
 import { StyleSheet, type GestureResponderEvent, type StyleProp, type View, type ViewStyle } from 'react-native';
-import { HandleSingleTap, ignoreTap } from '@/core/helpers/tap';
+import { DOUBLE_TAP, HandleSingleTap, ignoreTap } from '@/core/helpers/tap';
+import { pauseLeft } from '@/core/helpers/time';
 import { tappedOn } from '@/core/navigation/place';
 import { ThisForm } from '@/core/navigation/sending';
 import { SidePageShows } from '@/core/net/reload';
@@ -80,7 +81,9 @@ export function Touchable({
   const press = (event: GestureResponderEvent) => {
     // Whoever takes several rows out of a form taps the same place for each, and sends nothing yet.
     const isFree = kind === 'plain' || isInput;
-    const shownAt = isFree || kind === 'more' ? 0 : cameAt.current;
+    // A double tap on what opens a dialog has its second half there, on whatever slides by.
+    const isNew = pauseLeft(DOUBLE_TAP, cameAt.current) > 0;
+    const shownAt = (isFree || kind === 'more') && !isNew ? 0 : cameAt.current;
     // A list reuses its rows: the same button may stand for another item by now.
     const button = kind === 'more' ? label : cameAt;
     const rest = ignoreTap(event, button, shownAt, commits, isFree ? 0 : changedAt.current);
