@@ -159,7 +159,7 @@ export const boxTexts = {
   ],
   box_deposit_paid: ['保证金已缴纳', 'Your deposit is paid'],
   box_pay_deposit: ['支付保证金', 'Pay the deposit'],
-  box_give_up_deposit: ['放弃并提取保证金', 'Stop and withdraw it'],
+  box_give_up_deposit: ['放弃并提取保证金', 'Withdraw the deposit'],
   box_apply_agreement: ['卖家协议', 'Agreement'],
   box_owner_agreement: ['箱主协议', 'Agreement for owners of cases'],
   box_become_owner: ['成为箱主', 'Become an owner'],
