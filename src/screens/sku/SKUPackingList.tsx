@@ -12,17 +12,19 @@ const GUEST_ROWS = 20;
 export function SKUPackingList({ item }: { item: Item }) {
   const user = useOwner();
   const HashName = item.item.HashName ?? '';
+  const isKnown = !!item.id && !!HashName;
   const { list, ...choices } = usePackages({
     where: { GameId: item.game, HashName },
     entry: 3,
     scope: item.id,
     forGuests: GUEST_ROWS,
     // Guests may sort and filter, but see the result after a login.
-    when: (isAsBegun) => !!item.id && !!HashName && (!!user || isAsBegun),
+    when: (isAsBegun) => isKnown && (!!user || isAsBegun),
   });
+  const mayAsk = !!user || choices.isAsBegun;
   return (
     <PackageList
-      list={pageList(list, item, !!user || choices.isAsBegun)}
+      list={pageList(list, item, mayAsk, isKnown && mayAsk)}
       header={<PackageBar {...choices} />}
       isFiltered={!choices.isAsBegun}
       onClear={choices.filter.clear}

@@ -3,6 +3,7 @@ import { reply, testService } from '@service/testService';
 import { itemTypeRecord } from '@service/trade/itemTypeRecord';
 import { requestsOf } from '@service/trade/purchaseRequests';
 import { demoPhone } from '@service/world';
+import { getItemType } from '@/core/api/market';
 import type { SKUPurchaseQuery } from '@/core/api/purchases';
 import type { SteamAccount } from '@/core/api/steam';
 import type { UserInfo } from '@/core/api/user';
@@ -190,4 +191,13 @@ test('an item that is known by its name only can be asked for once its record is
   service.before(record, undefined);
   answer();
   await waitFor(() => expect(screen.getByRole('button', { name: '发布求购' })).toBeEnabled());
+});
+
+test('requests that wait for the name of an item say when it can’t be had, and load once it can', async () => {
+  service.before(getItemType.path, () => reply(null, 500, 'refused'));
+  open({ goodsInfo: { Id: wanted.id, GoodsName: 'x' }, from: 'qg' });
+  const retry = await screen.findByRole('button', { name: '重试' });
+  service.before(getItemType.path, () => undefined);
+  fireEvent.press(retry);
+  await waitFor(() => expect(lastQuery()).toMatchObject({ HashName: wanted.hashName }));
 });

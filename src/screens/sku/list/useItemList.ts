@@ -15,26 +15,20 @@ export function useItemList<
 >(item: Item, mayAsk: boolean, call: Call<Sent, Read>, conditions: Conditions<Sent>, options: PagedOptions<Row, Read>) {
   const isAsked = !!item.id && mayAsk && (options.when ?? true);
   const list = knownToSteam(usePagedList(call, conditions, { scope: item.id, ...options, when: isAsked }));
-  return { list, isAsked, shown: pageList(list, item, mayAsk) };
+  return { list, isAsked, shown: pageList(list, item, mayAsk, isAsked) };
 }
 
 /**
  * A tab's list as the item page shows it. While the item's record is missing, the rows wait: the header may still have the name of the last
- * variant.
+ * variant. `isAsked`: all is known that the list is found by.
  */
 export function pageList<Row, Read>(
   list: PagedResult<Row, Read>,
-  { id, isTurning, failure }: Item,
+  { isTurning, failure, refresh }: Item,
   mayAsk: boolean,
+  isAsked: boolean,
 ): PagedResult<Row, Read> {
-  const isAsked = !!id && mayAsk;
-  return {
-    ...list,
-    refresh: async () => void (isAsked && (await list.refresh())),
-    ...((!isAsked || isTurning) && {
-      rows: [],
-      isChanging: false,
-      ...(mayAsk ? { isLoading: !failure, failure } : { isLoading: false, needsLogin: true }),
-    }),
-  };
+  if (isAsked && !isTurning) return list;
+  const waiting = { ...list, refresh, rows: [], isChanging: false };
+  return mayAsk ? { ...waiting, isLoading: !failure, failure } : { ...waiting, isLoading: false, needsLogin: true };
 }
