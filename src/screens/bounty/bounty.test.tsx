@@ -19,7 +19,8 @@ import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
 import { beginPayment, forgetPayment } from '@/trade/payment/followPayments';
-import type { Payable } from '@/trade/payment/payable';
+import type { CashDeskParams, Payable } from '@/trade/payment/payable';
+import { tellOpener } from '@/trade/payment/usePaymentEnd';
 import { findBountyOrders, findOwnBounties } from './api';
 import CreateBountyFurnaceView from './create/CreateBountyFurnaceView';
 import BountryFurnaceInfnDetailView from './detail/BountryFurnaceInfnDetailView';
@@ -158,6 +159,23 @@ test('a new bounty isn’t paid again from the list while its money is on its wa
   act(() => forgetPayment(key));
   expect(screen.queryByText('付款确认中')).toBeNull();
   service.before(findOwnBounties.path, undefined);
+});
+
+test.each([
+  ['stays with the rate that is typed for the next one', '9', 0],
+  ['leads to the user’s bounties', undefined, 1],
+])('once late money for a bounty comes, its form %s', async (_what, typed, left) => {
+  const leave = jest.spyOn(Router, 'leave').mockReset();
+  const formula = [...formulasOf(world).values()].find(({ owner, name }) => owner === user && name === '常用配方')!;
+  renderScreen(<CreateBountyFurnaceView />, { name: '/Bounty', params: { formulaID: formula.id } });
+  await pass();
+  fireEvent.changeText(screen.getByPlaceholderText('5-20'), '7');
+  await press('创建');
+  const { opener, entry } = navigate.mock.lastCall![1] as CashDeskParams;
+  if (typed) fireEvent.changeText(screen.getByPlaceholderText('5-20'), typed);
+  act(() => tellOpener(opener, { end: 'paid', response: {}, entry }));
+  expect(leave).toHaveBeenCalledTimes(left);
+  leave.mockRestore();
 });
 
 test('materials that don’t suffice can’t be paid for, and a missing one is named', async () => {
