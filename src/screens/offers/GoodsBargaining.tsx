@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormPage } from '@/components/forms/FormPage';
-import { TextField } from '@/components/forms/TextField';
+import { PriceInput } from '@/components/forms/PriceInput';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -16,7 +16,6 @@ import {
 import { getTip } from '@/core/api/tips';
 import { toMoney } from '@/core/helpers/money';
 import { sameId } from '@/core/helpers/sameId';
-import { checkDecimalInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
@@ -24,7 +23,7 @@ import { callApi } from '@/core/net/callApi';
 import { useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
-import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { corner, space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { needStock } from '@/trade/actions/checks';
@@ -71,8 +70,7 @@ export default function GoodsBargaining() {
 
   /** What was typed, as it counts. */
   const end = () => {
-    const { price, isCut } = endPrice(typed);
-    if (isCut) ToastUtil.showText(t('ask_max_input_9999999'));
+    const price = endPrice(typed);
     setTyped(price);
     return price;
   };
@@ -109,7 +107,7 @@ export default function GoodsBargaining() {
       />
       <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
         <AppText size={15}>{t('os_counter_offer')}</AppText>
-        <TextField
+        <PriceInput
           kind="plain"
           label={t('os_counter_offer')}
           placeholder={
@@ -117,7 +115,6 @@ export default function GoodsBargaining() {
               ? t('sy_pleaseinputcounteroffpirce')
               : `${t('sy_lowestprice')}${toMoney(minimum)}${t('sy_yuan')}`
           }
-          keyboardType="decimal-pad"
           size={typed ? 'head' : 'text'}
           start={
             <AppText size="large" style={styles.sign}>
@@ -125,10 +122,10 @@ export default function GoodsBargaining() {
             </AppText>
           }
           value={typed}
-          onChangeText={(text) => setTyped(checkDecimalInput(text, 2))}
+          onChangeText={setTyped}
+          onTooHigh={() => ToastUtil.showText(t('ask_max_input_9999999'))}
           onBlur={end}
           style={styles.field}
-          inputStyle={tabularNums}
         />
       </View>
       {!!tip && <ServerHtml html={tip} width={width - 2 * space.l} />}

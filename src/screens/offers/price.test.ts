@@ -1,14 +1,11 @@
 import { endPrice, refusalOf } from './price';
 
 test.each([
-  ['', '', false],
-  ['0', '0.01', false],
-  ['0.', '0.01', false],
-  ['12.', '12.00', false],
-  ['9999999', '9999999.00', false],
-  ['12345678', '9999999.00', true],
-])('leaving the field with "%s" makes it "%s"', (typed, price, isCut) => {
-  expect(endPrice(typed)).toEqual({ price, isCut });
+  ['', ''],
+  ['0', '0.01'],
+  ['12', '12.00'],
+])('leaving the field with "%s" makes it "%s"', (typed, price) => {
+  expect(endPrice(typed)).toBe(price);
 });
 
 test.each([

@@ -6,19 +6,13 @@ import type { CashDeskParams, Payable, RechargeParams } from '@/trade/payment/pa
 import { renderScreen } from '@/testing/renderScreen';
 import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import Recharge from './Recharge';
-import { leaveAmount, rechargeRefusal, typeAmount } from './rechargeAmount';
+import { leaveAmount, rechargeRefusal } from './rechargeAmount';
 import { signIn } from '@/testing/signIn';
 
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
 jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payable) => mockPay(payment) }));
 
 const limits = { MinMoney: 10, MaxMoney: 500 };
-
-test.each([
-  ['.5', '0.5'],
-  ['1.239', '1.23'],
-  ['123456789', '9999999'],
-])('typing %s leaves %s', (typed, amount) => expect(typeAmount(typed)).toBe(amount));
 
 test.each([
   ['', '', undefined],
@@ -68,6 +62,15 @@ test('a tap that corrects the amount sends nothing; the next one goes on with th
   expect(mockPay).not.toHaveBeenCalled();
   await tap();
   await waitFor(() => expect(mockPay).toHaveBeenCalledWith({ type: 0, money: '10.00' }));
+});
+
+test('an amount typed as “1,234” is 1234', async () => {
+  open({ type: 0 });
+  const field = screen.getByLabelText('自定义金额');
+  fireEvent(field, 'focus');
+  for (const key of '1,234') fireEvent.changeText(field, `${field.props.value}${key}`);
+  fireEvent.press(button());
+  await waitFor(() => expect(mockPay).toHaveBeenCalledWith({ type: 0, money: '1234.00' }));
 });
 
 test('the purchase fund is asked what it holds, and gets the typed amount though its field was never left', async () => {

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormPage } from '@/components/forms/FormPage';
-import { TextField } from '@/components/forms/TextField';
+import { PriceInput } from '@/components/forms/PriceInput';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useSeenAmount } from '@/components/forms/useSeenAmount';
@@ -27,7 +27,7 @@ import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getFundLimits, getPurchaseFund } from '@/core/api/payments';
 import { unlessLeft } from '@/core/navigation/place';
 import { getBalanceLimits } from './api';
-import { leaveAmount, presets, rechargeRefusal, suggested, typeAmount } from './rechargeAmount';
+import { leaveAmount, presets, rechargeRefusal, suggested } from './rechargeAmount';
 
 const cell = {
   width: '31.5%',
@@ -141,18 +141,18 @@ export default function Recharge() {
             </Touchable>
           );
         })}
-        <TextField
+        <PriceInput
           kind="plain"
+          start={null}
           hidesClear
           value={custom}
-          onChangeText={(typed) => setCustom(typeAmount(typed))}
+          onChangeText={setCustom}
           onFocus={() => {
             isLeaving.current = false;
             setChosen(CUSTOM);
           }}
           onBlur={leaveField}
           autoFocus={!!userCustomMoney}
-          keyboardType="decimal-pad"
           placeholder={t('wallet_recharge_custom_money')}
           align="center"
           size={custom ? 20 : 13}
@@ -163,7 +163,7 @@ export default function Recharge() {
               backgroundColor: colours.ItemBackGroundColor,
             },
           ]}
-          inputStyle={[tabularNums, { paddingHorizontal: space.xs, fontWeight: custom ? '600' : '400' }]}
+          inputStyle={{ paddingHorizontal: space.xs, fontWeight: custom ? '600' : '400' }}
         />
       </View>
       <View onPointerDown={seen.onPointerDown}>

@@ -1,5 +1,5 @@
-import { compareMoney, sum, toMoney } from '@/core/helpers/money';
-import { checkDecimalInput } from '@/core/helpers/typing';
+import { sum, toMoney } from '@/core/helpers/money';
+import { checkInputMaxPrice } from '@/core/helpers/typing';
 import type { RechargeConfig } from '@/core/api/payments';
 import { keepWithin, refusalOf, written, type Limit, type Refusal } from '@/trade/payment/limits';
 
@@ -7,11 +7,6 @@ export const presets = ['100', '200', '300', '500', '1000'] as const;
 
 /** The limit of the field, and of the purchase fund. Yuan. */
 const HIGHEST = 9999999;
-
-export const typeAmount = (typed: string): string => {
-  const amount = checkDecimalInput(typed, 2);
-  return compareMoney(amount, HIGHEST) > 0 ? String(HIGHEST) : amount;
-};
 
 /** Undefined until they have loaded. */
 type Config = Pick<RechargeConfig, 'MinMoney' | 'MaxMoney'> | undefined;
@@ -26,7 +21,7 @@ const limitsOf = (config: Config): readonly Limit[] =>
 
 /** What somebody lacks, as far as it can be recharged. */
 export const suggested = (lacking: string, config: Config): string =>
-  keepWithin(typeAmount(lacking), limitsOf(config)).amount;
+  keepWithin(checkInputMaxPrice(lacking), limitsOf(config)).amount;
 
 /** The amount after its field has lost the focus: within the limits, with two decimals. */
 export function leaveAmount(typed: string, config: Config): { amount: string; refusals: Refusal[] } {
