@@ -30,20 +30,18 @@ interface GridProps {
 const typeOf = (item: SKUInfo) => item.GoodsNum || itemIdOf(item);
 const idOf = (item: SKUInfo) => String(typeOf(item));
 
-const useItems = (query: Conditions<MarketListQuery>, paging?: object) =>
-  usePagedList(findItemTypes, { ...query, IsPurchase: true }, { idOf, scope: query.GameId, ...paging });
+const useItems = (query: Conditions<MarketListQuery>, pageSize?: number) =>
+  usePagedList(findItemTypes, { ...query, IsPurchase: true }, { idOf, scope: query.GameId, pageSize });
 
 /** The items that can be asked for. */
 export function PublishNormalPurchase({ query, onClear }: GridProps) {
   return <ItemGrid list={useItems(query)} onClear={onClear} />;
 }
 
-/** Many items come from the same few cases. A server may send fewer at once, so that only its total, or a page without rows, is the end. */
-const manyAtOnce = { pageSize: 1, paging: (PageIndex: number) => ({ PageIndex, PageSize: 200 }) };
-
 /** The cases that the items come from, each once. */
 export function PublishCollectionPurchase({ query, onClear }: GridProps) {
-  const list = useItems(query, manyAtOnce);
+  // Many items come from the same few cases.
+  const list = useItems(query, 200);
   const boxes = new Map<string, SKUInfo>();
   for (const { BoxGoodsModel: box } of list.rows) if (box && !boxes.has(idOf(box))) boxes.set(idOf(box), box);
   const rows = [...boxes.values()];
