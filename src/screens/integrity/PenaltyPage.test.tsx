@@ -53,10 +53,12 @@ test('whoever can’t be told what they owe isn’t held where they can’t pay 
 });
 
 test('a penalty of 0 can be settled, too: nothing else lets its user go', async () => {
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
   signIn(service.world.userByPhone('13800138005').id);
   service.before(getPenalty.path, () => reply({ NeedPayMoney: 0 }));
   renderScreen(<PenaltyPage />, { name: '/PenaltyPage' });
-  expect(await screen.findByText(`${t('repay')} ¥0.00`)).toBeEnabled();
+  fireEvent.press(await screen.findByText(`${t('repay')} ¥0.00`));
+  await waitFor(() => expect(navigate).toHaveBeenCalledWith('/CashDeskView', expect.objectContaining({ money: 0 })));
 });
 
 test('whoever is held can pay though the question whether they still owe is refused', async () => {

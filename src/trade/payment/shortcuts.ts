@@ -19,9 +19,11 @@ import type { Payable } from './payable';
 /** What fraudsters talk people into. All of it ends in a Steam account. */
 const checkedTypes: readonly number[] = [CashDeskType.buy, CashDeskType.counterOffer, CashDeskType.buyPackage];
 
-/** Only an order that exists may cost 0: a voucher or the deposit pays for it. Anywhere else, 0 is a price that hasn't loaded. */
+/** Only an order that exists may cost 0, since a voucher or the deposit pays it, or a penalty. Else 0 is a price that hasn't loaded. */
 const hasAmount = (payment: Payable): payment is Payable & { money: string | number } =>
-  payment.orderIds?.length ? !isEmpty(payment.money) : isPositive(payment.money);
+  payment.orderIds?.length || payment.type === CashDeskType.penalty
+    ? !isEmpty(payment.money)
+    : isPositive(payment.money);
 
 /**
  * Opens the cash desk. Purchases need a default receiving account, and the server may want the buyer warned first.
