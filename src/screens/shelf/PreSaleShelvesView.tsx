@@ -6,7 +6,7 @@ import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { usePurchaseFund } from '@/core/account/fund';
 import { useGame } from '@/core/account/selectedGame';
-import { queryStock } from '@/core/api/stock';
+import { queryStock, type StockItem } from '@/core/api/stock';
 import type { Id } from '@/core/helpers/sameId';
 import { accSub, isPositive, money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -18,7 +18,7 @@ import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needPreSaleLimit } from '@/trade/actions/checks';
-import { dropGone, findListed } from '@/trade/actions/gone';
+import { dropGone, findFitting } from '@/trade/actions/gone';
 import { getPreSaleConfig, type AssetPriceInfo } from '@/trade/shelf/api';
 import { BetterRequestAlert } from '@/trade/shelf/BetterRequestAlert';
 import { CashPledgeTipDialog } from '@/trade/shelf/CashPledgeTipDialog';
@@ -57,13 +57,17 @@ function withOneStyle({ rows, ...others }: Start, editPrice: boolean): Start {
 
 /** Those whose listings can still be changed, or that can still be listed. What is being bought counts as neither. */
 const findLeft = (ids: readonly Id[], SteamGameId: string, editPrice: boolean) =>
-  findListed(ids, async (PageIndex, PageSize) => {
-    const order = { ShowType: '0', SortType: -1, SortKey: -1, PageIndex, PageSize } as const;
-    const AssetStatus = editPrice ? LISTED : COOLING;
-    const query = { SteamGameId, SteamId: '-1', SteamGroups: [], AssetStatus, ...order };
-    const found = await callApi(queryStock, query, { quiet: true });
-    return found?.PageResult?.filter(({ CanPublish }) => editPrice || CanPublish).map(({ StockId }) => StockId);
-  });
+  findFitting(
+    ids,
+    ({ StockId }: StockItem) => StockId,
+    async (PageIndex, PageSize) => {
+      const order = { ShowType: '0', SortType: -1, SortKey: -1, PageIndex, PageSize } as const;
+      const AssetStatus = editPrice ? LISTED : COOLING;
+      const query = { SteamGameId, SteamId: '-1', SteamGroups: [], AssetStatus, ...order };
+      return (await callApi(queryStock, query, { quiet: true }))?.PageResult;
+    },
+    ({ CanPublish }) => editPrice || CanPublish,
+  );
 
 /** Sells items that are still in their trade cool-down, or lets them. The seller leaves a bond for each sale. */
 export default function PreSaleShelvesView() {

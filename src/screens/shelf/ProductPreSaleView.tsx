@@ -27,7 +27,7 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
-import { dropGone, findListed } from '@/trade/actions/gone';
+import { dropGone, findFitting } from '@/trade/actions/gone';
 import {
   getReplaceProducts,
   getYunReplaceConfig,
@@ -77,12 +77,16 @@ const leastPrice = ({ RefPrice }: ReplaceProduct | Product, rate: number | strin
 
 /** Which of them can still get a price: in stock and cooling down, in pre-sale, or on sale. */
 const findProducts = (ids: readonly string[], type: ProductPreSaleParams['type']) =>
-  findListed(ids, async (PageIndex, PageSize) => {
-    const State = type === 1 ? -1 : type === 2 ? ProductState.preSale : ProductState.onSale;
-    const query = { PageState: type === 1 ? 1 : 2, State, SPName: '', PageIndex, PageSize } as const;
-    const found = await callApi(getReplaceProducts, query, { quiet: true });
-    return found?.PageResult?.filter(({ Tradable }) => type !== 1 || !Tradable).map(({ Id }) => Id);
-  });
+  findFitting(
+    ids,
+    ({ Id }: ReplaceProduct) => Id,
+    async (PageIndex, PageSize) => {
+      const State = type === 1 ? -1 : type === 2 ? ProductState.preSale : ProductState.onSale;
+      const query = { PageState: type === 1 ? 1 : 2, State, SPName: '', PageIndex, PageSize } as const;
+      return (await callApi(getReplaceProducts, query, { quiet: true }))?.PageResult;
+    },
+    ({ Tradable }) => type !== 1 || !Tradable,
+  );
 
 /** Prices items that the platform keeps for the user. */
 export default function ProductPreSaleView() {

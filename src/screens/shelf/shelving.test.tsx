@@ -15,6 +15,7 @@ import { AppText } from '@/components/text/AppText';
 import { read, type Page } from '@/core/contract';
 import { firstGame } from '@/core/account/games';
 import { getSaleListing } from '@/core/api/market';
+import { queryStock } from '@/core/api/stock';
 import { emit, listen } from '@/core/events';
 import { accMul, sum, toMoney } from '@/core/helpers/money';
 import { pause } from '@/core/helpers/pause';
@@ -604,9 +605,16 @@ describe('one that has gone meanwhile doesn’t hold up the others, whose prices
     walletOf(world, me).fund = 1e9;
     const assets = own.filter(isFree).slice(0, 3);
     for (const asset of assets) asset.tradableAt = Date.now() + 9e7;
-    const data = assets.map((asset) => stockRecord([asset], visit));
-    renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { data } });
+    const stock = () => assets.map((asset) => stockRecord([asset], visit));
+    renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { data: stock() } });
+    // The first page holds only what is on pre-sale already.
+    const onSale = Array.from({ length: 40 }, (_, at) => ({ StockId: `on sale ${at}`, CanPublish: false }));
+    service.before(queryStock.path, ({ sent }) => {
+      const { PageIndex } = sent as { PageIndex: number };
+      return reply({ TotalRecord: 43, PageResult: [onSale, stock()][PageIndex - 1] ?? [] });
+    });
     await fillAndSend('上架', () => void world.offer(assets[0]!, 'presale', terms));
+    service.before(queryStock.path, undefined);
     await waitFor(() => expect(went).toHaveBeenCalledWith('/StockContainer'), { timeout: 8000 });
     expect(assets.map(({ sale }) => sale?.price)).toEqual([500, 9999900, 9999900]);
   });

@@ -48,8 +48,22 @@ export async function loadListed<Row>(ids: readonly Id[], idOf: (row: Row) => Id
   }
 }
 
-/** Which of these ids are in one of the server's lists. `load` returns those of a page. */
-export async function findListed<Item extends Id>(ids: readonly Item[], load: LoadPage<Id>): Promise<Item[]> {
-  const listed = await loadListed(ids, (id) => id, load);
-  return ids.filter((id) => hasId(listed, id));
+/** Which of these ids have a row that `fits` in one of the server's lists. `load` returns all rows of a page: without a new one, the list ends. */
+export async function findFitting<Item extends Id, Row>(
+  ids: readonly Item[],
+  idOf: (row: Row) => Id,
+  load: LoadPage<Row>,
+  fits: (row: Row) => boolean,
+): Promise<Item[]> {
+  const fitting = (await loadListed(ids, idOf, load)).filter(fits).map(idOf);
+  return ids.filter((id) => hasId(fitting, id));
 }
+
+/** Which of these ids are in one of the server's lists. `load` returns all of a page. */
+export const findListed = <Item extends Id>(ids: readonly Item[], load: LoadPage<Id>): Promise<Item[]> =>
+  findFitting(
+    ids,
+    (id) => id,
+    load,
+    () => true,
+  );
