@@ -10,6 +10,8 @@ import { CS2, DOTA2 } from '@/core/account/selectedGame';
 import { Router } from '@/core/navigation/router';
 import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
+import type { CashDeskParams } from '@/trade/payment/payable';
+import { tellOpener } from '@/trade/payment/usePaymentEnd';
 import type { SupplyPart } from '@/trade/supply/api';
 import BatchSupply from './BatchSupply';
 import { signIn } from '@/testing/signIn';
@@ -151,4 +153,33 @@ test('typed quantities stay when the request gets lost', async () => {
   expect(service.count('Purchase/OneToManySupply')).toBe(1);
   expect(screen.getByDisplayValue('1')).toBeTruthy();
   expect(close).not.toHaveBeenCalled();
+});
+
+test('money that comes late for a bond takes no quantity that was typed since', async () => {
+  signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
+  const PurchaseInfos = [{ Id: '1', UnitPrice: 1, CurCount: 3, Bond: 1 }];
+  service.before('SteamUserProfile/QueryOneToManySupply', () => reply({ FlowId: '1', PurchaseInfos }));
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  renderScreen(<BatchSupply />, {
+    params: { stockInfo, purchaseInfo: { Id: '1', UnitPrice: 1, GoodsName: stockInfo.GoodsName } },
+  });
+  const quantity = await screen.findByLabelText('供应数量：');
+  const pay = async () => {
+    await act(async () => void fireEvent.press(screen.getByRole('button', { name: '供应' })));
+    fireEvent.press(await screen.findByRole('button', { name: '我知道了' }));
+    fireEvent.press(await screen.findByRole('button', { name: '供应并支付保证金' }));
+    await waitFor(() => expect(navigate).toHaveBeenCalled());
+    const { opener, entry } = navigate.mock.lastCall![1] as CashDeskParams;
+    return () => act(() => tellOpener(opener, { end: 'paid', response: { SuccessCount: 1 }, entry }));
+  };
+  fireEvent.changeText(quantity, '1');
+  const arrive = await pay();
+  fireEvent.changeText(quantity, '2');
+  arrive();
+  expect(quantity.props.value).toBe('2');
+  // The same once more: what was typed is still what the first payment is for.
+  const [first] = [await pay(), await pay()];
+  first();
+  expect(quantity.props.value).toBe('');
+  service.before('SteamUserProfile/QueryOneToManySupply', undefined);
 });

@@ -83,10 +83,8 @@ export default function BatchSupply() {
 
   const supply = useSupply({
     describe: (end) => outcomeForMany(end, t),
-    onSupplied: (done) => {
-      setQuantities({});
-      setSupplied((before) => before + done);
-    },
+    onSupplied: (done) => setSupplied((before) => before + done),
+    clear: () => setQuantities({}),
     check: () => checkSteamLogin(),
     leave: () => Router.close(key),
   });

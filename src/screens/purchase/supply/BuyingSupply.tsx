@@ -127,8 +127,8 @@ export default function BuyingSupply() {
       ),
     onSupplied: (done) => {
       if (most > 0 && done >= most) emit('RemoveQGGoods', { id: PurchaseId, count: done });
-      clear();
     },
+    clear,
     check: (end) => (isListed(end) ? checkSteamLogin() : getCheckMoreSteamInfo('102', [1, 2, 3, 4], [-1])),
     onSent: () => void (type === 2 && emit('SoldOutSuccessNoti', '')),
     leave,

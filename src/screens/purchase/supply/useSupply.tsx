@@ -13,7 +13,7 @@ import { orderQuery } from '@/trade/orders/list/purchases';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { Payable } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { usePaymentEnd, useUntilPaid } from '@/trade/payment/usePaymentEnd';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getTradeSupplyConfig, type SupplyResult } from '@/trade/supply/api';
 import { CompleteSupplyAlert } from './dialogs';
 import { suppliedIn, type Outcome, type SupplyEnd } from './outcomes';
@@ -23,6 +23,8 @@ interface SupplyOptions {
   describe: (end: SupplyEnd) => Outcome;
   /** So many items have gone to buyers. */
   onSupplied: (count: number) => void;
+  /** Empties the form once what it said is supplied. */
+  clear: () => void;
   /** What Steam has to allow before the offers are sent. */
   check: (end: SupplyEnd) => Promise<unknown>;
   onSent?: () => void;
@@ -36,7 +38,7 @@ interface Supplying {
   /** The rules for the Steam offers: in how many minutes, and how often they may be missed. */
   minutes: number;
   misses: number;
-  /** The bond's payment, for the button. */
+  /** The latest payment of a bond, for the button. */
   paid: Bond | undefined;
   isBusy: boolean;
   /** Supplies at once. `assets`: the items that may go to buyers by this. */
@@ -47,7 +49,7 @@ interface Supplying {
 }
 
 /** Supplies purchase requests, says what has become of it, and sends the Steam offers. */
-export function useSupply({ describe, onSupplied, check, onSent, leave }: SupplyOptions): Supplying {
+export function useSupply({ describe, onSupplied, clear, check, onSent, leave }: SupplyOptions): Supplying {
   const t = useTexts();
   const screen = useScreenKey();
   const config = useApiQuery(getTradeSupplyConfig, undefined, { quiet: true }).data;
@@ -59,10 +61,12 @@ export function useSupply({ describe, onSupplied, check, onSent, leave }: Supply
   const [orders, setOrders] = useState<readonly string[]>([]);
   const [end, setEnd] = useState<SupplyEnd>();
   const [outcome, setOutcome] = useState<Outcome>();
-  const finish = (result: SupplyResult, hadBond: boolean) => {
+  /** `isNext`: the form is about the next items by now. */
+  const finish = (result: SupplyResult, hadBond: boolean, isNext = false) => {
     const ended = { result, hadBond, minutes };
     const done = suppliedIn(result);
     if (done) onSupplied(done);
+    if (done && !isNext) clear();
     setOrders([...orders, ...(result.OrderIds ?? []), ...(result.PreSaleOrderIds ?? [])]);
     setEnd(ended);
     const next = describe(ended);
@@ -70,9 +74,9 @@ export function useSupply({ describe, onSupplied, check, onSent, leave }: Supply
     return next;
   };
 
-  const [paid, setPaid] = useUntilPaid<Bond | undefined>(undefined);
-  usePaymentEnd<SupplyResult>(({ end, response }) => {
-    if (end === 'paid') finish(response, true);
+  const [paid, setPaid] = useState<Bond>();
+  usePaymentEnd<SupplyResult>(({ end, response, isNext }) => {
+    if (end === 'paid') finish(response, true, isNext);
     // The next items would be supplied while nobody knows what has become of these.
     if (end === 'unsure') leave();
   });
