@@ -75,9 +75,9 @@ export default function Recharge() {
     if (refusal) return say(refusal);
     await getGotoCashDesk({ type: isFund ? CashDeskType.fund : CashDeskType.recharge, money: toMoney(amount) });
   });
-  usePaymentEnd(({ end }) => {
-    // Money that comes late is told by a toast.
-    if (Router.getCurrentKey() !== key) return;
+  usePaymentEnd(({ end, isNext }) => {
+    // Money that comes late is told by a toast. A payment that waits for it goes on all the same.
+    if (Router.getCurrentKey() !== key || (isNext && !payment)) return;
     const account = isFund ? '/AskBuyAccount' : '/MyWallet';
     if (payment) Router.replace('/CashDeskView', { ...payment, awaitsMoney: end !== 'unpaid' });
     else if (Router.isContainRouterName(account)) Router.navigate(account, { refresh: true });
