@@ -66,9 +66,12 @@ test('rows of one page show, though they share an id or have none', async () => 
 });
 
 test('a list that waits for something else doesn’t say that there is nothing', async () => {
-  globalThis.fetch = (async () => respond({ PageResult: [], TotalRecord: 0 })) as never;
+  const fetch = jest.fn(async () => respond({ PageResult: [], TotalRecord: 0 }));
+  globalThis.fetch = fetch as never;
   const { rerender } = renderScreen(<Rows when={false} />);
   expect(screen.queryByText(t('sy_no_content'))).toBeNull();
+  await act(async () => void fireEvent(screen.UNSAFE_getByType(RefreshControl), 'refresh'));
+  expect(fetch).not.toHaveBeenCalled();
   rerender(<Rows when />);
   await screen.findByText(t('sy_no_content'));
 });

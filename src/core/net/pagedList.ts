@@ -40,7 +40,7 @@ export interface PagedResult<Row, Read = unknown> {
   loadNext: () => Promise<{ rows: readonly Row[]; isEnd: boolean }>;
   /**
    * Starts again at page one. `quiet`: the user hasn't asked for it, so a failure isn't shown. `inPlace` reloads all pages that are there,
-   * so that nobody loses their place.
+   * so that nobody loses their place. Sends nothing until `when` is true.
    */
   refresh: (options?: { quiet?: boolean; inPlace?: boolean }) => Promise<void>;
   /** Changes a row, or removes it with `null`; a page that comes late doesn't undo it. */
@@ -134,6 +134,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
   const needsLogin = isGuest && !(data && isWhole(data.pages));
 
   const refresh = async ({ quiet = false, inPlace = false } = {}) => {
+    if (options.when === false) return;
     await client.cancelQueries({ queryKey, exact: true });
     const held = getPages()?.pages.length ?? 0;
     const hasRows = held > 0;

@@ -77,7 +77,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
   const above = useShownOffers(offers, list);
 
   const reload = () =>
-    void Promise.all([isAsked && list.refresh({ quiet: true, inPlace: true }), offers.refresh()]).then(above.reset);
+    void Promise.all([list.refresh({ quiet: true, inPlace: true }), offers.refresh()]).then(above.reset);
   useListingChanges(list, kind, reload);
   useEvent('RefreshSKUSellList', () => void (kind !== 'rent' && reload()));
   useEvent('RefreshSKURentList', () => void (kind === 'rent' && reload()));

@@ -32,10 +32,7 @@ function useKind(kind: OfferKind, { item, id, game, answeredAt, failure }: Item,
       complete: pageWithFacts(game),
     }),
   );
-  const refresh = async () => {
-    if (when) await list.refresh();
-  };
-  return { ...list, refresh, isLoading: isOn && list.isLoading && (when || !failure) };
+  return { ...list, isLoading: isOn && list.isLoading && (when || !failure) };
 }
 
 /** The offers above the sales: leases to take over, and the same item in its cool-down. They use the conditions of the sales. */

@@ -73,7 +73,6 @@ export function StoreRows({
   const list = rowsWhere(all, isOffered);
 
   useListingChanges(all, kind);
-  const refresh = async () => void (mayAsk && (await all.refresh()));
 
   const open = (row: StoreRow) =>
     isSearch && kind !== 'transfer'
@@ -96,7 +95,7 @@ export function StoreRows({
   return (
     <>
       <PagedList
-        list={{ ...list, refresh, ...(!mayAsk && { rows: [], isChanging: false, isLoading: false, needsLogin: true }) }}
+        list={{ ...list, ...(!mayAsk && { rows: [], isChanging: false, isLoading: false, needsLogin: true }) }}
         idOf={idOf}
         header={
           <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
