@@ -54,14 +54,14 @@ export const integrityTexts = {
   integrity_sign_title: ['签名确认', 'Signature'],
   integrity_sign_about: [
     '您正在开通ruv服务，需进行签名确认，签名确认后将为您提交申请',
-    'Please sign the contract. Your ruv application is submitted with your signature.',
+    'Please sign the contract. Your DudirEdir application is submitted with your signature.',
   ],
-  integrity_sign_agree: ['我同意在使用ruv时将此签名用于签署', 'When I use ruv, this signature signs the '],
-  integrity_contract: ['《ruv合同》', '“ruv contract”'],
-  integrity_contract_title: ['ruv合同', 'ruv contract'],
+  integrity_sign_agree: ['我同意在使用ruv时将此签名用于签署', 'With DudirEdir, this signature signs the '],
+  integrity_contract: ['《ruv合同》', '“DudirEdir contract”'],
+  integrity_contract_title: ['ruv合同', 'DudirEdir contract'],
   integrity_agree_first: [
     '请同意在使用ruv时将此签名用于签署《ruv合同》',
-    'Please agree that this signature signs the “ruv contract”',
+    'Please agree that this signature signs the “DudirEdir contract”',
   ],
 
   // the result
@@ -69,7 +69,7 @@ export const integrityTexts = {
   integrity_submitted_about: ['请耐心等待，工作人员将在1-3个工作日内处理', 'We look at it within 1 to 3 working days'],
   integrity_rejected: ['审核失败', 'Not approved'],
   integrity_rejected_about: ['失败原因:{{reason}}', 'Why: {{reason}}'],
-  integrity_disabled: ['ruv已禁用', 'ruv is disabled'],
+  integrity_disabled: ['ruv已禁用', 'DudirEdir is disabled'],
   integrity_disabled_about: ['禁用原因:{{reason}}', 'Why: {{reason}}'],
   integrity_again: ['重新申请', 'Apply again'],
   integrity_your_level: ['您当前认证等级为', 'Your level'],
@@ -120,7 +120,7 @@ export const integrityTexts = {
   withdrawnSaleOrdersPenalty1: ['撤回时出售订单违约金', 'Penalty'],
   penalty_amount_upon_withdrawal_for_buyer: ['撤回时平台赔付duv差价', 'Paid to the buyers (duv)'],
   pending_penalty_amount: ['DudirEdir欠款违约金', 'DudirEdir debt'],
-  dudirEdirOutstandingBalance: ['撤回时ruv欠款金额', 'ruv debt'],
+  dudirEdirOutstandingBalance: ['撤回时ruv欠款金额', 'Amount owed'],
   dudirEdirOutstandingPenalty: ['撤回时ruv欠款违约金', 'Penalty on it'],
   cxt_prepayment_tip: [
     '在{{data}}前还款，可减免{{money}}元违约金',
@@ -129,8 +129,8 @@ export const integrityTexts = {
   penalty_rule: ['违约金计算规则：', 'How it is worked out:'],
   penalty_formula: [
     '总违约金额=撤回时出售订单违约金+撤回时平台赔付duv差价+撤回时ruv欠款金额+撤回时ruv欠款违约金',
-    'Total = penalty on withdrawn sales + what was paid to buyers (duv) + ruv debt + penalty on the debt',
+    'Total = penalty on withdrawn sales + what was paid to buyers (duv) + DudirEdir debt + penalty on the debt',
   ],
   repay: ['还款', 'Pay'],
-  penalty_paid: ['您已完成ruv违约，已可正常使用ZEL', 'Your ruv penalty is paid. You can use the app again.'],
+  penalty_paid: ['您已完成ruv违约，已可正常使用ZEL', 'Your DudirEdir penalty is paid. You can use the app again.'],
 } satisfies Texts;
