@@ -115,13 +115,17 @@ test.each([
   leave.mockRestore();
 });
 
-test('a chosen voucher is used although those for another day more couldn’t be loaded', async () => {
+async function chooseVoucher() {
   const voucher = { ID: 'V1', Face: 5, MeetMoney: 0, VoucherName: '租金券', BuyerSupport: true, SellerSupport: true };
   service.before('Voucher/GetVoucherList', () => reply([voucher]));
   renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
   fireEvent.press(await screen.findByText('1张可用'));
   fireEvent.press(screen.getByLabelText('租金券, ¥5'));
   await press('确定');
+}
+
+test('a chosen voucher is used although those for another day more couldn’t be loaded', async () => {
+  await chooseVoucher();
   service.before('Voucher/GetVoucherList', () => reply(null, 500, '服务器繁忙'));
   await press('增加');
   await screen.findByText(/重试/);
@@ -132,12 +136,7 @@ test('a chosen voucher is used although those for another day more couldn’t be
 });
 
 test('nobody rents for more than they have seen, because their voucher was used elsewhere', async () => {
-  const voucher = { ID: 'V1', Face: 5, MeetMoney: 0, VoucherName: '租金券', BuyerSupport: true, SellerSupport: true };
-  service.before('Voucher/GetVoucherList', () => reply([voucher]));
-  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
-  fireEvent.press(await screen.findByText('1张可用'));
-  fireEvent.press(screen.getByLabelText('租金券, ¥5'));
-  await press('确定');
+  await chooseVoucher();
   service.before('Voucher/GetVoucherList', () => reply([]));
   await act(async () => void reload());
   await waitFor(() => expect(screen.queryByText('租金券')).toBeNull());
