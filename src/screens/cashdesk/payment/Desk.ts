@@ -118,7 +118,10 @@ export class Desk {
     if (!this.isClosed) this.show({ isSheet, overlay });
     else if (toast) {
       ToastUtil.showLongText(t(toast, { place: t(this.placeOf(overlay).title) }));
-      if (this.isUnsure) this.tellOpener('unsure');
+      if (this.isUnsure) {
+        this.closeOthersLater('unsure');
+        this.tellOpener('unsure');
+      }
     }
     return true;
   }

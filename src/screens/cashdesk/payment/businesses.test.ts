@@ -294,3 +294,18 @@ test('a rented account whose record names no state isn’t taken for paid', asyn
   expect((await payFor({ type: 12 }, PayType.alipay, 'never')).successes).toBe(0);
   notBegun = RentalState.unpaid;
 });
+
+test.each([12, 101, 201] as const)(
+  '%i closes its form also when the desk was left before anybody knew whether it is paid',
+  async (type) => {
+    desk.reset();
+    desk.appEnd = 'never';
+    const payment = desk.open({ type, opener: 'opener' });
+    void payment.pay(desk.choose(payment, { way: PayType.alipay }));
+    await jest.advanceTimersByTimeAsync(600);
+    payment.dismiss();
+    expect(desk.log).not.toContain('close "opener"');
+    await jest.advanceTimersByTimeAsync(LATER);
+    expect(desk.log).toContain('close "opener"');
+  },
+);
