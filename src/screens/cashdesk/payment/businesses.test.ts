@@ -285,7 +285,7 @@ test.each([
 );
 
 test('a form stays as it was typed when its payment is cancelled and nothing was ordered', async () => {
-  jest.replaceProperty(businesses[102], 'closesOpener', ['ordered', 'paid', 'unsure']);
+  jest.replaceProperty(businesses[102], 'closesOpener', ['unsure', 'ordered', 'paid']);
   expect((await payFor({ type: 102 }, PayType.alipay, 'cancelled')).told).not.toContain('opener');
 });
 

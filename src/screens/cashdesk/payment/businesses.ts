@@ -58,18 +58,26 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
   // leaving
   /** When the screen that opened the desk closes with it. By default it does as a form should: see `closedWith`. */
   closesOpener?: readonly Outcome[] | ((params: CashDeskParams<Type>) => readonly Outcome[]);
+  /** The form hears of the end by `usePaymentEnd`, and closes when that is 'unsure', too. */
+  closesItself?: true;
   /** The page that opens once the desk has closed. */
   opens?(params: CashDeskParams<Type>, end: End, orderId: string | undefined): StoredPage | undefined;
 }
 
 /**
  * What says in its `body` what is wanted was filled in: its form says when it closes, and not because one of several things has gone, with all that
- * was typed. An `alias` names a single thing.
+ * was typed. An `alias` names a single thing. Where neither that nor an id does, a changed word would be paid for once more, so the form closes
+ * while nobody knows whether it is paid: 'unsure' comes first, or the form sees to it.
  */
 type FilledIn<Type extends CashDeskType> =
   CashDeskParams<Type> extends { body: unknown }
-    ? { closesOpener: readonly (CashDeskParams<Type> extends { alias: string } ? Outcome : Exclude<Outcome, 'gone'>)[] }
+    ? CashDeskParams<Type> extends { alias: string }
+      ? { closesOpener: readonly Outcome[] }
+      : CashDeskParams<Type> extends { goodsNums: unknown } | { orderIds: unknown }
+        ? { closesOpener: readonly Kept[] }
+        : { closesOpener: readonly ['unsure', ...Kept[]] } | { closesOpener: readonly []; closesItself: true }
     : unknown;
+type Kept = Exclude<Outcome, 'gone'>;
 
 /** A request that creates nothing can be sent again, and the page of what it pays for stays. */
 const repeats = <Request>(request: Request) => ({ request, again: request, closesOpener: [] });
@@ -122,7 +130,8 @@ const supply = {
   unpaidText: 'pay_nothing_made',
   mayBeFree: true,
   successText: null,
-  // Its form says what was supplied, and closes itself.
+  // Its form says what was supplied.
+  closesItself: true,
   closesOpener: [],
 } as const;
 
@@ -236,7 +245,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> & FilledIn<Typ
     request: requests.payAndPublishOrEdit,
     place: places.listings,
     ended: () => emit('StockSelectBottomChangeNoti', {}),
-    closesOpener: ['paid', 'unpaid', 'unsure'],
+    closesOpener: ['unsure', 'paid', 'unpaid'],
   },
   [CashDeskType.changePreSale]: {
     request: requests.payAndPublishOrEdit,
@@ -245,7 +254,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> & FilledIn<Typ
       emit('AlterGoodsPricesNoti', end === 'paid' ? prices : {});
       emit('SellSelectBottomChangeNoti', {});
     },
-    closesOpener: ['paid', 'unpaid', 'unsure'],
+    closesOpener: ['unsure', 'paid', 'unpaid'],
   },
   [CashDeskType.supply]: { ...supply, request: requests.paySupplyDeposit },
   [CashDeskType.supplyMany]: { ...supply, request: requests.payBatchSupply },
