@@ -180,6 +180,12 @@ const texts = {
       },
       {
         selector:
+          "Program:has(JSXIdentifier[name='Stepper']) LogicalExpression[left.type='Identifier'] > Literal.right[raw=/^[1-9]/]",
+        message:
+          'An emptied field has no count: this one would be sent, or paid, without having been seen. Ask for one.',
+      },
+      {
+        selector:
           "JSXAttribute[name.name='onClose'] ConditionalExpression[test.name='isBusy'], JSXOpeningElement:has(JSXAttribute[name.name='onPress'] > JSXExpressionContainer > Identifier[name=/^(onC|c)lose$/]) > JSXAttribute[name.name='isDisabled']",
         message: 'A server can be silent for ten minutes: a dialog can be left all the same.',
       },
