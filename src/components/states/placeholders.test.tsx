@@ -35,9 +35,12 @@ test.each([
     return isLoading ? <LoadingView /> : <Failed onRetry={retry} />;
   }
   render(<Page />);
+  const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
+  wait(600);
   for (const _ of [1, 2, 3]) {
     fireEvent.press(screen.getByRole('button'), { nativeEvent: { pageX: 195, pageY: 400 } });
-    act(() => jest.advanceTimersByTime(700));
+    wait(100);
+    wait(600);
   }
   expect(load).toHaveBeenCalledTimes(3);
   jest.useRealTimers();
