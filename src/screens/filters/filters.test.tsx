@@ -80,12 +80,12 @@ test('a filter is saved under its name, which a refusal leaves in the field; app
   service.before('MyFilter/AddMyFilter', undefined);
   press('确定');
   await waitFor(() => expect(dialog.sureAddMyFiller).toHaveBeenCalledTimes(1));
-  expect(service.seen.at(-1)!.sent).toMatchObject({ Name: '红色匕首' });
+  expect(service.seen.at(-1)!.sent).toMatchObject({ Name: '红色 匕首' });
   unmount();
 
   const params: GoodsFilterParams = { comeInType: '3', selectItemData: 'kc_my_fillter', onSureRestClick: jest.fn() };
   open(CommonGoodsGoodsFillter, params);
-  await screen.findByText('红色匕首');
+  await screen.findByText('红色 匕首');
   press('应用');
   expect(params.onSureRestClick).toHaveBeenCalledWith(
     expect.objectContaining({
@@ -100,7 +100,7 @@ test('a filter is saved under its name, which a refusal leaves in the field; app
 
   // Nobody is asked about a filter that may be gone.
   press('管理');
-  press('删除方案 红色匕首');
+  press('删除方案 红色 匕首');
   service.loseAnswer('MyFilter/DeleteMyFilter');
   fireEvent.press(screen.getAllByRole('button', { name: '确定' }).at(-1)!);
   await waitFor(() => expect(screen.queryByText('确定删除该筛选方案？')).toBeNull());
