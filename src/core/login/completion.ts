@@ -73,6 +73,12 @@ async function enter(
   return { user, wasSaved };
 }
 
+/** Shows the Mine tab. Nobody is asked about what was entered on the pages above it: that belongs to the last user. */
+export function openForNextUser(): void {
+  Router.popToTop();
+  Router.navigate('/Mine');
+}
+
 /**
  * A login ends at the account switcher or the Mine tab, with the navigation that it interrupted, or on the screen below.
  * Another user's login has closed that screen and dropped that navigation (`followSession.ts`): it ends on the main tab.
@@ -80,11 +86,7 @@ async function enter(
 function leaveLogin(name: string, wasSaved: boolean, isAutonomously: boolean, isBinding: boolean): void {
   if (Router.isContainRouterName('/SwitchAccount')) {
     if (wasSaved || isBinding) Router.backToPage('/SwitchAccount');
-    else {
-      // What was entered there belongs to the last user.
-      Router.popToTop();
-      Router.navigate('/Mine');
-    }
+    else openForNextUser();
     ToastUtil.showText(wasSaved ? t('account_already_login_on_this_device') : t('switched_to', { name }));
   } else if (isAutonomously) Router.interceptLoginNext();
   else Router.interceptNext();

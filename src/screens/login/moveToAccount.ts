@@ -2,7 +2,7 @@ import { isLoginByRefreshToken } from '@/core/api/login';
 import type { LoginResult } from '@/core/api/user';
 import { callApi } from '@/core/net/callApi';
 import { deleteAcctountListByUserid } from '@/core/login/accounts';
-import { beginLogin, switchAcctountGetuserinfo } from '@/core/login/completion';
+import { beginLogin, openForNextUser, switchAcctountGetuserinfo } from '@/core/login/completion';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
@@ -18,9 +18,7 @@ export async function moveToAccount(userId: string, account: LoginResult): Promi
     const answer = await unlessLeft(callApi(isLoginByRefreshToken, { RefreshToken: account.RefreshToken }));
     if (!isWanted()) return;
     if (answer?.IsLogin) {
-      // What was entered there belongs to the last user.
-      Router.popToTop();
-      Router.navigate('/Mine');
+      openForNextUser();
       const isWaiting = () => isWanted() && !Router.closedBy('/Mine').length;
       if (await switchAcctountGetuserinfo(account, isWaiting))
         ToastUtil.showText(t('switched_to', { name: account.UserName }));
