@@ -1,4 +1,5 @@
 import { getAssetPreviews, type AssetPreview } from '@/core/api/market';
+import { briefly } from '@/core/helpers/briefly';
 import { filled } from '@/core/helpers/checks';
 import { callApi } from '@/core/net/callApi';
 import { rowsWhere, type PagedResult } from '@/core/net/pagedList';
@@ -42,13 +43,8 @@ export async function withFacts<Row extends { AssetId: string }>(
 ): Promise<Row[]> {
   const AssetIds = rows.map(({ AssetId }) => AssetId).filter(Boolean);
   if (!AssetIds.length) return [...rows];
-  const facts = await new Promise<AssetPreview[] | null>((resolve) => {
-    const timer = setTimeout(() => resolve(null), LONGEST);
-    callApi(getAssetPreviews, { SteamGameId, AssetIds }, { signal, quiet: true })
-      .then(resolve, () => resolve(null))
-      .finally(() => clearTimeout(timer));
-  });
-  return joinFacts(rows, facts, wins);
+  const facts = await briefly(callApi(getAssetPreviews, { SteamGameId, AssetIds }, { signal, quiet: true }), LONGEST);
+  return joinFacts(rows, facts ?? null, wins);
 }
 
 /** For paged lists: `usePagedList(call, conditions, { complete: pageWithFacts(game), … })`. */
