@@ -1,7 +1,8 @@
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { draftCounterOffer, placeCounterOffer } from '@service/trade/orders/counterOffers';
 import { draftOrder, ordersOf, placeOrder } from '@service/trade/orders/orders';
-import { TradeType } from '@/core/api/orders';
+import { serverTime } from '@service/world/time';
+import { OrderState, TradeType } from '@/core/api/orders';
 import { DOTA2 } from '@/core/account/selectedGame';
 import { day } from '@/core/helpers/time';
 import { findOwnOrders } from './ownOrder';
@@ -53,4 +54,16 @@ test('who has bought a lot before isn’t asked a captcha for it: only the order
   expect(await findOwnOrders([wanted!.num])).toHaveLength(1);
   expect(service.count('Order/GetOrderDetail')).toBeLessThanOrEqual(1);
   expect(service.seen.length).toBeLessThanOrEqual(3);
+});
+
+test('finds several orders also where the server leaves out rows of a page', async () => {
+  const nums = Array.from({ length: 15 }, (_, at) => `${at + 1}`);
+  const CreateTime = serverTime(Date.now());
+  const rows = nums.map((num) => ({ OrderNo: `order ${num}`, GoodsNo: num, State: OrderState.toSend, CreateTime }));
+  service.before('Order/GetMyOrdersList', ({ sent }) => {
+    const { PageIndex } = sent as { PageIndex: number };
+    return reply({ PageResult: PageIndex === 1 ? rows.slice(0, 10) : rows.slice(10), TotalRecord: 25 });
+  });
+  expect(await findOwnOrders(nums)).toHaveLength(15);
+  service.before('Order/GetMyOrdersList', undefined);
 });

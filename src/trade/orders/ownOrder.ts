@@ -120,6 +120,7 @@ async function find<Sent, Row>(
   const found = new Map<string, Row>();
   const wanted = subjects.map(String);
   const lookIn = async (game: string) => {
+    let seen = 0;
     for (let page = 1; found.size < wanted.length && (page - 1) * PAGE < most; page++) {
       const read = await callApi(call as Call<unknown, Page<Row> | null>, queryFor(game, page), options);
       const rows = read?.PageResult ?? [];
@@ -130,7 +131,9 @@ async function find<Sent, Row>(
           if (subject && wanted.includes(subject) && !found.has(subject)) found.set(subject, some[place]!);
         });
       }
-      if (rows.length < PAGE) break;
+      // Servers may leave out rows of any page: one that isn't full needn't be the last.
+      seen += rows.length;
+      if (!rows.length || seen >= (read?.TotalRecord || Infinity)) break;
     }
   };
   await Promise.all(games.map(lookIn));
