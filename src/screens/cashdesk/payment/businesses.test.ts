@@ -8,6 +8,7 @@ import type { CashDeskParams } from '@/trade/payment/payable';
 import { payCalls, type PaymentFields } from '../api';
 import { businesses } from './businesses';
 import { pageOf } from './exits';
+import { noteEntry } from '@/core/navigation/leaving';
 import { testDesk, type Opened, type Payment } from './testDesk';
 
 const desk = testDesk();
@@ -309,3 +310,15 @@ test.each([12, 101, 201] as const)(
     expect(desk.log).toContain('close "opener"');
   },
 );
+
+test('the next furnace can be typed while money is late, also where the balance was recharged for the last one', async () => {
+  desk.reset();
+  desk.appEnd = 'never';
+  const payment = desk.open({ type: 201, opener: 'form', goodsNums: undefined, orderIds: [] });
+  void payment.pay(desk.choose(payment, { way: PayType.alipay }));
+  await jest.advanceTimersByTimeAsync(600);
+  payment.dismiss();
+  noteEntry('form');
+  await jest.advanceTimersByTimeAsync(LATER);
+  expect(desk.log).not.toContain('close "form"');
+});

@@ -13,7 +13,7 @@ export function closedWith(params: CashDeskParams, outcome: Outcome): string[] {
   const outcomes = typeof closesOpener === 'function' ? closesOpener(params) : closesOpener;
   if (!params.opener || params.isFromOrder || !outcomes.includes(outcome)) return [];
   // Without ids, what was typed there since is another purchase.
-  const isNamed = !!params.alias || 'orderIds' in params || 'goodsNums' in params;
+  const isNamed = !!(params.alias || params.orderIds?.length || params.goodsNums?.length);
   if (!isNamed && hasEnteredSince(params.opener, params.entry)) return [];
   // Nothing was ordered when they are gone: the user can select others there, with the same conditions.
   const selectedOn = outcome !== 'gone' && 'selectedOn' in params && params.selectedOn;
