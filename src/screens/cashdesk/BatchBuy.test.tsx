@@ -147,15 +147,12 @@ test('what the user has sold, and its buyer sells on, isn’t among them: all wo
   await screen.findByText('可购买1件');
 });
 
-test('the cheapest are asked for once more, and go on with their facts: each once, and also those that Steam says nothing of', async () => {
+test('the cheapest are asked for once more, and go on with their facts: each once, and none that Steam doesn’t know', async () => {
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   const two = listing('2', 20);
   service.before(path, () => reply({ PageResult: [listing('1', 10), two, two, listing('3', 30.1)], TotalRecord: 4 }));
   service.before('SteamGoods/QueryPreviewAssets', () =>
-    reply([
-      { AssetId: 'a1', PaintWear: '0.1' },
-      { AssetId: 'a1', PaintWear: '0.9' },
-    ]),
+    reply([{ AssetId: 'a1', PaintWear: '0.1' }, { AssetId: 'a1', PaintWear: '0.9' }, { AssetId: 'a3' }]),
   );
   open(BatchBuy, { goodsInfo: { Id: '1', SteamGameId: '730' } });
   await screen.findByText('可购买3件');
@@ -164,14 +161,20 @@ test('the cheapest are asked for once more, and go on with their facts: each onc
   await waitFor(() => expect(push).toHaveBeenCalled());
   const [name, handed] = push.mock.calls[0] as unknown as [string, ConfirmBatchBuyParams];
   expect([name, handed.present]).toEqual(['/ConfirmBatchBuy', false]);
-  expect(handed.goodsList).toMatchObject([{ ...listing('1', 10), PaintWear: '0.1' }, two]);
+  expect(handed.goodsList).toMatchObject([{ ...listing('1', 10), PaintWear: '0.1' }, listing('3', 30.1)]);
   expect(queries()).toHaveLength(2);
+
+  // Just now, it may know nothing at all.
+  service.before('SteamGoods/QueryPreviewAssets', () => reply([]));
+  press('批量购买');
+  await waitFor(() => expect(push).toHaveBeenCalledTimes(2));
+  expect(push.mock.lastCall![1]).toMatchObject({ goodsList: [listing('1', 10), two] });
 
   // A tap that blurs the price field sends nothing: the user hasn't seen the new total yet.
   type('最高单价', '15');
   press('批量购买');
   await screen.findByText('可购买3件');
-  expect(push).toHaveBeenCalledTimes(1);
+  expect(push).toHaveBeenCalledTimes(2);
   push.mockRestore();
 });
 

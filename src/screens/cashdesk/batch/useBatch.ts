@@ -13,7 +13,7 @@ import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { unlessLeft } from '@/core/navigation/place';
-import { withFacts } from '@/trade/listings/facts';
+import { isKnownToSteam, withFacts } from '@/trade/listings/facts';
 import { numberOf, priceOf } from '@/trade/listings/listing';
 import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import { batchQuery, takenOver } from './conditions';
@@ -81,7 +81,10 @@ export function useBatch({ GoodsId, missing, game, from }: Wanted) {
     const fresh = listingsOf(await unlessLeft(callApi(findCheapest, query)));
     if (fresh.length !== available) void found.refresh();
     if (!fresh.length) return ToastUtil.showText(t('sy_nomoreanygoods'));
-    go(await unlessLeft(withFacts(fresh.slice(0, Number(count)), game)));
+    const whole = await unlessLeft(withFacts(fresh, game));
+    // What Steam doesn't know can't be delivered, unless it knows nothing at all just now.
+    const known = whole.filter(isKnownToSteam);
+    go((known.length ? known : whole).slice(0, Number(count)));
   });
 
   return {
