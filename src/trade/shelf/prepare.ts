@@ -172,9 +172,10 @@ export function initEditPriceData(
 export const isSpecial = ({ PaintLabel, PaintSeedLabel }: Pick<ShelfEntry, 'PaintLabel' | 'PaintSeedLabel'>): boolean =>
   !!PaintLabel || !!PaintSeedLabel;
 
-/** Special items are compared with their own price. Without one they keep that of their type. */
+/** Special items are compared with their own price. Without one, their type's would make any slip look sound: theirs is unknown. */
 export const withSpecialPrices = (rows: readonly ShelfItem[], prices: readonly OneClickPrice[]): ShelfItem[] =>
   rows.map((row) => {
-    const price = isSpecial(row) && prices.find(({ AssertsID }) => hasId(AssertsID, row.AssetId));
-    return price && isPriced(price.Price) ? { ...row, ReferencePrice: saveUpNumber(price.Price) } : row;
+    if (!isSpecial(row)) return row;
+    const price = prices.find(({ AssertsID }) => hasId(AssertsID, row.AssetId))?.Price;
+    return { ...row, ReferencePrice: isPriced(price) ? saveUpNumber(price) : undefined };
   });

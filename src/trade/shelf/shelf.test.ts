@@ -41,14 +41,14 @@ describe('rows', () => {
     expect(canMerge([merged!, sold!], saleAndRentRules, false)).toBe(true);
   });
 
-  test('a special item is compared with its own price, and keeps that of its type without one', () => {
+  test('a special item is compared with its own price, and never with that of its type', () => {
     const rows = rowsOf(one(1, { PaintLabel: 'P2' }), one(2, { PaintLabel: 'P2' }), one(3));
     const prices = withSpecialPrices(rows, [
       { AssertsID: ['a1'], Price: 80.001 },
       { AssertsID: ['a2'], Price: 0 },
       { AssertsID: ['a3'], Price: 9 },
     ]).map(({ ReferencePrice }) => ReferencePrice);
-    expect(prices).toEqual(['80.01', 50, 50]);
+    expect(prices).toEqual(['80.01', undefined, 50]);
   });
 
   test('listings come with their present terms, and not at all when one of them is gone, unless others are like it', () => {
