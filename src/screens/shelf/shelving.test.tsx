@@ -820,6 +820,17 @@ test('a listing on sale can be for rent, too, and the user can think better of i
   expect([asset.sale?.price, asset.rent]).toEqual([fen(dear(asset)), undefined]);
 });
 
+test('a listing that takes terms for sales alone isn’t offered for rent', async () => {
+  const listing = ownListing('sale');
+  const StockId = listing.asset.stockId;
+  const Actions = ['SellPriceParamter', 'SellParamter'];
+  service.before(getListingTerms.path, () => reply([{ StockId, TradeTypes: [1], Actions, SellPrice: 5 }]));
+  change(listing);
+  await screen.findByDisplayValue('5.00');
+  expect(screen.queryByRole('radio')).toBeNull();
+  service.before(getListingTerms.path, undefined);
+});
+
 test.each<[list: string, idOf: (lease: RentOrder) => object]>([
   ['rented out', ({ num }) => ({ SubletGoodsNum: num })],
   ['for rent', ({ asset }) => ({ StockId: asset.stockId })],

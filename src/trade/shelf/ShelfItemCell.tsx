@@ -31,14 +31,15 @@ const styleNames: Record<TradeStyle, TextKey> = {
   [TradeStyle.both]: 'kc_rent_or_sale',
 };
 
-/** What is for rent can be sold as well, but its rent can't be taken away here. What isn't can stay so. */
+/** What is for rent can be sold as well, but its rent can't be taken away here. What isn't can stay so, if it could be let at all. */
 function stylesOf(
   { SupportRent, Actions = [] }: ShelfItem,
   isEdit: boolean,
   isPreSale: boolean,
 ): readonly TradeStyle[] {
   const isLet = Actions.includes('RentPriceParameter');
-  if (isEdit && (isPreSale || Actions.length < 2)) return [];
+  const isOpenTo = (side: 'Sell' | 'Rent') => Actions.some((group) => group.startsWith(side));
+  if (isEdit && (isPreSale || !isOpenTo('Sell') || !isOpenTo('Rent'))) return [];
   if (isEdit && isLet) return [TradeStyle.rent, TradeStyle.both];
   if (!SupportRent) return [];
   return isPreSale ? [TradeStyle.sale, TradeStyle.rent] : [TradeStyle.sale, TradeStyle.rent, TradeStyle.both];
