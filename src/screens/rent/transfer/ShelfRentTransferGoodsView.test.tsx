@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { isLet, rentOrdersOf, transferListingOf, type RentOrder } from '@service/trade/leases/leases';
 import { takeBack } from '@service/trade/leases/delivery';
+import { endListing } from '@service/trade/shelf';
 import { demoPhone } from '@service/world';
 import { LeaseStep } from '@/core/api/rentOrders';
 import { Router } from '@/core/navigation/router';
@@ -35,6 +36,15 @@ test('typed prices stay when one of the leases ends meanwhile', async () => {
 test.each([
   ['that has ended', (lease: RentOrder) => void takeBack(world, lease)],
   [
+    'that the server leaves out once it has ended',
+    (lease: RentOrder) => {
+      takeBack(world, lease);
+      service.before(getTransferableLeases.path, ({ sent }) =>
+        JSON.stringify(sent).includes(lease.num) ? reply([]) : undefined,
+      );
+    },
+  ],
+  [
     'that was offered in another tab',
     ({ num: OrderNum }: RentOrder) =>
       callApi(publishTransfers, { Assets: [{ OrderNum, Price: '1', Description: '' }] }, { ifUnanswered: () => {} }),
@@ -62,6 +72,7 @@ test.each([
     press('上架过户');
     expect(transferListingOf(lease!)).toBeDefined();
   });
+  endListing(transferListingOf(lease!)!, world);
 });
 
 test('new prices whose answer gets lost stay, and can be sent again', async () => {

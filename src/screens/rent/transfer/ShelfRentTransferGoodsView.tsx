@@ -93,11 +93,12 @@ function TransferForm({
   useHeader({ title: isEdite ? undefined : t('transfer_title', { count: rows.length }) });
 
   const ids = rows.map(({ AssetId }) => AssetId);
-  /** Those whose lease goes on, and that aren't offered yet. */
+  /** Those whose lease goes on, and that aren't offered yet, or still are where their prices change. */
   const findLeft = async () => {
     const canStay = ({ OrderId = '', GoodsNum = '' }: RentTransferRow) =>
       callApi(getTransferableLeases, { SteamGameId, Assets: [{ OrderNum: OrderId, GoodsNum }] }, { quiet: true }).then(
-        (leases) => isEdite || !leases?.[0]?.Goods?.GoodsNum,
+        // A lease that has ended may be left out, too.
+        (leases) => !!leases?.[0] && isEdite === !!leases[0].Goods?.GoodsNum,
         (error: unknown) => !(error instanceof Failure && error.isGone),
       );
     const stay = await Promise.all(rows.map(canStay));
