@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -89,6 +90,30 @@ test('what Steam doesn’t know isn’t offered as a material', async () => {
   await pass();
   expect(screen.getByText('P250')).toBeTruthy();
   expect(screen.queryByText('MP9')).toBeNull();
+});
+
+test('a chosen listing whose item has left Steam isn’t paid for', async () => {
+  const open = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  const known = ['7', '8'];
+  const listings = known.map((AssetId) => ({
+    ...row,
+    AssetId,
+    GoodsNum: `G${AssetId}`,
+    GoodsName: AssetId,
+    SellPrice: 5,
+  }));
+  service.before('SteamGoods/SellGoodsForFurnace', () => reply(listings));
+  service.before('SteamGoods/QueryPreviewAssets', () => reply(known.map((AssetId) => ({ AssetId }))));
+  renderScreen(<FurnaceAddMaterialView />, { params: { FurnaceId: 'F1' } });
+  await pass();
+  await press('7');
+  await press('8');
+  known.pop();
+  act(() => reload());
+  await pass();
+  expect(screen.queryByText('8')).toBeNull();
+  await press('确定');
+  expect(open.mock.lastCall).toMatchObject(['/CashDeskView', { money: '5.00', goodsNums: ['G7'] }]);
 });
 
 test('items that were chosen from one account aren’t supplied from another', async () => {

@@ -73,14 +73,15 @@ export function useMaterials(source: Source, params: FurnaceAddMaterialParams, w
     // Another account's items go at once.
     ...(isPaged ? { scope: account?.SteamId ?? '' } : { paging: () => ({}) }),
   });
-  const { chosen: selected, choose: setSelected } = useChosenRows(found, (row) => idOf(row, source));
+  const list = knownToSteam(found);
+  const { chosen: selected, choose: setSelected } = useChosenRows(list, (row) => idOf(row, source));
   return {
     source,
     list: {
-      ...knownToSteam(found),
+      ...list,
       refresh: (options) => {
         setSelected([]);
-        return found.refresh(options);
+        return list.refresh(options);
       },
     },
     selected,
