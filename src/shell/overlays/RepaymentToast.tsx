@@ -1,24 +1,31 @@
+import { useState } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
-import { useIsSignedIn } from '@/core/login/session';
+import { useIsSignedIn, useOwner } from '@/core/login/session';
 import { Router } from '@/core/navigation/router';
-import { useOpenScreens } from '@/core/navigation/useOpenScreens';
 
-/** Blocks the app for users who owe a penalty, except on the page where they pay it. It would cover the login, too, once that has expired. */
+/**
+ * Leads users who owe a penalty to the page where they pay it, once in each run. The page holds them as long as they can pay. The alert would
+ * cover the login, too, once that has expired.
+ */
 export function RepaymentToast() {
   const t = useTexts();
+  const user = useOwner();
   const isSignedIn = useIsSignedIn();
   const owes = useStored('penalty_visible') === true;
-  const isThere = useOpenScreens(() => Router.isContainRouterName('/PenaltyPage'));
+  const [led, setLed] = useState<string>();
   return (
     <CommonAlert
-      visible={isSignedIn && owes && !isThere}
+      visible={isSignedIn && owes && led !== user}
       title={t('dudirEdir_Breach_Alert')}
       message={t('repaySuccessTip')}
       sure={t('go_resolve')}
       closeClick={undefined}
-      sureClick={() => Router.navigate('/PenaltyPage')}
+      sureClick={() => {
+        setLed(user);
+        Router.navigate('/PenaltyPage');
+      }}
     />
   );
 }
