@@ -164,11 +164,6 @@ const texts = {
       },
       {
         selector:
-          "VariableDeclarator:has(> CallExpression[callee.name='useApiQuery']:not(:has(Property[key.name='quiet']))) > ObjectPattern:has(Property[key.name='data'] > AssignmentPattern):not(:has(Property[key.name=/ailure$/]))",
-        message: 'A list that couldn’t be loaded would be taken for an empty one: `failure`, with a `FailedPart`.',
-      },
-      {
-        selector:
           "CallExpression[callee.name='useState'] > MemberExpression[optional=false][property.name=/^[A-Z].*[a-z]/]",
         message:
           'Saving it would take back what another phone has changed since, and some servers leave out what is empty: keep what is typed alone, and show `typed ?? record.Note ?? …`.',
@@ -353,12 +348,57 @@ const oldPrices = {
     };
   },
 };
+/** `data = []`, `data ?? []`, `found.data?.Rows ?? []`: after a failure there is no data either. A `quiet` query may go without its piece of the page. */
+const failedLists = {
+  meta: {
+    messages: {
+      empty:
+        'A list that couldn’t be loaded would be taken for an empty one: `failure`, with a `FailedView` or `FailedPart`.',
+    },
+  },
+  create({ sourceCode, report }) {
+    const isEmptied = (node) =>
+      (node.type === 'LogicalExpression' && sourceCode.getText(node.right) === '[]') ||
+      (/^(Member|Chain)Expression$/.test(node.type) && isEmptied(node.parent));
+    return {
+      'CallExpression[callee.name="useApiQuery"]'(node) {
+        if (/quiet/i.test(sourceCode.getText(node))) return;
+        const { parent } = node;
+        const variables = parent.type === 'VariableDeclarator' ? sourceCode.getDeclaredVariables(parent) : [];
+        const uses = variables
+          .flatMap(({ references }) => references)
+          .filter(({ init }) => !init)
+          .map(({ identifier }) => identifier.parent);
+        const hasDefault = parent.id?.properties?.some(({ value }) => value?.type === 'AssignmentPattern');
+        const isSeen =
+          /ailure|\.\.\./.test(parent.id && sourceCode.getText(parent.id)) ||
+          // Whoever gets the whole query looks at it.
+          (parent.id?.type === 'Identifier' && uses.some(({ property }) => !property || /ailure$/.test(property.name)));
+        if (!isSeen && (hasDefault || [parent, ...uses].some(isEmptied))) report({ node, messageId: 'empty' });
+      },
+    };
+  },
+};
 const moves = {
   files: ['src/trade/**', 'src/screens/**'],
   // What a link leads to may open wherever the user is by then. A login has its own rules.
-  ignores: ['**/*.test.*', 'src/trade/links/**', 'src/screens/login/**'],
-  plugins: { late: { rules: { moves: movesAfterAnswer, 'drops-texts': dropsTexts, 'old-prices': oldPrices } } },
-  rules: { 'late/moves': 'error', 'late/drops-texts': 'error', 'late/old-prices': 'error' },
+  ignores: ['**/*.test.*', 'src/trade/links/**', 'src/screens/login/**', 'src/screens/gallery/**'],
+  plugins: {
+    late: {
+      rules: {
+        moves: movesAfterAnswer,
+        'drops-texts': dropsTexts,
+        'old-prices': oldPrices,
+        'failed-lists': failedLists,
+      },
+    },
+  },
+  rules: {
+    'late/moves': 'error',
+    'late/drops-texts': 'error',
+    'late/old-prices': 'error',
+    'late/failed-lists': 'error',
+  },
 };
 
 const reads = {

@@ -74,3 +74,20 @@ test.each([
 ])('the price that is paid %s', (_which, code, refused) => {
   expect(isRefused(`function Page() { ${code} }`)).toEqual(refused);
 });
+
+const found = 'const found = useApiQuery(call, sent);';
+test.each([
+  ['by default', 'const { data = [] } = useApiQuery(call, sent);', ['late/failed-lists']],
+  ['where it is shown', `${found} const rows = found.data?.Rows ?? [];`, ['late/failed-lists']],
+  [
+    'beside a list that looks at its own',
+    `${found} const { failure } = other; show(found.data || []);`,
+    ['late/failed-lists'],
+  ],
+  ['at once', 'const rows = useApiQuery(call, sent).data ?? [];', ['late/failed-lists']],
+  ['and says so', `${found} const rows = found.data ?? []; say(found.failure);`, []],
+  ['in the hands of another', `${found} const rows = found.data ?? []; show(found);`, []],
+  ['that costs its own piece only', 'const rows = useApiQuery(call, sent, { quiet: true }).data ?? [];', []],
+])('a failed list is empty %s', (_where, code, refused) => {
+  expect(isRefused(code)).toEqual(refused);
+});
