@@ -65,9 +65,18 @@ function nested(name: string, params: unknown): [string, object | undefined] {
   return [name, params as object | undefined];
 }
 
+/** Whether something entered is above this page, besides what leads back to it: returning would close that, too. */
+function isBelowEntered(page: string): boolean {
+  const routes = rootRoutes();
+  const place = routes.findLastIndex(({ name }) => name === page);
+  const front = routes.findLastIndex(({ name }) => !isOverlay(name));
+  return routes.slice(place + 1, front).some(hasEntered);
+}
+
 const actions = {
-  // An overlay stays with its page: returning to it would close the pages above, with all that was entered there.
-  navigate: (route: string, params?: object) => CommonActions.navigate(route, params, { pop: !isOverlay(route) }),
+  // An overlay stays with its page.
+  navigate: (route: string, params?: object) =>
+    CommonActions.navigate(route, params, { pop: route === '/Home' || !(isOverlay(route) || isBelowEntered(route)) }),
   push: StackActions.push,
   replace: StackActions.replace,
 };
@@ -106,8 +115,8 @@ export const Router = {
 
   /**
    * Opens a screen, or goes back to it if it is on the stack, with all that was entered there. Switches tabs, too. A page about one thing is
-   * pushed: the open one may be about another. An overlay opens above the page in front. A main tab closes all pages: the user is asked first
-   * if something was entered below the one in front.
+   * pushed: the open one may be about another. An overlay opens above the page in front, and so does a page where going back would close
+   * something entered between the two. A main tab closes all pages: the user is asked first.
    */
   navigate<Name extends RouteName>(...[name, params]: Opening<Name>): void {
     const closed = Router.closedBy(name);

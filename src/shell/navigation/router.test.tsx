@@ -315,6 +315,21 @@ test('a screen is buried under two others, overlays not counted', async () => {
   expect(root().routes.map(({ key }) => Router.isBuried(key))).toEqual([true, false, false, false]);
 });
 
+test('the way back to a page closes nothing that was typed since', async () => {
+  signIn('1');
+  const goBack = async () => {
+    await does(() => Router.push('/BatchBuy', {} as never));
+    await does(() => Router.navigate('/CommonWebView', {} as never));
+    return stack();
+  };
+  await does(() => Router.push('/CommonWebView', {} as never));
+  await does(() => Router.push('/GoodsDetail', {} as never));
+  expect(await goBack()).toEqual(['/Home', '/CommonWebView']);
+  await does(() => Router.push('/GoodsDetail', {} as never));
+  fireEvent.changeText(screen.getByPlaceholderText('price'), '12');
+  expect(await goBack()).toEqual(['/Home', '/CommonWebView', '/GoodsDetail', '/BatchBuy', '/CommonWebView']);
+});
+
 test('what leads to a main tab loses nothing that was typed on a page below', async () => {
   const asked = jest.fn();
   const end = listen('AskToLeave', asked);
