@@ -343,6 +343,20 @@ describe('when the answer gets lost', () => {
     expect(closed).not.toHaveBeenCalled();
   });
 
+  test('the typed price stays if a job ends that has listed nothing, and leaves out its 0', async () => {
+    service.before(PUBLISH, () => reply({ Status: 'Processing', QueryId: '1' }));
+    service.before('UserStock/QueryListingStatus', () => reply({ Status: 'Finished' }));
+    const asset = free();
+    list(asset);
+    await type(dear(asset));
+    await press('上架');
+    await screen.findByText(unknown, {}, { timeout: 8000 });
+    await waitFor(() => expect(screen.getByRole('button', { name: '上架' })).not.toBeBusy());
+    expect(screen.getByLabelText(/^出售价格, /).props.value).toBe(dear(asset));
+    expect([went.mock.calls, closed.mock.calls]).toEqual([[], []]);
+    service.before('UserStock/QueryListingStatus', undefined);
+  });
+
   test('a new price stays, and can be sent again', async () => {
     service.loseAnswer('UserStock/SetGoodsPriceV2');
     const listing = ownListing('sale');

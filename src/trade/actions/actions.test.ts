@@ -79,9 +79,11 @@ it('a listing is off sale when the platform says so, and not when only its statu
 });
 
 it.each([
-  [null, true],
+  ['1', true],
   ['0', false],
-])('the end of a job is its success unless it has counted less: %j', async (CompletedCount, isDone) => {
+  // Servers may leave out a 0.
+  [undefined, false],
+])('the end of a job is its success once it has counted something: %j', async (CompletedCount, isDone) => {
   const service = testService(world);
   service.before(JOB, () => reply({ Status: 'Finished', CompletedCount, Results: null }));
   says.mockClear();

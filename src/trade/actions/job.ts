@@ -6,6 +6,7 @@ import {
   type PublishProcessStatus,
 } from '@/core/api/listingJobs';
 import { callApi, Failure, pauseRequests, type CallOptions } from '@/core/net/callApi';
+import { sum } from '@/core/helpers/money';
 import { reload } from '@/core/net/reload';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -60,29 +61,18 @@ export function follow<Status>(
  * Polls a job of the platform to its end, and shows its progress. It isn't tied to a screen: the user can go on meanwhile.
  * Resolves with the final status, or `undefined` when that can't be found out.
  */
-export async function followJob(begun: ListingJob, texts: JobTexts): Promise<ListingJob | undefined> {
-  // What ends at once has no progress to count.
-  const { CompletedCount: _, ...end } = begun;
-  if (end.Status !== 'Processing') return end;
-  return follow(
+export const followJob = ({ QueryId }: ListingJob, texts: JobTexts): Promise<ListingJob | undefined> =>
+  follow(
     {
-      ask: (options) => callApi(getListingJob, { queryId: begun.QueryId ?? '' }, options),
+      ask: (options) => callApi(getListingJob, { queryId: QueryId ?? '' }, options),
       runs: ({ Status }) => Status === 'Processing',
       countOf: ({ CompletedCount }) => CompletedCount ?? 0,
     },
     texts,
   );
-}
 
-const doneIn = (status: PublishProcessStatus): number | undefined => {
-  const counts = [
-    status.SaleSuccessCount,
-    status.RentSuccessCount,
-    status.PreSaleSuccessCount,
-    status.DelistingSuccessCount,
-  ].filter((count) => count !== undefined && count !== null);
-  return counts.length ? counts.reduce((sum, count) => sum + count, 0) : undefined;
-};
+const doneIn = (status: PublishProcessStatus): number =>
+  sum(status.SaleSuccessCount, status.RentSuccessCount, status.PreSaleSuccessCount, status.DelistingSuccessCount);
 
 /** The same for a job of the older calls: see `flowOf`. */
 export const followFlow = (flowId: string, texts: JobTexts): Promise<PublishProcessStatus | undefined> =>
@@ -90,7 +80,7 @@ export const followFlow = (flowId: string, texts: JobTexts): Promise<PublishProc
     {
       ask: (options) => callApi(getPublishProcess, { flowId }, options),
       runs: ({ Status }) => Status === 1,
-      countOf: (status) => doneIn(status) ?? 0,
+      countOf: doneIn,
     },
     texts,
   );
@@ -114,7 +104,7 @@ export interface Outcome {
   error?: string;
 }
 
-export const countResults = (results: readonly ListingJobResult[]): Outcome => {
+const countResults = (results: readonly ListingJobResult[]): Outcome => {
   const failures = results.filter(({ Success }) => Success !== true);
   return {
     done: results.length - failures.length,
@@ -123,13 +113,17 @@ export const countResults = (results: readonly ListingJobResult[]): Outcome => {
   };
 };
 
+/** What was done at once. The response may name no item. */
+export const outcomeAtOnce = (results: readonly ListingJobResult[] | null | undefined, sent: number): Outcome =>
+  results?.length ? countResults(results) : { done: sent, failed: 0 };
+
 /**
- * Reads the end of a job with so many items. When the platform names neither items nor counts, the end itself is its success. `undefined`
- * when it has counted nothing: it may count others, such as new listings where prices have changed.
+ * Reads the end of a job with so many items. `undefined` when it has counted nothing, which servers may say by leaving out the 0: it may
+ * count others, such as new listings where prices have changed.
  */
 export function outcomeOf(end: ListingJob | PublishProcessStatus, sent: number): Outcome | undefined {
   const results = 'Results' in end ? end.Results : undefined;
   if (results?.length) return countResults(results);
-  const done = Number(('CompletedCount' in end ? end.CompletedCount : doneIn(end as PublishProcessStatus)) ?? sent);
+  const done = 'CompletedCount' in end ? end.CompletedCount : doneIn(end as PublishProcessStatus);
   return done ? { done, failed: Math.max(0, sent - done) } : undefined;
 }

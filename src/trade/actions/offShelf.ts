@@ -4,7 +4,7 @@ import { callApi, type FormOptions } from '@/core/net/callApi';
 import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { flowOf, followFlow, followJob, outcomeOf, type Outcome } from './job';
+import { flowOf, followFlow, followJob, outcomeAtOnce, outcomeOf, type Outcome } from './job';
 
 const jobTexts = { waiting: 'off_shelf_waiting', progress: 'off_shelf_progress' } as const;
 
@@ -16,7 +16,8 @@ async function requestOffShelf(kind: Kind, ids: Id[], options?: FormOptions): Pr
   if (kind === 'items' || kind === 'sales') {
     const sent = kind === 'items' ? { StockIds: ids } : { GoodsNums: ids };
     const begun = await callApi(takeOffSale, sent, options);
-    const end = begun ? await followJob(begun, jobTexts) : { Status: '' };
+    if (begun?.Status !== 'Processing') return outcomeAtOnce(begun?.Results, ids.length);
+    const end = await followJob(begun, jobTexts);
     return end && outcomeOf(end, ids.length);
   }
   try {

@@ -8,10 +8,10 @@ import { callApi, Failure, isUnanswered, pauseRequests, shownFailure } from '@/c
 import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import {
-  countResults,
   followFlow,
   followJob,
   flowOf,
+  outcomeAtOnce,
   outcomeOf,
   type JobTexts,
   type Outcome,
@@ -236,7 +236,7 @@ export async function publishOrEditGoods(publishing: Publishing): Promise<void> 
     }
     const results = begun?.Results;
     if (!results) return finishUnknown(publishing);
-    const outcome = results.length ? countResults(results) : { done: countItems(rows), failed: 0 };
+    const outcome = outcomeAtOnce(results, countItems(rows));
     const failures = failuresOf(rows, results);
     // What was refused at once stays on the screen, below a page that names each item with its reason.
     if (failures.length && Router.getCurrentKey() === screen) {
