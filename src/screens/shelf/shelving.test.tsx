@@ -245,7 +245,8 @@ describe('once others are on the market, those that couldn’t be listed stay in
     service.before(getListingTerms.path, undefined);
     list(asset, other);
     await screen.findAllByLabelText(/^出售价格, /);
-    service.before(getListingTerms.path, () => reply([{ StockId: asset.stockId, TradeTypes: [1] }]));
+    const SellPrice = dear(asset);
+    service.before(getListingTerms.path, () => reply([{ StockId: asset.stockId, TradeTypes: [1], SellPrice }]));
     await priceBoth();
     await screen.findByText(/^上架成功1个饰品,上架失败1个饰品/, {}, { timeout: 8000 });
     await staysAlone();
@@ -642,6 +643,24 @@ describe('one that has gone meanwhile doesn’t hold up the others, whose prices
     await fillAndSend('改价', () => world.withdraw(assets[0]!.sale!, state));
     await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'), { timeout: 8000 });
     expect(assets.map(({ sale }) => sale?.price)).toEqual([state === 'off' ? undefined : 500, 9999900, 9999900]);
+  });
+
+  test('among pre-sales that get another price by a job, which only counts them', async () => {
+    walletOf(world, me).fund = 1e9;
+    const assets = own.filter(isFree).slice(0, 2);
+    for (const asset of assets) asset.tradableAt = Date.now() + 9e7;
+    const editData = assets.map((asset) => listingRecord(world.offer(asset, 'presale', terms), visit));
+    service.before('SteamUserProfile/QueryPublishProcess', () => {
+      world.change(assets[1]!.sale!, terms);
+      return reply({ Status: '2', PreSaleSuccessCount: 1 });
+    });
+    renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { editData, editPrice: true } });
+    (await screen.findAllByLabelText(/^出售价格/)).forEach((field) => fireEvent.changeText(field, '88'));
+    await press('改价');
+    await screen.findByText(/^改价成功1个/, {}, { timeout: 8000 });
+    expect(screen.getAllByDisplayValue('88')).toHaveLength(1);
+    expect(closed).not.toHaveBeenCalled();
+    service.before('SteamUserProfile/QueryPublishProcess', undefined);
   });
 
   test('among items that the platform keeps', async () => {

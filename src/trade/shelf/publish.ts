@@ -1,7 +1,8 @@
 import type { ListingJob, ListingJobResult, PublishProcessStatus } from '@/core/api/listingJobs';
 import { emit } from '@/core/events';
 import { briefly } from '@/core/helpers/briefly';
-import { hasId, type Id } from '@/core/helpers/sameId';
+import { compareMoney } from '@/core/helpers/money';
+import { sameId, type Id } from '@/core/helpers/sameId';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, Failure, isUnanswered, pauseRequests, shownFailure } from '@/core/net/callApi';
@@ -18,7 +19,7 @@ import {
 } from '@/trade/actions/job';
 import type { PriceChange } from '@/trade/listings/listing';
 import { endSelection } from '@/trade/selection/useSelection';
-import { getListingTerms, publishGoods, setGoodsPrices } from './api';
+import { getListingTerms, publishGoods, setGoodsPrices, type ListingTerms } from './api';
 import { countItems, isForRent, isForSale, type ShelfItem } from './item';
 import { getAssetsParams, getEditAssetsParams } from './terms';
 
@@ -188,21 +189,26 @@ export async function finishUnknown(publishing: Publishing): Promise<void> {
   await leaveUnsure({ ...publishing, isListed, takesAWhile: ids.length > 1, place });
 }
 
-/** Which items are on the market, where a job has only counted them. */
+/** Whether a listing has the prices of its row. */
+const isAsIn = (row: ShelfItem, { SellPrice, RentPrice }: ListingTerms): boolean =>
+  (!isForSale(row) || compareMoney(SellPrice, row.SellPrice) === 0) &&
+  (!isForRent(row) || compareMoney(RentPrice, row.RentPrice) === 0);
+
+/** Which items are on the market at their new prices, where a job has only counted them. */
 async function findResults(rows: readonly ShelfItem[]): Promise<ListingJobResult[] | undefined> {
-  const ids = idsIn(rows);
-  const listed = await briefly(callApi(getListingTerms, ids, { quiet: true }));
-  const found = listed?.map(({ StockId }) => StockId);
-  return found && ids.map((StockId) => ({ StockId, Success: hasId(found, StockId) }));
+  const listed = await briefly(callApi(getListingTerms, idsIn(rows), { quiet: true }));
+  if (!listed) return undefined;
+  const isDone = (row: ShelfItem, id: Id) => listed.some((terms) => sameId(terms.StockId, id) && isAsIn(row, terms));
+  return rows.flatMap((row) => row.Items.map(({ StockId }) => ({ StockId, Success: isDone(row, StockId) })));
 }
 
 /** A job in the background has ended. */
 export async function finishJob(end: ListingJob | PublishProcessStatus | undefined, publishing: Publishing) {
-  const { rows, editPrice } = publishing;
+  const { rows } = publishing;
   const outcome = end && outcomeOf(end, countItems(rows));
   if (!outcome) return finishUnknown(publishing);
   const named = 'Results' in end && end.Results?.length ? end.Results : undefined;
-  const results = named ?? (outcome.done && outcome.failed && !editPrice ? await findResults(rows) : undefined);
+  const results = named ?? (outcome.failed ? await findResults(rows) : undefined);
   return finish(outcome, publishing, results, true);
 }
 
