@@ -118,7 +118,7 @@ test('a rare pattern is named before its item goes to a buyer', async () => {
   await screen.findByText('Tier1');
 });
 
-test('whoever has to log in to Steam first can send the offer afterwards', async () => {
+test('whoever has to log in to Steam first can send the offer afterwards, or leave it for later', async () => {
   service.before('Purchase/PurchaseSupply', () => reply({ OrderIds: ['1'], SuccessCount: 1, FailCount: 0 }));
   service.before('User/CheckAllSteamCookiePost', () => reply(false));
   await supplyAll();
@@ -128,6 +128,8 @@ test('whoever has to log in to Steam first can send the offer afterwards', async
   await waitFor(() => expect(service.waiting).toBe(0));
   fireEvent.press(await screen.findByRole('button', { name: '发送报价', busy: false }));
   await waitFor(() => expect(service.count('User/CheckAllSteamCookiePost')).toBe(asked + 2));
+  fireEvent.press(screen.getByRole('button', { name: '取消' }));
+  expect(screen.queryByRole('button', { name: '发送报价' })).toBeNull();
   service.before('User/CheckAllSteamCookiePost', undefined);
 });
 

@@ -6,7 +6,6 @@ export interface Outcome {
   title: TextKey;
   message: string;
   button: TextKey;
-  canCancel?: boolean;
   /** The Steam offers to be sent, or the order that waits for its buyer's offer. Without it, the user chooses again. */
   next?: { send: string[] } | { see: string } | 'leave';
 }
@@ -61,7 +60,6 @@ export function outcomeForOne(end: SupplyEnd, t = defaultT): Outcome {
         title: 'sy_supplysuccess',
         message: t(counts.minutes ? 'supply_result' : 'batch_result_pre_sale', counts),
         button: 'go_send',
-        canCancel: true,
         next: { send: now },
       }
     : { title: 'os_send_offer', message: t('sy_sendofferprompt'), button: 'os_send_offer', next: { send: now } };

@@ -110,13 +110,14 @@ export function useSupply({ describe, onSupplied, clear, check, onSent, leave }:
     },
   );
 
+  const next = outcome?.next;
+  const toSend = typeof next === 'object' && 'send' in next ? next.send : undefined;
   const goOn = () => {
-    const next = outcome?.next;
     // Whoever has to log in to Steam first finds the button here again.
-    if (typeof next === 'object' && 'send' in next) return void offers.send(next.send);
+    if (toSend) return void offers.send(toSend);
     close();
     if (next === 'leave') leave();
-    else if (next) openSupplied(next.see);
+    else if (next && 'see' in next) openSupplied(next.see);
   };
   return {
     minutes,
@@ -133,7 +134,8 @@ export function useSupply({ describe, onSupplied, clear, check, onSent, leave }:
             msg={outcome.message}
             noDelivery={misses}
             sureBtnTitle={t(outcome.button)}
-            cancelBtnTitle={outcome.canCancel ? t('cancel') : undefined}
+            // Who can’t log in to Steam now sends them later, from the orders.
+            cancelBtnTitle={toSend && t('cancel')}
             cancelClick={close}
             sureClick={goOn}
           />
