@@ -25,3 +25,13 @@ test.each<[string, typeof outcomeForOne, Partial<SupplyResult>, boolean, string,
     ...(next !== undefined && { next }),
   }),
 );
+
+test.each([1, 2])(
+  'whoever has supplied only some of the items reads that, whichever side sends the offer: %i',
+  (role) => {
+    const result = { ...one, FailCount: 2, SendOfferRole: role } as SupplyResult;
+    expect(outcomeForOne({ result, hadBond: false, minutes: 30 }).message).toMatch(
+      /成功1件，失败2件|Supplied: 1. Failed: 2/,
+    );
+  },
+);

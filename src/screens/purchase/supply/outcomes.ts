@@ -40,6 +40,7 @@ const nothing = (t: LookUp): Outcome => ({
 export function outcomeForOne(end: SupplyEnd, t = defaultT): Outcome {
   const counts = countsOf(end);
   const now = end.result.OrderIds ?? [];
+  const failures = counts.failed ? `${t('batch_result', counts)}\n\n` : '';
   if (!counts.done) return nothing(t);
   if (!now.length)
     return {
@@ -51,7 +52,7 @@ export function outcomeForOne(end: SupplyEnd, t = defaultT): Outcome {
   if (end.result.SendOfferRole === 1)
     return {
       title: 'sy_wait_buyer_confirm',
-      message: t('sy_wait_buyer_confirm_tip'),
+      message: failures + t('sy_wait_buyer_confirm_tip'),
       button: 'os_receive_offer',
       next: { see: now[0]! },
     };
@@ -62,7 +63,12 @@ export function outcomeForOne(end: SupplyEnd, t = defaultT): Outcome {
         button: 'go_send',
         next: { send: now },
       }
-    : { title: 'os_send_offer', message: t('sy_sendofferprompt'), button: 'os_send_offer', next: { send: now } };
+    : {
+        title: 'os_send_offer',
+        message: failures + t('sy_sendofferprompt'),
+        button: 'os_send_offer',
+        next: { send: now },
+      };
 }
 
 /** The numbers are shown before the offer is sent. */
