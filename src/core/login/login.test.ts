@@ -156,21 +156,34 @@ test('a refresh without a network leaves the login as it is', async () => {
   expect([stored.get('TokenKey'), stored.get('RefreshTokenKey'), getAccountList()]).toEqual(before);
 });
 
+/** A path answers 429 until the captcha has opened, which is solved at once. */
+function limit(path: string) {
+  service.before(path, () => reply(null, 429, 'limit'));
+  jest.spyOn(Router, 'whenReady').mockImplementation((action) => action());
+  jest.spyOn(Router, 'whenClosed').mockImplementation(() => undefined);
+  return jest.spyOn(Router, 'push').mockImplementation((_name, params) => {
+    service.before(path, undefined);
+    (params as unknown as CaptchaRouteParams).onEnd(true);
+  });
+}
+
 test('a refresh that meets the request limit leaves the login as it is, and goes out again after a captcha', async () => {
   await enter();
   expire();
   const expired = session.token;
-  service.before('Login/RefreshToken', () => reply(null, 429, 'limit'));
-  const asked = callApi(getUser, { isSync: 1 });
-  const captcha = jest.spyOn(Router, 'push').mockImplementation((_name, params) => {
-    service.before('Login/RefreshToken', undefined);
-    (params as unknown as CaptchaRouteParams).onEnd(true);
-  });
-  jest.spyOn(Router, 'whenReady').mockImplementation((action) => action());
-  jest.spyOn(Router, 'whenClosed').mockImplementation(() => undefined);
-  expect(await asked).toMatchObject({ UserId: session.owner });
+  const captcha = limit('Login/RefreshToken');
+  expect(await callApi(getUser, { isSync: 1 })).toMatchObject({ UserId: session.owner });
   expect(captcha).toHaveBeenCalledWith('/TCaptchaView', expect.objectContaining({ guid: 'limit' }));
   expect([session.isSignedIn, session.token === expired]).toEqual([true, false]);
+  captcha.mockRestore();
+});
+
+test('a login that meets the request limit goes on after a captcha', async () => {
+  const result = await logIn('13900139001');
+  const captcha = limit('Customer/GetUserInfo');
+  await completeLogin(result, false);
+  expect(captcha).toHaveBeenCalledTimes(1);
+  expect(session.owner).toBe(result.UserId);
   captcha.mockRestore();
 });
 

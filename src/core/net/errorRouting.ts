@@ -81,6 +81,7 @@ const friendList = '/Api/User/GetUserFriendList';
 /** Handles the errors that concern the whole app. All others are left to the caller. */
 export const routeError: ErrorRouting = async (outgoing: Outgoing, envelope: ApiResponse, token: string) => {
   const { ResultCode: code, ResultMsg, ReturnModel } = envelope.StatusData;
+  if (code === 429) return outgoing.quiet ? 'own' : afterLimit(envelope);
   // A request with its own token says nothing about the current login.
   if (outgoing.token !== undefined) return 'own';
   if (code === 4001 || code === 400001) return outgoing.isRenewed ? 'own' : renew(outgoing, token);
@@ -88,7 +89,6 @@ export const routeError: ErrorRouting = async (outgoing: Outgoing, envelope: Api
 
   if (code === 4002)
     openPrompt(outgoing.from, '/TipRealAuth', { type: outgoing.address.endsWith('/Api/SPBIncome/Balance') ? 1 : 0 });
-  else if (code === 429) return afterLimit(envelope);
   else if (code === 600101) ToastUtil.showText(ResultMsg || t('refused'));
   else if (steamErrors.includes(code) && !(code === 900101 && outgoing.address.endsWith(friendList))) {
     openPrompt(outgoing.from, '/TipBindSteam', { errorCode: code, returnModel: ReturnModel ?? null });
