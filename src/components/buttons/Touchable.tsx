@@ -2,7 +2,9 @@ import { use, useEffect, useRef, useState, type Ref } from 'react';
 import { StyleSheet, type GestureResponderEvent, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { DOUBLE_TAP, HandleSingleTap, ignoreTap } from '@/core/helpers/tap';
 import { pauseLeft } from '@/core/helpers/time';
+import { noteEntry } from '@/core/navigation/leaving';
 import { tappedOn } from '@/core/navigation/place';
+import { ThisRoute } from '@/core/navigation/router';
 import { ThisForm } from '@/core/navigation/sending';
 import { SidePageShows } from '@/core/net/reload';
 import { ChangedAt } from '@/platform/list/leaving';
@@ -78,6 +80,7 @@ export function Touchable({
   const [ignored, setIgnored] = useState(0);
   const isInput = isNamedInput ?? inputs.includes(others.role);
   const form = isInput ? use(ThisForm) : undefined;
+  const screen = isInput ? use(ThisRoute).key : '';
   const press = (event: GestureResponderEvent) => {
     // Whoever takes several rows out of a form taps the same place for each, and sends nothing yet.
     const isFree = kind === 'plain' || isInput;
@@ -95,6 +98,7 @@ export function Touchable({
     }
     const act = () => {
       if (form?.isSent()) return;
+      if (isInput) noteEntry(screen);
       tappedOn(isPageShown);
       onPress?.(event);
     };

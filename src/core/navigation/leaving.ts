@@ -23,7 +23,7 @@ export function useEntered(isEntered: boolean): void {
 let entries = 0;
 /** When something was last entered on each screen. */
 const latestEntries = new Map<string, number>();
-/** Notes that the user enters something just now. Text fields do so by themselves. */
+/** Notes that the user enters something just now. All inputs do so by themselves. */
 export const noteEntry = (screen: string): void => void latestEntries.set(screen, ++entries);
 /** The moment, for `hasEnteredSince`. */
 export const latestEntry = (): number => entries;

@@ -2,6 +2,8 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
+import type { CashDeskParams } from '@/trade/payment/payable';
+import { tellOpener } from '@/trade/payment/usePaymentEnd';
 import { renderScreen } from '@/testing/renderScreen';
 import { reply, testService } from '@service/testService';
 import { canPublish, stockRecord } from '@service/trade/stock';
@@ -97,6 +99,17 @@ test('own items go to the buyer at once, and those in their cool-down by the cas
     expect.objectContaining({ type: 10, money: '10.00', body: { ...body, Bond: 5, SumBond: 10 } }),
   ]);
   opened.mockRestore();
+});
+
+test('money that comes late for a bond takes no item that was chosen since', async () => {
+  const opened = jest.spyOn(Router, 'navigate').mockImplementation();
+  fireEvent.press(await chooseAll(kept, false));
+  await waitFor(() => expect(opened).toHaveBeenCalled());
+  const { opener, entry } = opened.mock.lastCall![1] as CashDeskParams;
+  opened.mockRestore();
+  fireEvent.press(screen.getAllByRole('checkbox', { name: kept[0]!.GoodsName })[0]!);
+  await act(async () => tellOpener(opener, { end: 'paid', response: { SuccessCount: 1 }, entry }));
+  expect(screen.getByText('1/3')).toBeVisible();
 });
 
 test.each([
