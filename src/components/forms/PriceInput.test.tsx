@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import * as device from '@/platform/device';
 import { PriceInput } from './PriceInput';
 
 const reported = jest.fn();
@@ -38,4 +39,15 @@ test.each([
   expect(reported.mock.lastCall).toEqual([price]);
   fireEvent(field, 'blur');
   expect(field.props.value).toBe(price);
+});
+
+test('where the decimal key is a comma, a third decimal is left out', () => {
+  const hasComma = jest.spyOn(device, 'hasDecimalComma').mockReturnValue(true);
+  render(<Price />);
+  const field = screen.getByLabelText('price');
+  for (const key of '1,234') fireEvent.changeText(field, `${field.props.value}${key}`);
+  expect(reported.mock.lastCall).toEqual(['1.23']);
+  fireEvent.changeText(field, '1,234');
+  expect(reported.mock.lastCall).toEqual(['1234']);
+  hasComma.mockRestore();
 });

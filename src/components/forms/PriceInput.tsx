@@ -3,6 +3,7 @@ import { AppText } from '@/components/text/AppText';
 import { checkDecimalInput, checkInputMaxPrice } from '@/core/helpers/typing';
 import { RMB } from '@/core/settings';
 import { space, tabularNums } from '@/core/theme/design';
+import { hasDecimalComma } from '@/platform/device';
 import { TextField, type TextFieldProps } from './TextField';
 
 interface PriceInputProps extends TextFieldProps {
@@ -39,7 +40,9 @@ export function PriceInput({ value, onChangeText, onTooHigh, start, ...others }:
         setTyping(undefined);
         others.onBlur?.(event);
       }}
-      onChangeText={(typed) => {
+      onChangeText={(keyed) => {
+        // A third decimal would make 1234 of "1,23".
+        const typed = hasDecimalComma() ? keyed.replace(/,$/, '.') : keyed;
         const price = checkDecimalInput(checkInputMaxPrice(typed), 2);
         if (Number(checkDecimalInput(typed, 2)) > Number(price)) onTooHigh?.();
         const whole = price.replace(/\.$/, '');

@@ -9,6 +9,8 @@ export const buildVersion = nativeBuildVersion ?? '';
 
 /** The language that the phone is set to, such as "zh" or "en". */
 export const getDeviceLanguage = (): string => getLocales()[0]?.languageCode ?? 'en';
+/** Whether people here type "1,5", and their keyboard for amounts has no point. */
+export const hasDecimalComma = (): boolean => getLocales()[0]?.decimalSeparator === ',';
 
 export const getDeviceModel = (): string => modelName ?? '';
 export const getSystemVersion = (): string => osVersion ?? '';
