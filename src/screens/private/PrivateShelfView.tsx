@@ -94,6 +94,10 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
       keep: shelf.keep,
       isSecret: true,
       onFinish: finish,
+      onPartlyDone: (outcome) =>
+        editPrice || Router.getCurrentKey() !== screen
+          ? ToastUtil.showLongText(countsText(outcome, editPrice))
+          : setEnd(outcome),
     }),
   );
 
@@ -104,7 +108,8 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
     list.current?.show(missing.row);
     ToastUtil.showText(t(missing.reason, missing.values));
   };
-  const leave = () => Router.close(screen);
+  /** What couldn't be listed stays, if it is known. */
+  const goOn = () => (countItems(rows) === end?.failed ? setEnd(undefined) : Router.close(screen));
 
   return (
     <View style={{ flex: 1 }}>
@@ -153,7 +158,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
         textAlign="left"
         sunMessage={end?.failed ? countsText(end, editPrice) : undefined}
         sure={t('got_it')}
-        closeClick={leave}
+        closeClick={goOn}
       />
     </View>
   );

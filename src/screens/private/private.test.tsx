@@ -133,6 +133,25 @@ test('merged items get one price, and their number is told at the end', async ()
   expect(closed).toHaveBeenCalledWith('/Private');
 });
 
+test('where only some are listed, the seller reads where their links are, and can list the others', async () => {
+  const assets = free(2);
+  service.before('UserStock/PublishGoodsV2', () => reply({ Status: 'Processing', QueryId: '1' }));
+  service.before('UserStock/QueryListingStatus', () =>
+    reply({ Status: 'Finished', Results: assets.map(({ stockId }, at) => ({ StockId: stockId, Success: !at })) }),
+  );
+  openStock(assets);
+  fireEvent.press(await screen.findByRole('checkbox', { name: '合并' }));
+  await type('8');
+  await confirm();
+  await screen.findByText('1件饰品已私密上架', {}, { timeout: 8000 });
+  await press('知道了');
+  expect(screen.queryByText('1件饰品已私密上架')).toBeNull();
+  expect(screen.getByLabelText(/^出售价格, /).props.value).toBe('8');
+  expect(closed).not.toHaveBeenCalled();
+  service.before('UserStock/PublishGoodsV2', undefined);
+  service.before('UserStock/QueryListingStatus', undefined);
+});
+
 test('a job that did nothing leaves the typed prices where they are', async () => {
   const [asset] = free(1) as [Asset];
   offerItem(asset, { sale: { price: 1000, note: '', secret: true } }, world);

@@ -40,6 +40,8 @@ export interface Publishing {
    * Shows what was done, in place of the usual message. `isFollowed`: the platform took a while, and named only counts at the end.
    */
   onFinish?: (outcome: Outcome, results?: readonly ListingJobResult[], isFollowed?: boolean) => void;
+  /** The same where some items couldn't be listed, and are still on the screen. */
+  onPartlyDone?: (outcome: Outcome) => void;
 }
 
 export const jobTexts = (editPrice: boolean): JobTexts =>
@@ -139,15 +141,16 @@ export function finish(
   isFollowed?: boolean,
 ): void {
   const { editPrice, rows, onFinish } = publishing;
-  if (!outcome.done) return ToastUtil.showLongText(countsText(outcome, editPrice));
+  const tellCounts = () => ToastUtil.showLongText(countsText(outcome, editPrice));
+  if (!outcome.done) return tellCounts();
   const failures = failuresOf(rows, results ?? []);
   if (failures.length) {
-    ToastUtil.showLongText(countsText(outcome, editPrice));
     notifyLists(publishing, priceChanges(rows, results));
-    return publishing.keep(failures.map(({ StockId }) => StockId));
+    publishing.keep(failures.map(({ StockId }) => StockId));
+    return (publishing.onPartlyDone ?? tellCounts)(outcome);
   }
   if (onFinish) return onFinish(outcome, results, isFollowed);
-  if (outcome.failed) ToastUtil.showLongText(countsText(outcome, editPrice));
+  if (outcome.failed) tellCounts();
   else ToastUtil.showText(t(editPrice ? 'kc_change_money_success' : 'kc_available_success'));
   leaveShelf(publishing);
   notifyLists(publishing, outcome.failed && !results?.length ? undefined : priceChanges(rows, results));
