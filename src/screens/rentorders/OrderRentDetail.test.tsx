@@ -115,6 +115,20 @@ test('the time left of a lease stays right when its page loads again behind the 
   screen.getByText(getTimeStr(left, t));
 });
 
+test('a phone whose clock is days ahead doesn’t return an item before its lease is over', async () => {
+  const lease = rented(
+    ({ state, step, security }) => state === LeaseState.running && step === LeaseStep.plain && security === '101',
+  );
+  const record = rentRecord(lease, { world: service.world, user: me, language: '2', headers: {}, origin: '' });
+  const ServiceTime = lease.endsAt / 1000 - 86_400;
+  service.before('Rent/QueryOrderDetail', () => reply({ ...record, ServiceTime }));
+  jest.setSystemTime(lease.endsAt + 86_400_000);
+  await open(lease);
+  await press(t('os_back'));
+  screen.getByText(t('ob_early_return'));
+  expect(asked('Rent/Revert')).toEqual([]);
+});
+
 test('an early return is confirmed first, and can be tried again when it fails', async () => {
   const lease = rented(
     ({ state, step, security }) => state === LeaseState.running && step === LeaseStep.plain && security === '101',

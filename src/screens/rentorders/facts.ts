@@ -2,7 +2,6 @@ import { sameId } from '@/core/helpers/sameId';
 import { LeaseRole, LeaseState, type RentOrderRecord } from '@/core/api/rentOrders';
 import { accDiv, accMul, accSub, isPositive, money, saveUpNumber, sum, toMoney } from '@/core/helpers/money';
 import { day, getTotalTime } from '@/core/helpers/time';
-import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { type LookUp, t as defaultT, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
@@ -148,7 +147,3 @@ export function daysPassed(order: RentOrderRecord, now: number): number {
   const until = end ? getTotalTime(end) : now * 1000;
   return Math.max(0, Math.ceil((until - getTotalTime(TransferTime)) / day));
 }
-
-/** The seconds until the lease ends. */
-export const untilEnd = ({ RentExpire }: Pick<RentOrderRecord, 'RentExpire'>): number =>
-  Math.floor(getTotalTime(RentExpire) / 1000) - getCurrentSecond(Date.now());

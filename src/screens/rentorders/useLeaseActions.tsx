@@ -4,6 +4,7 @@ import { remindPartner } from '@/core/api/orders';
 import { checkRentOrders, LeaseRole, LeaseState, LeaseStep, type RentOrderRecord } from '@/core/api/rentOrders';
 import { getOrdersToSend } from '@/core/api/tradeOffers';
 import { compareMoney } from '@/core/helpers/money';
+import { getTotalTime } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -16,7 +17,6 @@ import type { OrderButton } from '@/trade/orders/buttons';
 import { useOffer, type Deal } from '@/trade/orders/useOffer';
 import { isOutdated, type LeaseActionName, type LeaseQuestion } from './alerts';
 import { buyOutForFree, cancelRentOrder, getIsTradable, returnItem, withdrawReturn } from './api';
-import { untilEnd } from './facts';
 import { LeaseDialog } from './LeaseDialog';
 import { askBuyOut, payRenewal, payRent } from './payments';
 import type { LeaseView } from './viewLease';
@@ -171,7 +171,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
       rent: () => (view.isReturning ? ask('renewReturning') : renew()),
       buyout: () => (view.isReturning ? ask('buyReturning') : askPrice()),
       giveBack: () => {
-        if (untilEnd(order) <= 0) return giveBack();
+        if (getTotalTime(order.RentExpire) <= now * 1000) return giveBack();
         return order.IsRentFree && !order.SubletOrder ? ask('rentFree') : ask('goBack');
       },
       giveBackEarly: () => ask('returnProtected'),
