@@ -2,15 +2,18 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { demoPhone } from '@service/world';
+import type { SteamAccount } from '@/core/api/steam';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { editFormula, endFormula, formulaInProgress } from '@/trade/formulas/inProgress';
 import { renderScreen } from '@/testing/renderScreen';
 import { signIn } from '@/testing/signIn';
+import { findStockMaterials } from './api';
 import TradeUpSimulateContainer from './TradeUpSimulateContainer';
 
-const { world } = testService();
+const service = testService();
+const { world } = service;
 
 test.each([
   ['saved or traded up, and the user went back', () => act(() => endFormula())],
@@ -39,4 +42,20 @@ test.each([
   end();
   act(() => stored.set('MyFormulaDatas', [...materials]));
   expect((await simulate()).formulaId).toBeUndefined();
+});
+
+test('the inventory tab keeps its account, and so what is selected there', async () => {
+  const accounts = ['1', '2'].map((SteamId) => ({ SteamId, NickName: `account ${SteamId}` }) as SteamAccount);
+  const user = world.userByPhone(demoPhone);
+  signIn(user.id, {
+    LanguageAutoKey: false,
+    USERINFO: { UserId: user.id } as never,
+    STEAMINFO: accounts[0],
+    STEAMINFOLIST: accounts,
+    RECEIVEGOODSSTEAMINFO: accounts[1],
+  });
+  renderScreen(<TradeUpSimulateContainer />);
+  const shown = () => service.seen.findLast(({ path }) => path === findStockMaterials.path)?.sent;
+  await waitFor(() => expect(shown()).toMatchObject({ SteamId: '2' }));
+  expect(stored.get('STEAMINFO')).toBe(accounts[0]);
 });

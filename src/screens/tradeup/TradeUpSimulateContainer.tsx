@@ -16,10 +16,11 @@ import type { SteamAccount } from '@/core/api/steam';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { useSubject } from '@/core/navigation/place';
-import { stored, useStored } from '@/core/store';
+import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { SteamAccountModal } from '@/trade/accounts/SteamAccountModal';
+import { useReceiver } from '@/trade/accounts/useReceiver';
 import { editedFormula, endFormula, hasUnsavedMaterials } from '@/trade/formulas/inProgress';
 import { FlyInArea } from './cart/AddMaterialAnimationModal';
 import { TradeUpFormulaFloatingView } from './cart/TradeUpFormulaFloatingView';
@@ -33,12 +34,16 @@ const TABS = 44;
 /** All accounts together: a choice, not an account. */
 const allAccounts = (name: string) => ({ SteamId: '-1', NickName: name }) as SteamAccount;
 
+interface AccountSwitchProps {
+  account: SteamAccount | undefined;
+  onChoose: (account: SteamAccount) => void;
+}
+
 /** Chooses whose items the inventory shows. */
-function AccountSwitch() {
+function AccountSwitch({ account, onChoose }: AccountSwitchProps) {
   const colours = useColours();
   const t = useTexts();
   const accounts = useStored('STEAMINFOLIST') ?? [];
-  const account = useStored('STEAMINFO');
   const button = useRef<View>(null);
   const [top, setTop] = useState<number>();
   if (!accounts.length) return null;
@@ -47,7 +52,7 @@ function AccountSwitch() {
   const Arrow = isOpen ? ChevronUp : ChevronDown;
   const choose = (next: SteamAccount) => {
     setTop(undefined);
-    stored.set('STEAMINFO', next);
+    onChoose(next);
   };
   return (
     <>
@@ -88,13 +93,10 @@ export default function TradeUpSimulateContainer() {
   const key = useScreenKey();
   const [index, setIndex] = useState(0);
   const [isLeaving, setLeaving] = useState(false);
+  // Chosen for this page alone: the inventory tab would lose what is selected there.
+  const [account, chooseAccount] = useReceiver();
 
-  // It begins with the account that receives items. That one stays as it is, whatever is chosen here.
-  useEffect(() => {
-    const receiver = stored.get('RECEIVEGOODSSTEAMINFO');
-    if (receiver) stored.set('STEAMINFO', receiver);
-    return () => endFormula();
-  }, []);
+  useEffect(() => () => endFormula(), []);
 
   // A late simulation doesn't open over the question.
   useSubject(isLeaving ? 'leaving' : '');
@@ -113,12 +115,12 @@ export default function TradeUpSimulateContainer() {
               tabs={[{ title: t('inventory') }, { title: t('trade_up_market') }, { title: t('sy_zidingyi') }]}
             />
           </View>
-          <AccountSwitch />
+          <AccountSwitch account={account} onChoose={chooseAccount} />
         </View>
         <Pager
           index={index}
           onChange={setIndex}
-          pages={[() => <TradeUpInventory />, () => <TradeUpMarket />, () => <TradeUpCustom />]}
+          pages={[() => <TradeUpInventory account={account} />, () => <TradeUpMarket />, () => <TradeUpCustom />]}
         />
       </View>
       <TradeUpFormulaFloatingView startsUnfolded={isEdited} />

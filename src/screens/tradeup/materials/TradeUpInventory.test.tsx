@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
-import { stored } from '@/core/store';
+import type { SteamAccount } from '@/core/api/steam';
 import { renderScreen } from '@/testing/renderScreen';
 import { signIn } from '@/testing/signIn';
 import { formulaInProgress } from '@/trade/formulas/inProgress';
@@ -11,9 +11,9 @@ const service = testService();
 const me = service.world.userByPhone(demoPhone);
 
 test('a tap that was on its way when the list narrowed to the rarity adds no other item', async () => {
-  signIn(me.id, { LanguageAutoKey: false, USERINFO: { UserId: me.id } as never });
-  stored.set('STEAMINFO', { SteamId: '-1' } as never);
-  renderScreen(<TradeUpInventory />);
+  const account = { SteamId: '-1' } as SteamAccount;
+  signIn(me.id, { LanguageAutoKey: false, USERINFO: { UserId: me.id } as never, STEAMINFO: account });
+  renderScreen(<TradeUpInventory account={account} />);
   const cards = () => screen.getAllByRole('button', { name: /\(.*\)/ });
   const names = () => cards().map(({ props }) => String(props.accessibilityLabel));
   await screen.findAllByRole('button', { name: /\(.*\)/ });

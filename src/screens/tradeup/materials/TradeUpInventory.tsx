@@ -4,7 +4,7 @@ import { FilterButton } from '@/components/buttons/FilterButton';
 import { MenuButton } from '@/components/buttons/MenuButton';
 import { PagedList } from '@/components/lists/PagedList';
 import { MaterialSource } from '@/core/api/formulas';
-import type { StockOwner } from '@/core/api/stock';
+import type { SteamAccount } from '@/core/api/steam';
 import { useTexts } from '@/core/i18n/texts';
 import { usePagedList } from '@/core/net/pagedList';
 import { TradeUpListSearch } from '@/trade/formulas/TradeUpListSearch';
@@ -99,8 +99,8 @@ function StockGrid({ SteamId }: { SteamId: string }) {
   );
 }
 
-export const TradeUpInventory = () => (
+export const TradeUpInventory = ({ account }: { account: SteamAccount | undefined }) => (
   <View style={{ flex: 1 }}>
-    <NeedsSteamAccount>{({ SteamId }: StockOwner) => <StockGrid SteamId={SteamId} />}</NeedsSteamAccount>
+    <NeedsSteamAccount>{({ SteamId }) => <StockGrid SteamId={account?.SteamId ?? SteamId} />}</NeedsSteamAccount>
   </View>
 );
