@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { Dialog } from '@/components/overlays/Dialog';
+import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
@@ -17,10 +18,12 @@ interface VerificationProps {
   onFound: () => void;
   /** It hasn't, after all checks. */
   onLate: () => void;
+  /** The user doesn't wait: the furnace's page goes on asking. */
+  onClose: () => void;
 }
 
 /** Waits for the platform to find the trade-up that the owner has made in the game. */
-export function Verification({ check, onFound, onLate }: VerificationProps) {
+export function Verification({ check, onFound, onLate, onClose }: VerificationProps) {
   const t = useTexts();
   const colours = useColours();
   const [checks, setChecks] = useState(0);
@@ -34,12 +37,9 @@ export function Verification({ check, onFound, onLate }: VerificationProps) {
     return () => clearInterval(timer);
   }, []);
   return (
-    // It ends by itself, within half a minute.
-    <Dialog maskClosable={false} onClose={() => undefined} label={t('furnace_verifying')}>
-      <View style={{ padding: space.xl, gap: space.s }}>
-        <AppText size="title" bold align="center">
-          {t('furnace_verifying')}
-        </AppText>
+    <Dialog maskClosable={false} onClose={onClose} label={t('furnace_verifying')}>
+      <SheetHeader title={t('furnace_verifying')} onClose={onClose} />
+      <View style={{ paddingHorizontal: space.xl, paddingBottom: space.xl, gap: space.s }}>
         <FurnaceProgressBar
           progress={SHARE * checks}
           height={8}

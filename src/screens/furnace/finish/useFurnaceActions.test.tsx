@@ -82,6 +82,16 @@ test('a trade-up that nobody has made in the game isn’t found, and the search 
   service.before('ReplaceDiagnosis/UpdateReplaceData', undefined);
 });
 
+test('nobody has to wait for the end of a search', async () => {
+  service.before('ReplaceDiagnosis/UpdateReplaceData', () => reply(true));
+  await press('in the game');
+  await press('确定');
+  fireEvent.press(screen.getByLabelText('关闭'));
+  await pass(31_000);
+  expect(screen.queryByText(/验证/)).toBeNull();
+  service.before('ReplaceDiagnosis/UpdateReplaceData', undefined);
+});
+
 test('a furnace without a record hasn’t been traded up', async () => {
   service.before('ReplaceDiagnosis/UpdateReplaceData', () => reply(true));
   await press('in the game');

@@ -63,6 +63,7 @@ export function useVerifying(FurnaceID: string, load: () => Promise<FurnaceDetai
               reload();
             }}
             onLate={() => show({ failure: t('furnace_result_late') })}
+            onClose={close}
           />
         )}
         <FurnaceFailTipModal
