@@ -7,6 +7,7 @@ import { TradeType } from '@/core/api/orders';
 import { reload } from '@/core/net/reload';
 import { queryClient } from '@/core/net/queryClient';
 import { emit, listen } from '@/core/events';
+import { Router } from '@/core/navigation/router';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
@@ -111,6 +112,20 @@ it('offers nothing for what its owner has taken off sale, even before it has loa
   await screen.findByText('下架成功');
   await screen.findByText('该饰品不在出售或出租中');
   expect(screen.queryByText('改价')).toBeNull();
+});
+
+it('changes the prices of all identical pre-sales that its page stands for', async () => {
+  const { service, listing } = begin();
+  const visit = { world: service.world, user: listing.seller, language: '2', origin: '', headers: {} };
+  service.before('Goods/SellGoodsDetailQuery', () => reply({ ...listingDetail(listing, visit), TradeType: 6 }));
+  service.before('User/CheckSteamCookieNew', () => reply(true));
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const row = { GoodsNum: listing.num, Items: [{ Status: 8 }, { Status: 8 }] };
+  renderScreen(<GoodsBody params={{ goodsInfo: row, saleInfo: [row], type: 'buy', from: '自售' }} />);
+  fireEvent.press(await screen.findByText('改价'));
+  await waitFor(() => expect(push).toHaveBeenCalled());
+  expect(push.mock.lastCall).toMatchObject(['/PreSaleShelvesView', { editData: [{ Items: row.Items }] }]);
+  push.mockRestore();
 });
 
 it('asks nobody to take off sale what has been sold meanwhile', async () => {

@@ -32,6 +32,9 @@ export function useTradeActions(goods: Goods): TradeActions {
   const { listing, side, params, isTransfer } = goods;
   const { from, saleInfo, stockInfo } = params;
   const { payWithSubsidy, dialog } = useSubsidy(payFor);
+  const onSale = withItems(saleInfo, (status) => status !== (side === 'rent' ? 2 : 9));
+  /** With all that the opener's row stands for: the listing's record knows a single item. */
+  const whole = { ...listing, Items: onSale[0]?.Items };
 
   const actions: Record<ActionName, () => unknown> = {
     offShelf: async () => {
@@ -49,18 +52,15 @@ export function useTradeActions(goods: Goods): TradeActions {
       await needStock(listing);
       await payWithSubsidy(listing, numberOf(listing), priceOf(listing));
     },
-    preSale: () => buyPreSale(listing, from),
+    preSale: () => buyPreSale(whole, from),
     transfer: () => takeOverLease(listing, goods.isLoaded),
     rent: () => rentListing(listing, from),
-    price: () => changePrice(listing, side, from),
+    price: () => changePrice(whole, side, from),
     privatePrice: () => changePrivatePrice(listing),
     salePrices: async () => {
       needLogin();
       await needSteamAccount();
-      editPrices(
-        withItems(saleInfo, (status) => status !== (side === 'rent' ? 2 : 9)),
-        from,
-      );
+      editPrices(onSale, from);
     },
     stockPrices: async () => {
       needLogin();
