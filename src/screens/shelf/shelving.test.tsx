@@ -421,6 +421,13 @@ test('typed prices stay while a part of the screen that had failed loads again',
   expect((await screen.findByLabelText(/^出售价格, /)).props.value).toBe('12.5');
 });
 
+test('items can be listed though Steam’s facts about them never come', async () => {
+  service.before(FACTS, () => new Promise(() => undefined));
+  list(free());
+  expect(await screen.findByLabelText(/^出售价格, /, {}, { timeout: 8000 })).toBeVisible();
+  service.before(FACTS, undefined);
+});
+
 test('a private listing stays private, also where its price is changed beside those of others', async () => {
   const { asset } = [...world.listings.values()].find(
     (each) => each.seller === me && each.secret && each.state === 'live',

@@ -59,8 +59,8 @@ export interface ShelfSourceResult {
   failure: Failure | undefined;
 }
 
-/** A side query: without its response the rows are a little poorer. */
-const isOver = ({ data, failure }: QueryResult<unknown>) => data !== undefined || failure !== undefined;
+/** How long the rows wait for what only adds to them, in milliseconds. */
+const LONGEST = 3000;
 
 const own = { SupportWearPrice: true, SupportSpecial: true, SupportSticker: true };
 
@@ -76,6 +76,13 @@ export function useShelfSource(
   const key = useScreenKey();
   const [start, setStart] = useState<ShelfStart>();
   const when = !start;
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), LONGEST);
+    return () => clearTimeout(timer);
+  }, []);
+  /** A side query: without its response the rows are a little poorer. */
+  const isOver = ({ data, failure }: QueryResult<unknown>) => isLate || data !== undefined || failure !== undefined;
   const game = useGame();
   const given = editPrice ? editData : data;
   // Pre-sales go by the first of an item type's two numbers, where it has both.
