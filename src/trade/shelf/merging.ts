@@ -84,10 +84,11 @@ const facts = [
   'Keychains',
 ] as const;
 
-/** The item that a single row stands for, with its terms as far as they were entered. */
+/** The item that a single row stands for, with its terms. */
 function entryOf(row: ShelfItem, { agreed }: MergeRules): ShelfEntry {
-  const kept = [...facts, ...agreed, ...rents].filter((field) => row[field] !== undefined && row[field] !== '');
-  return Object.fromEntries(kept.map((field) => [field, row[field]])) as unknown as ShelfEntry;
+  return Object.fromEntries(
+    [...facts, ...agreed, ...rents].map((field) => [field, row[field]]),
+  ) as unknown as ShelfEntry;
 }
 
 const entriesOf = (row: ShelfItem, rules: MergeRules): readonly ShelfEntry[] =>

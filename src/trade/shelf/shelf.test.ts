@@ -1,7 +1,7 @@
 import type { ShelfPreference } from '@/core/api/shelving';
 import type { OneClickPrice } from './api';
 import { takeOver, withTerms } from './edits';
-import { isAnomalous, leastDeposit, TradeStyle, type ShelfItem } from './item';
+import { isAnomalous, leastDeposit, longestLease, TradeStyle, type ShelfItem } from './item';
 import {
   canMerge,
   mergedData,
@@ -102,6 +102,15 @@ describe('merging', () => {
     expect(pricesOf(merged!)).toEqual(['10', '12']);
     expect(pricesOf(withTerms(merged!, { SellPrice: '15' }))).toEqual(['15', '15']);
     expect(pricesOf(priced([merged!])[0]!)).toEqual(['100.00', '100.00']);
+  });
+
+  test('a split lets no item for longer than was chosen for it, and gives none the remark of another', () => {
+    const rows = [row({ RentCustomMaxDay: '40', isCustomDays: true, Memo: 'from Ann' }), row({ RentMaxDay: '8' }, 2)];
+    const split = splitData(merge(rows)).map((each) => [longestLease(each), each.Memo]);
+    expect(split).toEqual([
+      [40, 'from Ann'],
+      [8, ''],
+    ]);
   });
 
   test.each([
