@@ -3,6 +3,7 @@ import { PayType } from '@/core/api/payments';
 import { LeaseState, type LeaseSecurity, type RentOrderRecord } from '@/core/api/rentOrders';
 import type { RentTransferRecord } from '@/screens/rent/api';
 import { termsOf } from '@/screens/rent/transfer/rules';
+import { buyOutSums } from '@/trade/leases/lease';
 import { pendingRent } from '@/trade/leases/sums';
 import { dispatch } from '@service/core/dispatch';
 import { fen } from '@service/records/records';
@@ -69,6 +70,15 @@ test.each<[LeaseSecurity, 'returned' | 'bought out']>([
     expect(fen(BuyerPay) - fen(RefundAmount)).toBe(order.price * (order.days + 3 * 2) + kept);
   },
 );
+
+test('whoever keeps an item that they rent on credit, and without rent, pays what they were shown', async () => {
+  const order = Object.assign(lateLease('301'), { isFree: true, endsAt: Date.now() + 5.5 * day });
+  moveRentOrder(world, order, LeaseState.running);
+  const load = () => send<RentOrderRecord>('Rent/QueryOrderDetail', { orderId: order.num }, renter, 'GET');
+  const { total, deposit } = buyOutSums(await load(), { PayAmount: 0, EarlyDay: 5 });
+  await send('Rent/Buyout', { OrderIds: [order.num], PayType: PayType.balance }, renter);
+  expect((await load()).BuyerPay).toBeCloseTo(total + deposit);
+});
 
 test.each([
   ['renews it', 'Rent/Relet', { ReletDay: 2 }, LeaseState.running],

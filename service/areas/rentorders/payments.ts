@@ -6,7 +6,7 @@ import { refuse, type SignedVisit } from '@service/core/dispatch';
 import { fen } from '@service/records/records';
 import { movedOn } from '@service/trade/orders/delivery';
 import { payable, type Bill } from '@service/trade/payments';
-import { isLet, rentOf, rentOrderFor, type RentOrder } from '@service/trade/leases/leases';
+import { isLet, rentOrderFor, wholeRentOf, type RentOrder } from '@service/trade/leases/leases';
 import { buyOut, overtimeOf, renewLease } from '@service/trade/leases/delivery';
 import { rentRecord, TRIPLE_DAYS } from '@service/trade/leases/records';
 import { Flow, passOn } from '@service/trade/wallets';
@@ -56,7 +56,7 @@ payable(payCalls.buyoutPayOrders, ({ OrderIds }, visit) =>
     const due = { PayAmount: overtimeOf(order) / 100, EarlyDay: daysLeft(order) };
     const { total, rent } = buyOutSums(rentRecord(order, visit), due);
     // On credit, only the days that are over are paid.
-    const waived = (order.security === '301' ? rentOf(order) - fen(rent) : 0) - overtimeOf(order);
+    const waived = (order.security === '301' ? wholeRentOf(order) - fen(rent) : 0) - overtimeOf(order);
     return { amount: [[order, fen(total)]], paid: (now) => buyOut(visit.world, now, waived) };
   }),
 );
