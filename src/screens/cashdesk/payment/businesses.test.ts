@@ -184,7 +184,7 @@ const table: [
     `[unsure] | ${closedBoth} | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}`,
   ],
   [201, {}, '', closed, closed, `[unsure] | ${closedBoth} | navigate ["/FurnaceContainer",{"type":1}]`],
-  [202, {}, '', `needSendOfferNoti | ${closedBoth}`, closed, `[unsure] | ${closed}`],
+  [202, {}, '', `needSendOfferNoti | ${closedBoth}`, closed, `[unsure] | ${closedBoth}`],
   [203, { orderIds: ['F1'] }, '', closed, closed, `[unsure] | ${closed}`],
   [204, { orderIds: ['F1'] }, '', closed, closed, `[unsure] | ${closed}`],
   [205, {}, '', closed, closed, `[unsure] | ${closed}`],

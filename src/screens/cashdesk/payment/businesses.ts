@@ -299,7 +299,8 @@ export const businesses: { [Type in CashDeskType]: Business<Type> & FilledIn<Typ
     vouchers: ({ body: { ReplaceBusinessType: use } }) =>
       use === MaterialUse.furnaceSubstitute || use === MaterialUse.cloudSubstitute ? TradeType.furnaceSale : undefined,
     offers: ({ body }) => body.OrderType,
-    closesOpener: ['paid'],
+    // What is chosen there meanwhile would go with late money.
+    closesOpener: ['unsure', 'paid'],
   },
   [CashDeskType.furnaceDeposit]: {
     ...repeats(requests.payFurnaceWearDeposit),
