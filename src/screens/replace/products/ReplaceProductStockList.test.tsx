@@ -3,8 +3,10 @@ import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { emit } from '@/core/events';
 import { Router } from '@/core/navigation/router';
+import { reload } from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';
 import { ProductState } from '@/trade/furnace/products/records';
+import { withdrawProducts } from './api';
 import ProductBottomView, { ProductAction } from './ProductBottomView';
 import { ReplaceProductStockList } from './ReplaceProductStockList';
 import { signIn } from '@/testing/signIn';
@@ -122,5 +124,48 @@ test('a product that has moved on meanwhile doesn’t keep the others from their
   }
   const sent = service.seen.filter(({ path }) => path === PUBLISH).map((each) => each.sent as { Results: object[] });
   expect(sent.map(({ Results }) => Results.length)).toEqual([2, 1]);
+  jest.useRealTimers();
+});
+
+test('a product that was sold while its receiver is being chosen doesn’t keep the others from going to Steam', async () => {
+  const products = ['7', '8'].map((Id) => ({ Id, AssetId: Id, GoodsId: '2', SPName: `AK-${Id}`, RefPrice: 12 }));
+  service.before('YunReplace/YunReplaceProductList', () => reply({ PageResult: products }));
+  service.before(withdrawProducts.path, () => reply(true));
+  const accounts = user.accounts.map(({ steamId, name }) => ({ SteamId: steamId, NickName: name }));
+  signIn(user.id, {
+    LanguageAutoKey: false,
+    STEAMINFOLIST: accounts,
+    STEAMINFO: accounts[0],
+    RECEIVEGOODSSTEAMINFO: accounts[0],
+  });
+  jest.useFakeTimers();
+  renderScreen(
+    <>
+      <ReplaceProductStockList isInFront />
+      <ProductBottomView isFocused />
+    </>,
+  );
+  await pass();
+  for (const name of ['AK-7', 'AK-8']) fireEvent.press(screen.getByRole('checkbox', { name }));
+  await pass();
+  const ask = () => fireEvent.press(screen.getByRole('button', { name: '收回' }));
+  ask();
+  await pass();
+  products.shift();
+  act(() => reload());
+  await pass();
+  fireEvent.press(screen.getByRole('button', { name: '确定' }));
+  await pass(2000);
+  expect(service.seen.find(({ path }) => path === withdrawProducts.path)?.sent).toMatchObject({ ResultIds: ['8'] });
+
+  // With the last one, its question goes, too.
+  fireEvent.press(screen.getByRole('checkbox', { name: 'AK-8' }));
+  await pass();
+  ask();
+  await pass();
+  products.shift();
+  act(() => reload());
+  await pass();
+  expect(screen.queryByText('确定将所选产物收回至Steam账号吗？')).toBeNull();
   jest.useRealTimers();
 });

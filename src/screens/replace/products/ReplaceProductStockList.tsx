@@ -66,8 +66,9 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   };
 
   const { open: question, show, close } = useDialog<Question>(({ ids }) => ids.join());
-  // One that has gone meanwhile isn't selected any more.
-  const forSale = question?.forSale?.filter(({ Id }) => selection.ids.includes(Id));
+  // One that has gone meanwhile isn't selected any more. Without any left, there is nothing to ask.
+  const asked = question?.ids.filter((id) => selection.ids.includes(id)) ?? [];
+  const forSale = question?.forSale?.filter(({ Id }) => asked.includes(Id));
 
   const price = useQuickAction(async () => {
     if (chosen.some(({ Tradable }) => Tradable !== false)) return ToastUtil.showText(t('product_no_pre_sale'));
@@ -159,7 +160,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
         onClear={SPName ? () => setText('') : undefined}
       />
       <CommonAlert
-        visible={!!forSale}
+        visible={!!forSale?.length}
         title={t('sy_preSell')}
         custom={
           <ScrollView nestedScrollEnabled style={styles.prices}>
@@ -189,11 +190,11 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
         isBusy={!!question && move.isBusy(question.ids)}
         sureClick={() => question && forSale && publish(question.ids, forSale)}
       />
-      {question && !forSale && (
+      {!forSale && asked.length > 0 && (
         <ReceiveSteamPickerModal
           title={t('cloud_replace_over_tip')}
           cancelClick={close}
-          sureClick={({ SteamId }) => withdraw(question.ids, SteamId)}
+          sureClick={({ SteamId }) => withdraw(asked, SteamId)}
         />
       )}
     </View>
