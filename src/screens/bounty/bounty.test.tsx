@@ -304,6 +304,20 @@ test('a bounty that the server says nothing about isn’t opened', async () => {
   service.before('SJReplace/ReceiveOrderInfo', undefined);
 });
 
+test('a bounty that somebody else has just taken isn’t offered any longer', async () => {
+  const bounty = [...bountiesOf(world).values()].find(
+    ({ employer, state }) => employer !== user && state === BountyState.waiting,
+  )!;
+  renderScreen(<BountryFurnaceInfnDetailView />, { params: { SJId: bounty.id } });
+  await pass();
+  bounty.claim = { by: world.traders[0]!, until: Infinity };
+  await press('立即接单');
+  await pass();
+  expect(screen.getByText('该悬赏已被接单或已失效')).toBeTruthy();
+  expect(screen.queryByRole('button', { name: '立即接单' })).toBeNull();
+  bounty.claim = undefined;
+});
+
 test('a result counts as verified once there is one', async () => {
   const bounty = [...bountiesOf(world).values()].find(({ state }) => state === BountyState.tradingUp)!;
   renderScreen(<BountryFurnaceInfnDetailView />, { params: { SJId: bounty.id } });
