@@ -4,6 +4,9 @@ import { cookiesOf, identityOf, makeTradeLink, moveAuthenticator } from '@servic
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { session } from '@/core/login/session';
+import { routeError } from '@/core/net/errorRouting';
+import { setErrorRouting } from '@/core/net/FetchManager';
 import { reload } from '@/core/net/reload';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
@@ -156,6 +159,25 @@ test('an account whose binding got no response shows once it is bound', async ()
   fireEvent.press(await screen.findByText('确定'));
   expect(await screen.findByText('解绑账号')).toBeOnTheScreen();
   expect(screen.getByText('lakeside')).toBeOnTheScreen();
+});
+
+test('whoever has to log in to the app again before an account is bound doesn’t have to sign in to Steam again', async () => {
+  setErrorRouting(routeError);
+  signIn(user.id, { LanguageAutoKey: false, RefreshTokenKey: 'old' });
+  const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  open.mockClear();
+  renderScreen(<SteamAccountManager />);
+  fireEvent.press(await screen.findByText('绑定Steam账号'));
+  const { onCookies } = open.mock.calls[0]![1] as { onCookies: (cookies: string) => void };
+  act(() => onCookies(cookiesOf('76561199000000001')));
+  service.before('User/RefreshSteamCookie', () => reply(null, 400001));
+  service.before('Login/RefreshToken', () => reply(null, 500));
+  fireEvent.press(await screen.findByText('确定'));
+  await waitFor(() => expect(session.isSignedIn).toBe(false));
+  act(() => signIn(user.id));
+  service.before('User/RefreshSteamCookie', undefined);
+  fireEvent.press(await screen.findByText('确定'));
+  expect(await screen.findByText('解绑账号', {}, { timeout: 9000 })).toBeOnTheScreen();
 });
 
 describe('a trade link that is typed', () => {

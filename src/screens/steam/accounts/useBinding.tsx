@@ -6,12 +6,15 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { getGame } from '@/core/account/selectedGame';
 import { pause } from '@/core/helpers/pause';
-import { callApi } from '@/core/net/callApi';
+import { session } from '@/core/login/session';
+import { callApi, isUnanswered } from '@/core/net/callApi';
+import { connection } from '@/core/net/connection';
 import { useAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
+import { untilReached } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { getCookieOwner, refreshSteamCookie, type SteamOwner } from '../api';
 import { BindStateDialog } from './BindStateDialog';
@@ -28,7 +31,7 @@ export function useBinding(onBound: (steamId: string) => void): { start: () => v
 
   const identify = useAction(async (text: string) => {
     setMessage('');
-    const its = await callApi(getCookieOwner, { Cookies: text }).catch((error: unknown) => {
+    const its = await untilReached(() => callApi(getCookieOwner, { Cookies: text })).catch((error: unknown) => {
       void clearCookies();
       setMessage(undefined);
       throw error;
@@ -38,12 +41,15 @@ export function useBinding(onBound: (steamId: string) => void): { start: () => v
   });
 
   const bind = useAction(async (Cookies: string, steamId: string) => {
+    setFound(undefined);
     setMessage('');
     const sent = { Cookies, IsAuto: true, GameId: getGame() };
     // The page asks the server whether it is bound now.
     const wayOut = { ifUnanswered: () => onBound(steamId) };
     const bound = await callApi(refreshSteamCookie, sent, wayOut).catch((error: unknown) => {
       setMessage(undefined);
+      // An expired login or a lost connection says nothing of the account: the question is there again.
+      if (!isUnanswered(error) && (!session.isSignedIn || connection.isLost)) setFound(found);
       throw error;
     });
     for (const step of bindingSteps(bound)) {
@@ -93,10 +99,7 @@ export function useBinding(onBound: (steamId: string) => void): { start: () => v
           }
           cancel={t('cancel')}
           closeClick={() => setFound(undefined)}
-          sureClick={() => {
-            setFound(undefined);
-            void bind.run(cookies, owner?.SteamId ?? '');
-          }}
+          sureClick={() => void bind.run(cookies, owner?.SteamId ?? '')}
         />
       </>
     ),
