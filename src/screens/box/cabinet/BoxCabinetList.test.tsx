@@ -6,6 +6,7 @@ import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { latestReload } from '@/core/net/reload';
+import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
 import { ItemState, retrieveItems } from '../api';
@@ -111,4 +112,21 @@ test('items that have gone to the own account don’t count as sent to the trade
   await button(1);
   expect(closed).not.toHaveBeenCalled();
   expect(said).not.toHaveBeenCalledWith(t('spb_successful_operation'));
+});
+
+test('items go to the only account, also when it is known only after the dialog has opened', async () => {
+  const user = service.world.userByPhone(demoPhone);
+  signIn(user.id);
+  stored.remove('STEAMINFOLIST', 'RECEIVEGOODSSTEAMINFO');
+  service.before(retrieveItems.path, () => reply(true));
+  renderScreen(<RetrieveStyleView />, { params: { items: [{ ID: '1' }] } });
+  const only = { SteamId: user.accounts[0]!.steamId, NickName: 'only' };
+  act(() => stored.change({ STEAMINFOLIST: [only], RECEIVEGOODSSTEAMINFO: only }));
+  const before = service.count(retrieveItems.path);
+  fireEvent.press(await button(1));
+  await waitFor(() => expect(service.count(retrieveItems.path)).toBe(before + 1));
+  expect(service.seen.findLast(({ path }) => path === retrieveItems.path)?.sent).toMatchObject({
+    Address: only.SteamId,
+  });
+  service.before(retrieveItems.path, undefined);
 });

@@ -23,6 +23,7 @@ import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
+import { useReceiver } from '@/trade/accounts/useReceiver';
 import { dropGone, loadListed } from '@/trade/actions/gone';
 import { endSelection } from '@/trade/selection/useSelection';
 import { CaseRole, checkTradeLink, getOpenedItems, retrieveItems, type BoxResultItem } from '../api';
@@ -49,9 +50,8 @@ export default function RetrieveStyleView() {
   const colours = useColours();
   const t = useTexts();
   const accounts = useStored('STEAMINFOLIST') ?? [];
-  const receiver = useStored('RECEIVEGOODSSTEAMINFO');
+  const [receiver, setReceiver] = useReceiver();
   const [way, setWay] = useState<1 | 2>(ways.account);
-  const [picked, setPicked] = useState(receiver);
   const [link, setLink] = useState('');
   /** The link that was checked last. */
   const [checked, setChecked] = useState('');
@@ -59,7 +59,7 @@ export default function RetrieveStyleView() {
   const isChecked = !!link && checked === link;
   // Some servers send a nameless record for a link that leads to nobody.
   const owner = isChecked && !found.latestFailure && found.data?.NickName ? found.data : undefined;
-  const account = picked && accounts.find(({ SteamId }) => SteamId === picked.SteamId);
+  const account = receiver && accounts.find(({ SteamId }) => SteamId === receiver.SteamId);
 
   const check = async () => (isChecked ? found.refresh() : setChecked(link));
 
@@ -107,7 +107,7 @@ export default function RetrieveStyleView() {
                 avatar: Img || avatar || '',
               }))}
               selected={accounts.findIndex(({ SteamId }) => SteamId === account?.SteamId)}
-              onChoose={(index) => setPicked(accounts[index])}
+              onChoose={(index) => setReceiver(accounts[index])}
             />
           </>
         ) : (
