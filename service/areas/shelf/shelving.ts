@@ -30,9 +30,10 @@ serve(getGoodsConfig, (ids, { world }) =>
   ids.map((id) => ({ GoodsId: id, SupportRent: world.itemType(id)?.rentable ?? false })),
 );
 
-/** New prices for what an item is offered for, whole terms for what it isn't. Private sales and pre-sales can't be for rent. */
+/** New prices for what an item is offered for, and whole terms. Private sales and pre-sales can't be for rent. */
 const actionsOf = ({ sale, rent, type }: Asset): string[] => [
-  sale ? 'SellPriceParamter' : 'SellParamter',
+  ...(sale ? ['SellPriceParamter'] : []),
+  'SellParamter',
   ...(rent ? ['RentPriceParameter'] : type.rentable && sale?.trade === 'sale' && !sale.secret ? ['RentParameter'] : []),
 ];
 

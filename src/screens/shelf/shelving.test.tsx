@@ -860,15 +860,10 @@ test('a listing on sale can be for rent, too, and the user can think better of i
   expect([asset.sale?.price, asset.rent]).toEqual([fen(dear(asset)), undefined]);
 });
 
-test('a listing that takes terms for sales alone isn’t offered for rent', async () => {
-  const listing = ownListing('sale');
-  const StockId = listing.asset.stockId;
-  const Actions = ['SellPriceParamter', 'SellParamter'];
-  service.before(getListingTerms.path, () => reply([{ StockId, TradeTypes: [1], Actions, SellPrice: 5 }]));
-  change(listing);
-  await screen.findByDisplayValue('5.00');
+test('a private listing, which takes terms for sales alone, isn’t offered for rent', async () => {
+  change([...world.listings.values()].find((each) => each.seller === me && each.secret && each.state === 'live')!);
+  await screen.findByLabelText(/^出售价格, /);
   expect(screen.queryByRole('radio')).toBeNull();
-  service.before(getListingTerms.path, undefined);
 });
 
 test.each<[list: string, idOf: (lease: RentOrder) => object]>([
