@@ -19,6 +19,7 @@ function read(answer: unknown): { innerCode?: number; number?: string; token?: s
 /** One login on the carrier's page, which needs no typing. Handles the page's events until it ends. */
 export class OneKeyLoginHelper {
   private loginListener: (() => void) | undefined = listen('oneKeyLogin', (event) => this.onPage(event));
+  private hasShown = false;
 
   constructor(private readonly carrier: OneKeyLoginModule | undefined) {}
 
@@ -27,12 +28,16 @@ export class OneKeyLoginHelper {
     this.loginListener = undefined;
   }
 
+  private isOver(): boolean {
+    return !this.loginListener;
+  }
+
   /** Shows the carrier's page. Without one, or without a phone number, the phone-code login opens. */
   async oneKeyLogin(isAutonomously: boolean): Promise<void> {
     const { carrier } = this;
     const hasNumber = !!carrier && (await ToastUtil.showLoading(this.hasNumber(carrier)));
     // Another login has replaced this one meanwhile.
-    if (!this.loginListener) return;
+    if (this.isOver()) return;
     if (!hasNumber) {
       this.byCode({ isAutonomously });
       return;
@@ -47,10 +52,9 @@ export class OneKeyLoginHelper {
       const { token } = read(await page);
       this.close();
       if (token) await throttledAsyncLogin(token, isAutonomously);
-    } catch (error) {
+    } catch {
       // The page's events have handled it, unless the page never showed.
-      if (String((error as { domain?: string } | undefined)?.domain).includes('预取号失败'))
-        this.byCode({ isAutonomously });
+      if (!this.hasShown && !this.isOver()) this.byCode({ isAutonomously });
     }
   }
 
@@ -77,7 +81,10 @@ export class OneKeyLoginHelper {
   }
 
   private onPage({ domain, isAutonomously }: CarrierEvent): void {
-    if (domain.includes('loginAuthShow') && Router.getCurrentRouteName() === '/PhoneCodeLogin') Router.loginMovesOn();
+    if (domain.includes('loginAuthShow')) {
+      this.hasShown = true;
+      if (Router.getCurrentRouteName() === '/PhoneCodeLogin') Router.loginMovesOn();
+    }
     if (domain.includes('userClickCodeLogin')) this.byCode({ isAutonomously, isShowQuickLogin: true });
     if (domain.includes('userCancelCodeLogin')) {
       this.destroy();

@@ -61,9 +61,22 @@ test.each([
   expect(throttledAsyncLogin).toHaveBeenCalledWith('t', true);
 });
 
+test.each([{ domain: '预取号失败' }, { domain: 'timeout' }, undefined])(
+  'a page that never shows leaves the code to log in with (%j)',
+  async (reason) => {
+    await start(carrierWith({ quickAuthLoginWithProtocolUrl: () => Promise.reject(reason) }));
+    expect(navigate.mock.calls).toEqual([['/PhoneCodeLogin', { isAutonomously: false }]]);
+  },
+);
+
 test('who closes the page stays where they were', async () => {
-  await start(carrierWith());
-  emit('oneKeyLogin', { domain: 'x userCancelCodeLogin', isAutonomously: false });
+  let fail = (_reason: unknown) => {};
+  const page = new Promise<never>((_resolve, reject) => (fail = reject));
+  await start(carrierWith({ quickAuthLoginWithProtocolUrl: () => page }));
+  for (const domain of ['loginAuthShow', 'x userCancelCodeLogin'])
+    emit('oneKeyLogin', { domain, isAutonomously: false });
+  fail({ domain: 'cancelled' });
+  await new Promise((resolve) => setTimeout(resolve));
   expect(navigate).not.toHaveBeenCalled();
 });
 
