@@ -652,21 +652,25 @@ describe('one that has gone meanwhile doesn’t hold up the others, whose prices
     expect(assets.map(({ sale }) => sale?.price)).toEqual([state === 'off' ? undefined : 500, 9999900, 9999900]);
   });
 
-  test('among pre-sales that get another price by a job, which only counts them', async () => {
+  test.each([
+    ['one isn’t done', 1, /^改价成功1个/],
+    ['all are', 0, '改价成功'],
+  ])('among pre-sales that get another price by a job, which only counts them: %s', async (_what, left, said) => {
     walletOf(world, me).fund = 1e9;
     const assets = own.filter(isFree).slice(0, 2);
     for (const asset of assets) asset.tradableAt = Date.now() + 9e7;
     const editData = assets.map((asset) => listingRecord(world.offer(asset, 'presale', terms), visit));
     service.before('SteamUserProfile/QueryPublishProcess', () => {
-      world.change(assets[1]!.sale!, terms);
+      world.change(assets[0]!.sale!, { price: 8800 });
+      world.change(assets[1]!.sale!, { price: left ? 500 : 8800 });
       return reply({ Status: '2', PreSaleSuccessCount: 1 });
     });
     renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { editData, editPrice: true } });
     (await screen.findAllByLabelText(/^出售价格/)).forEach((field) => fireEvent.changeText(field, '88'));
     await press('改价');
-    await screen.findByText(/^改价成功1个/, {}, { timeout: 8000 });
-    expect(screen.getAllByDisplayValue('88')).toHaveLength(1);
-    expect(closed).not.toHaveBeenCalled();
+    await screen.findByText(said, {}, { timeout: 8000 });
+    expect(closed).toHaveBeenCalledTimes(left ? 0 : 1);
+    if (left) expect(screen.getAllByDisplayValue('88')).toHaveLength(1);
     service.before('SteamUserProfile/QueryPublishProcess', undefined);
   });
 

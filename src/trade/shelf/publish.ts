@@ -212,7 +212,8 @@ export async function finishJob(end: ListingJob | PublishProcessStatus | undefin
   if (!outcome) return finishUnknown(publishing);
   const named = 'Results' in end && end.Results?.length ? end.Results : undefined;
   const results = named ?? (outcome.failed ? await findResults(rows) : undefined);
-  return finish(outcome, publishing, results, true);
+  // What the listings say is surer than a count, which may be of something else.
+  return finish(results ? outcomeAtOnce(results, countItems(rows)) : outcome, publishing, results, true);
 }
 
 /** A refusal may name the items, as a response does. */
