@@ -82,8 +82,12 @@ export function LuckyReplaceProductView() {
     const { furnace, isNew } = joined;
     const { LuckyId, RealId, RarityNew } = furnace;
     const wayOut = { ifUnanswered: question.close };
-    if (isNew) await callApi(openWithProduct, { LuckyRealId: RealId }, wayOut);
-    else await callApi(joinWithProduct, { LuckyId, RealId }, wayOut);
+    // Whoever has closed the question meanwhile reads something else, which the hall would take away.
+    await unlessLeft(
+      isNew
+        ? callApi(openWithProduct, { LuckyRealId: RealId }, wayOut)
+        : callApi(joinWithProduct, { LuckyId, RealId }, wayOut),
+    );
     question.close();
     emit('AddLuckSuccess', RarityNew < 1 ? 2 : RarityNew);
   });
