@@ -114,19 +114,28 @@ test('items that have gone to the own account don’t count as sent to the trade
   expect(said).not.toHaveBeenCalledWith(t('spb_successful_operation'));
 });
 
-test('items go to the only account, also when it is known only after the dialog has opened', async () => {
-  const user = service.world.userByPhone(demoPhone);
-  signIn(user.id);
+const accountOf = (SteamId: string) => ({ SteamId, NickName: SteamId });
+
+test.each([
+  ['the only account, though it is known late', [], ['1'], '1'],
+  // The server refuses them: the others weren't chosen.
+  ['no account that took the place of the chosen one', ['1', '2', '3'], ['2', '3'], '1'],
+])('items go to %s', async (_where, first, then, Address) => {
+  signIn(service.world.userByPhone(demoPhone).id);
   stored.remove('STEAMINFOLIST', 'RECEIVEGOODSSTEAMINFO');
+  const know = ([usual, ...others]: string[]) =>
+    usual &&
+    stored.change({
+      STEAMINFOLIST: [usual, ...others].map(accountOf),
+      RECEIVEGOODSSTEAMINFO: accountOf(usual),
+    });
+  know(first);
   service.before(retrieveItems.path, () => reply(true));
   renderScreen(<RetrieveStyleView />, { params: { items: [{ ID: '1' }] } });
-  const only = { SteamId: user.accounts[0]!.steamId, NickName: 'only' };
-  act(() => stored.change({ STEAMINFOLIST: [only], RECEIVEGOODSSTEAMINFO: only }));
+  act(() => void know(then));
   const before = service.count(retrieveItems.path);
   fireEvent.press(await button(1));
   await waitFor(() => expect(service.count(retrieveItems.path)).toBe(before + 1));
-  expect(service.seen.findLast(({ path }) => path === retrieveItems.path)?.sent).toMatchObject({
-    Address: only.SteamId,
-  });
+  expect(service.seen.findLast(({ path }) => path === retrieveItems.path)?.sent).toMatchObject({ Address });
   service.before(retrieveItems.path, undefined);
 });

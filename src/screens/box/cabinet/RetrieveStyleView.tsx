@@ -70,7 +70,7 @@ export default function RetrieveStyleView() {
     close();
   };
   const retrieve = useAction(async () => {
-    const Address = way === ways.link ? link : account?.SteamId;
+    const Address = way === ways.link ? link : receiver?.SteamId;
     const sent = { IDs: ids, Type: way, ...(Address && { Address }) };
     // Some may have gone to Steam by themselves: to the usual account.
     const receiverName = (way === ways.link ? owner : account)?.NickName;
