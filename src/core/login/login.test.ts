@@ -73,6 +73,20 @@ test('a login changes user, tokens and saved account in one step, and then goes 
   expect(resumed).toHaveBeenCalledTimes(1);
 });
 
+test('whoever takes over hears of their overdue rental, though the last user has answered to theirs', async () => {
+  await enter();
+  stored.set('ISFRISTIN', false);
+  const result = await logIn('13900139000');
+  service.before('Customer/GetUserInfo', () =>
+    reply({ UserId: result.UserId, HasDefaultedRentOrder: true, DefaultedRentOrderNum: '7' }),
+  );
+  const told = jest.fn();
+  const unlisten = listen('DefaultRentOrderNoti', told);
+  await switchAcctountGetuserinfo(result);
+  unlisten();
+  expect(told).toHaveBeenCalledWith({ orderId: '7' });
+});
+
 test('a number that the carrier can’t vouch for is proved by a code', async () => {
   const opened = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
   await throttledAsyncLogin('nobody’s token', true);

@@ -49,7 +49,12 @@ const withoutTokens = (): Changes => without(stored.keys().filter((key) => key.i
  */
 export function withoutUser(): Changes {
   const isGuest = !stored.has('RefreshTokenKey') && !stored.has('USERINFO');
-  return { ...withoutTokens(), ...without([...ofTheUser, ...(isGuest ? [] : stored.keys().filter(isEntered))]) };
+  return {
+    ...withoutTokens(),
+    ...without([...ofTheUser, ...(isGuest ? [] : stored.keys().filter(isEntered))]),
+    // The next user hears of their overdue rental, too.
+    ISFRISTIN: true,
+  };
 }
 
 /** The saved accounts without the one that is signed in. */
@@ -65,7 +70,7 @@ function otherAccounts(): StoredValues['SwitchAccountlistKey'] {
 
 /** Signs out on this phone, in one step. The account is no longer saved; the others stay. */
 export function logoutAccount(): void {
-  stored.change({ ...withoutUser(), SwitchAccountlistKey: otherAccounts(), ISFRISTIN: true });
+  stored.change({ ...withoutUser(), SwitchAccountlistKey: otherAccounts() });
   emit('StockSelectBottomChangeNoti', {});
   emit('SellSelectBottomChangeNoti', {});
 }
