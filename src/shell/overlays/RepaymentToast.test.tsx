@@ -5,6 +5,7 @@ import { t } from '@/core/i18n/texts';
 import type { UserInfo } from '@/core/api/user';
 import { loseLogin } from '@/core/login/logout';
 import { Router } from '@/core/navigation/router';
+import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { signIn } from '@/testing/signIn';
 import { RepaymentToast } from './RepaymentToast';
@@ -30,6 +31,10 @@ test('whoever comes back from a penalty that can’t be paid now isn’t locked 
   renderScreen(<RepaymentToast />);
   fireEvent.press(await screen.findByText(t('go_resolve')));
   expect(screen.queryByText(t('go_resolve'))).toBeNull();
+  // It is paid, and another follows.
+  act(() => stored.remove('penalty_visible'));
+  act(() => stored.set('penalty_visible', true));
+  fireEvent.press(await screen.findByText(t('go_resolve')));
   act(() => owe(world.traders[0]!.id));
   await screen.findByText(t('go_resolve'));
 });

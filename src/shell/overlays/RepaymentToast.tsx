@@ -15,6 +15,8 @@ export function RepaymentToast() {
   const isSignedIn = useIsSignedIn();
   const owes = useStored('penalty_visible') === true;
   const [led, setLed] = useState<string>();
+  // A later penalty is a new one.
+  if (!owes && led) setLed(undefined);
   return (
     <CommonAlert
       visible={isSignedIn && owes && led !== user}
