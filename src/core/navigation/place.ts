@@ -1,6 +1,5 @@
 import { useEffect, useId, useLayoutEffect } from 'react';
 import { shownFailure } from '@/core/net/callApi';
-import { connection } from '@/core/net/connection';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useScreenKey } from './router';
 import { navigationRef } from './stack';
@@ -76,31 +75,6 @@ export async function unlessLeft<Read>(response: Promise<Read>): Promise<Read> {
   const read = await Promise.race([response, dropped]).finally(() => drops.delete(drop));
   if (!isHere()) throw shownFailure();
   return read;
-}
-
-/** How often. One server may be down alone: then any other response looks like the return of the connection. */
-const REPEATS = 3;
-
-/**
- * For what only asks, with something that would have to be entered elsewhere once more. Where the connection is lost, it asks again as soon as
- * that is back, unless the user has left the page.
- */
-export async function untilReached<Read>(ask: () => Promise<Read>): Promise<Read> {
-  const isHere = rememberPlace();
-  for (let repeats = 0; ; repeats++) {
-    try {
-      return await ask();
-    } catch (error) {
-      if (!connection.isLost || repeats === REPEATS) throw error;
-      await new Promise<void>((resolve) => {
-        const stop = connection.onReturn(() => {
-          stop();
-          resolve();
-        });
-      });
-      if (!isHere()) throw error;
-    }
-  }
 }
 
 /** The dialogs and menus that are open, of whatever kind. */

@@ -14,9 +14,9 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { untilReached } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { getCookieOwner, refreshSteamCookie, type SteamOwner } from '../api';
+import { untilReached } from '../login/untilReached';
 import { BindStateDialog } from './BindStateDialog';
 import { bindingSteps } from './rules';
 
