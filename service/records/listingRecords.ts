@@ -6,7 +6,7 @@ import { iconOf, isEnglish, propertiesOf, say, yuan } from './records';
 import type { Asset, ItemType, Lease, Listing, User } from '../world';
 import { fadeOf, tierOf } from '../world/patterns';
 import type { Name } from '../world/terms';
-import { CLAIM_FEE, LONG_RENT, RENT_FEE } from '../world/shelves';
+import { CLAIM_FEE, LONG_RENT, RENT_FEE, takesOffers } from '../world/shelves';
 import { day, never, timeLeft } from '../world/time';
 import { levelOf } from '../world/people';
 
@@ -318,7 +318,7 @@ export function listingRecord(listing: Listing, visit: Visit): GoodsListing {
     IsCompensation: seller.promises.compensation,
     IsAnXInBuy: trade === 'sale' && seller.promises.safeBuy,
     SaveReturn: trade === 'sale' && seller.promises.saveReturn,
-    IsAllowCounterOffer: listing.bargain && !listing.secret && seller.takesOffers,
+    IsAllowCounterOffer: takesOffers(listing),
     ...(listing.resale && seller === visit.user && { BuyAmount: yuan(listing.resale.paid) }),
     ...termsOf(listing, visit),
   };

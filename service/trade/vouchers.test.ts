@@ -45,6 +45,7 @@ const findListing = (trade: Trade) =>
     (each) =>
       each.trade === trade &&
       each.state === 'live' &&
+      (trade !== 'sale' || each.bargain) &&
       each.seller !== user &&
       !each.seller.id.endsWith('7') &&
       each.price > (trade === 'rent' ? 100 : 9_000) &&

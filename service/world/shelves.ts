@@ -87,6 +87,9 @@ export const isFree = (listing: Listing): boolean =>
 export const isOnMarket = (listing: Listing): boolean =>
   listing.state === 'live' && !listing.secret && listing.seller.shop.online && isFree(listing);
 
+/** Whether buyers may offer less than its price. */
+export const takesOffers = ({ bargain, secret, seller }: Listing): boolean => bargain && !secret && seller.takesOffers;
+
 /** What was offered last. */
 export const newest = (listings: readonly Listing[]): Listing =>
   listings.reduce((one, other) => (other.listedAt < one.listedAt ? one : other));

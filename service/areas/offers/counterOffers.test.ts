@@ -4,11 +4,12 @@ import type { BargainingInfo, BargainingMsgEntry } from '@/core/api/bargaining';
 import type { Page } from '@/core/contract';
 import { PayType } from '@/core/api/payments';
 import { dispatch } from '@service/core/dispatch';
+import { pages } from '@service/core/pages';
 import { counterOffersOf } from '@service/trade/orders/counterOffers';
 import { receive } from '@service/trade/payments';
 import { orderWith, vouchersOf, VoucherUse } from '@service/trade/vouchers';
 import { walletOf } from '@service/trade/wallets';
-import { demoPhone, World, type Listing } from '@service/world';
+import { demoPhone, takesOffers, World, type Listing } from '@service/world';
 
 const world = new World();
 const buyer = world.userByPhone(demoPhone);
@@ -18,6 +19,32 @@ async function ask<T>(method: 'GET' | 'POST', path: string, sent: object): Promi
   const answer = await dispatch('main', method, `CounterOfferApplication/${path}`, sent, visit);
   return answer!.StatusData.ResultData as T;
 }
+
+test('nobody offers less to a seller who has turned that off', async () => {
+  const { num, price, seller } = [...world.listings.values()].find(
+    (listing) => listing.trade === 'sale' && listing.seller !== buyer && takesOffers(listing),
+  )!;
+  const offer = () =>
+    ask('POST', 'CreateCounterOfferAndPay', {
+      PayType: PayType.alipay,
+      GoodsNum: num,
+      Amount: ((price - 1) / 100).toFixed(2),
+    });
+  seller.takesOffers = false;
+  expect(await offer()).toBeNull();
+  seller.takesOffers = true;
+  expect(await offer()).toBeTruthy();
+
+  const letTraderOffer = () =>
+    pages.find(({ path }) => path === '/play/offers')!.draw({ offer: '1' }, { world, origin: '' });
+  const made = counterOffersOf(world).length;
+  buyer.takesOffers = false;
+  letTraderOffer();
+  expect(counterOffersOf(world)).toHaveLength(made);
+  buyer.takesOffers = true;
+  letTraderOffer();
+  expect(counterOffersOf(world)).toHaveLength(made + 1);
+});
 
 test('a voucher comes off a counter-offer that is paid later, and is used up by that', async () => {
   const listing = [...world.listings.values()].find(

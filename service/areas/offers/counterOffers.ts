@@ -42,7 +42,7 @@ import { payable, type Bill } from '@service/trade/payments';
 import { promiseSubsidy } from '@service/trade/subsidies';
 import { voucherFor, VoucherUse } from '@service/trade/vouchers';
 import { Flow } from '@service/trade/wallets';
-import type { Listing } from '@service/world';
+import { takesOffers, type Listing } from '@service/world';
 import { serverTime } from '@service/world/time';
 import { receiverOf } from '../cashdesk/purchases';
 import { sendMessage } from '../messages/messages';
@@ -113,6 +113,8 @@ function billFor(offer: CounterOffer, visit: SignedVisit): Bill {
 
 payable(payCalls.creatCounterOfferOrder, ({ GoodsNum, Amount, PnCode, ...sent }, visit) => {
   const listing = offered(GoodsNum, visit);
+  if (!takesOffers(listing) && !agreedPrice(visit.world, listing, visit.user))
+    refuse(500, ['卖家不接受还价', 'The seller doesn’t take offers for this item']);
   const amount = fen(Amount);
   if (!(amount < listing.price)) refuse(300203, ['还价须低于售价', 'Offer less than the selling price']);
   if (!(amount > 0 && amount >= lowestOf(listing, visit))) tooLow();

@@ -10,7 +10,16 @@ import {
   onCounterOffer,
 } from '@service/trade/orders/counterOffers';
 import { sellerOf } from '@service/trade/orders/orders';
-import { demoPhone, isFree, isOnMarket, newest, type Listing, type User, type World } from '@service/world';
+import {
+  demoPhone,
+  isFree,
+  isOnMarket,
+  newest,
+  takesOffers,
+  type Listing,
+  type User,
+  type World,
+} from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { minute } from '@service/world/time';
 import { agreedPrice } from './bargains';
@@ -41,7 +50,7 @@ function offerFor(world: World, user: User, choose = random.pick<Listing>): List
     (listing) =>
       listing.seller === user &&
       listing.trade === 'sale' &&
-      listing.bargain &&
+      takesOffers(listing) &&
       lowestFor(listing) < listing.price &&
       isOnMarket(listing),
   );

@@ -583,6 +583,7 @@ const timeSteps = (): Steps => ({
 const market = [...world.listings.values()].filter(
   ({ state, price, seller }) => state === 'live' && price < 50_000 && seller !== stranger,
 );
+for (const listing of market) listing.bargain = true;
 let users = 10_000_000;
 
 /** Plays a course: these steps, as far as they are possible, or random ones. */

@@ -118,11 +118,16 @@ export function testDesk() {
     /** What the openers were told. */
     told,
     appEnd: 'paid' as keyof typeof appEnds,
-    /** A listing whose Steam offer the buyer sends. */
+    /** A listing whose seller takes counter-offers, and whose Steam offer the buyer sends. */
     listing: () =>
       [...world.listings.values()].find(
-        ({ trade, state, price, seller }) =>
-          trade === 'sale' && state === 'live' && price < 5000 && !seller.delivery.automatic && seller !== user,
+        ({ trade, state, price, bargain, seller }) =>
+          trade === 'sale' &&
+          state === 'live' &&
+          price < 5000 &&
+          bargain &&
+          !seller.delivery.automatic &&
+          seller !== user,
       )!,
     /** Opens a desk. What a test leaves out is made up, for any business. */
     open(opened: Opened): Payment {
