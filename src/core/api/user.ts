@@ -33,7 +33,7 @@ export interface UserInfo {
   IsExclusiveKeFu: boolean;
 }
 
-export const getUser = read<{ isSync?: number } | Nothing, UserInfo>('GET Customer/GetUserInfo', { failsIf: 'empty' });
+export const getUser = read<{ isSync: 1 }, UserInfo>('GET Customer/GetUserInfo', { failsIf: 'empty' });
 
 /** An account at another company: 3 Alipay, 4 Apple, 5 Douyin, 6 Steam. */
 export interface ThirdPartyBindInfo {

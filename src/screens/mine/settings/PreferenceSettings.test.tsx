@@ -22,7 +22,7 @@ test('a switch stays turned when an older record of the user arrives', async () 
   const isOn = () => toggle('setting_allow_bargaining').props.accessibilityState.checked;
   const before = isOn();
 
-  const old = reply(await callApi(getUser));
+  const old = reply(await callApi(getUser, { isSync: 1 }));
   let answer = () => {};
   // The first request is that of the switch itself.
   service.before('Customer/GetUserInfo', () =>

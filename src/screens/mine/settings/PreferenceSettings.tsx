@@ -63,7 +63,7 @@ function UserPreference({ title, field, turnRound }: UserPreferenceProps) {
   const user = useUser();
   const turn = async (isOn: boolean) => {
     // Another phone may have turned it round already.
-    const now = await callApi(getUser);
+    const now = await callApi(getUser, { isSync: 1 });
     if ((now[field] === true) !== isOn) await callApi(turnRound);
     editUser({ [field]: isOn });
   };
