@@ -38,11 +38,8 @@ export function followLogin(): void {
 
 /** How a login opens, ends, and leads on to what it was for. Part of `Router`. */
 export const loginSteps = {
-  /** Closes the login's screens and those opened from them. */
-  clearStackLogin(from = 1): void {
-    const first = rootRoutes().findIndex((route, index) => index >= from && isOfLogin(route));
-    if (first > 0) keep((_route, index) => index < first);
-  },
+  /** Closes the login's screens. Pages above them, which a link may have opened, stay. */
+  clearStackLogin: (): void => keep((route) => !isOfLogin(route)),
 
   /** Opens the login. `isAutonomously`: the user asked for it; otherwise the screen that did continues afterwards. */
   login(isAutonomously = true): void {
@@ -61,7 +58,7 @@ export const loginSteps = {
   interceptNext(): void {
     const interrupted = waiting;
     waiting = null;
-    loginSteps.clearStackLogin(interrupted?.startLen);
+    loginSteps.clearStackLogin();
     interrupted?.action();
   },
 
@@ -91,10 +88,10 @@ export const loginSteps = {
     if (session.isSignedIn) return open();
     const game = getGame();
     const action = () => openIn(game, open);
-    // If a login is open already, this replaces the action that waits for it.
+    // If a login is in front already, this replaces the action that waits for it.
     const routes = rootRoutes();
-    const itsLogin = routes.findIndex((route, index) => index > 0 && isOfLogin(route));
-    waiting = { startLen: itsLogin > 0 ? itsLogin : routes.length, action, loginShown: itsLogin > 0 };
+    const startLen = routes.findLastIndex((route) => !isOfLogin(route)) + 1;
+    waiting = { startLen, action, loginShown: startLen < routes.length };
     openLogin(false);
   },
 };

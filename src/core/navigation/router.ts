@@ -74,9 +74,11 @@ function isBelowEntered(page: string): boolean {
 }
 
 const actions = {
-  // An overlay stays with its page.
+  // An overlay stays with its page, and a login leads back to the one that needs it.
   navigate: (route: string, params?: object) =>
-    CommonActions.navigate(route, params, { pop: route === '/Home' || !(isOverlay(route) || isBelowEntered(route)) }),
+    CommonActions.navigate(route, params, {
+      pop: route === '/Home' || (Router.isPage(route) && !isBelowEntered(route)),
+    }),
   push: StackActions.push,
   replace: StackActions.replace,
 };

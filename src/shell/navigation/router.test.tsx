@@ -41,7 +41,7 @@ function Form({ route }: { route: { key: string; name: string } }) {
     </ThisRoute>
   );
 }
-const openLogin = jest.fn((_isAutonomously: boolean) => Router.push('/PhoneCodeLogin', {} as never));
+const openLogin = jest.fn((isAutonomously: boolean) => Router.navigate('/PhoneCodeLogin', { isAutonomously }));
 
 const root = () => navigationRef.getRootState()!;
 const stack = () => root().routes.map((route) => route.name);
@@ -113,9 +113,18 @@ test('a login that goes on in the carrier’s page keeps what waits for it', asy
 test('a login that the user asked for returns to where he was', async () => {
   await does(() => Router.push('/GoodsDetail', {} as never));
   await does(() => Router.push('/PhoneCodeLogin', {} as never));
-  await does(() => Router.push('/CommonWebView', {} as never));
+  await does(() => Router.push('/ThirdLoginBindPhone', {} as never));
   await does(() => Router.interceptLoginNext());
   expect(stack()).toEqual(['/Home', '/GoodsDetail']);
+});
+
+test('a page that a link has opened above a login stays when that page needs one, too', async () => {
+  await does(() => Router.login());
+  await does(() => Router.push('/GoodsDetail', {} as never));
+  await does(() => Router.push('/BatchBuy', {} as never));
+  expect(stack()).toEqual(['/Home', '/PhoneCodeLogin', '/GoodsDetail', '/PhoneCodeLogin']);
+  await does(() => Router.interceptNext());
+  expect(stack()).toEqual(['/Home', '/GoodsDetail', '/BatchBuy']);
 });
 
 test('a login that expires on Steam’s page opens above it, and leads back to it', async () => {
