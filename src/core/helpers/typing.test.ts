@@ -51,6 +51,7 @@ test.each([
 test('a code or phone number can be typed with a Chinese keyboard', () =>
   expect(checkNumberInput('１３８ 0000-８０００')).toBe('13800008000'));
 
-test.each(['138 0013 8000', ' +86 138-0013-8000', '138001380001'])('"%s" is kept as a phone number', (typed) =>
-  expect(checkPhoneInput(typed)).toBe('13800138000'),
+test.each(['138 0013 8000', ' +86 138-0013-8000', '(+86)13800138000', '0086 13800138000', '138001380001'])(
+  '"%s" is kept as a phone number',
+  (typed) => expect(checkPhoneInput(typed)).toBe('13800138000'),
 );

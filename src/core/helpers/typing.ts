@@ -14,7 +14,10 @@ export const cutTo = (text: string, length: number): string => text.slice(0, len
 export const checkNumberInput = (text: string): string => text.normalize('NFKC').replace(/\D/g, '');
 
 /** A phone number, which may be pasted with spaces or the country code. */
-export const checkPhoneInput = (text: string): string => checkNumberInput(text.replace(/^\s*\+86/, '')).slice(0, 11);
+export const checkPhoneInput = (text: string): string =>
+  checkNumberInput(text)
+    .replace(/^(00)?86(?=1\d{10}$)/, '')
+    .slice(0, 11);
 
 /**
  * Keeps the digits and the first point. Chinese keyboards have their own of both ("１２。５"), and in some regions the decimal
