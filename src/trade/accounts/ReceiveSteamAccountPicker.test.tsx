@@ -62,6 +62,9 @@ test.each([
   expect(names()).toEqual(['third', 'second', 'main']);
   act(() => stored.set('STEAMINFOLIST', [main, second, third, account('44', 'fourth')]));
   expect(names()).toEqual(['third', 'second', 'main']);
+  const group = (GroupId: string) => ({ GroupId, GroupName: GroupId, SteamGroupForSteams: [main] });
+  act(() => stored.set('STEAMINFOGROUP', [group('1'), group('2')]));
+  expect(names()).toEqual(['third', 'second', 'main']);
 });
 
 test('an account whose name isn’t known yet is found by its id', async () => {

@@ -50,8 +50,10 @@ function Picker({
   current?: SteamAccount;
   closeClick: (account: SteamAccount | undefined) => void;
 }) {
-  // The rows stay as they came: another device may add an account just before the tap.
-  const accounts = accountsOf(useFirstKnown(useStored('STEAMINFOLIST')), useFirstKnown(useStored('STEAMINFOGROUP')));
+  const list = useStored('STEAMINFOLIST');
+  const groups = useStored('STEAMINFOGROUP');
+  // The rows stay as they came: another device may add an account just before the tap, and groups may load late.
+  const accounts = useFirstKnown(list && accountsOf(list, groups)) ?? accountsOf();
   const [chosen, setChosen] = useState(current);
   const [group, setGroup] = useState<SteamAccountGroup>();
   const [text, setText] = useState('');
