@@ -1,6 +1,7 @@
 import '../areas';
 import { PayType } from '@/core/api/payments';
 import { LeaseState } from '@/core/api/rentOrders';
+import type { GiftRecipient } from '@/screens/cashdesk/gifts/api';
 import { dispatch } from '../core/dispatch';
 import { rentOwed } from '../records/listingRecords';
 import { writeCode } from '../records/shareCodes';
@@ -61,15 +62,23 @@ test('a gift goes to the account behind the friend’s present trade link', asyn
   await send('SteamUser/EditFriend', { ...friend, ID: Id, TradeLink: now!.tradeLink });
   const { data } = await send('Order/CreateOrdersNew', purchase({ OrderType: 2, Receiver: Id }).sent);
   expect(ordersOf(world).get(data.OrderNum[0]!)!.receiver).toBe(now);
+
+  // The friend's own new link: the old one leads to nobody, and the gift to no stranger either.
+  const { tradeLink } = now!;
+  now!.tradeLink = tradeLink.replace(/token=.*/, 'token=renewed1');
+  expect((await send('Order/CreateOrdersNew', purchase({ OrderType: 2, Receiver: Id }).sent)).code).toBe(3002);
+  now!.tradeLink = tradeLink;
 });
 
 test('a friend whose trade link has stopped working gets no gift, and is saved with the right code only', async () => {
   const giver = world.userByPhone('13800138002');
-  const { steamId: ID, tradeLink: TradeLink } = world.traders[19]!.accounts[0]!;
+  const ID = world.traders[19]!.accounts[0]!.steamId;
   const SteamID = giver.accounts[0]!.steamId;
   const { listing, sent } = purchase({ OrderType: 2, Receiver: ID, SteamID });
   expect((await send('Order/CreateOrdersNew', sent, giver)).code).toBe(3002);
   expect(listing.state).toBe('live');
+  const friends = (await send('SteamUser/RefreshFriend', { ID: [ID] }, giver)).data as unknown as GiftRecipient[];
+  const { TradeLink } = friends[0]!;
   const save = async (more: object) =>
     (await send('SteamUser/EditFriend', { ID, Remark: 'Ann', TradeLink, ...more }, giver)).code;
   expect(await save({ VerfyCode: '000000' })).toBe(60002);

@@ -129,6 +129,9 @@ export const traderNames = [
 /** The lowest Steam id. Trade links contain the difference to it. */
 const firstSteamId = 76561197960265728n;
 
+/** The id of the account that a trade link names as its `partner`. */
+export const steamIdOf = (partner: string | number): string => String(firstSteamId + BigInt(partner));
+
 export const makeApiKey = (steamId: string): string =>
   hash(`${steamId} key`).toString(16).toUpperCase().padStart(8, '0').repeat(4);
 
@@ -136,7 +139,7 @@ export const makeApiKey = (steamId: string): string =>
 export function makeAccount(owner: User, random: Random, name = owner.name, steamId?: string): SteamAccount {
   const number = steamId ? Number(BigInt(steamId) - firstSteamId) : random.whole(40_000_000, 1_600_000_000);
   const account: SteamAccount = {
-    steamId: String(firstSteamId + BigInt(number)),
+    steamId: steamIdOf(number),
     name,
     avatar: avatar(`${name} steam`),
     owner,
@@ -144,7 +147,7 @@ export function makeAccount(owner: User, random: Random, name = owner.name, stea
     expired: false,
     guarded: false,
     tradeLink: `https://steamcommunity.com/tradeoffer/new/?partner=${number}&token=${random.digits(8)}`,
-    apiKey: makeApiKey(String(firstSteamId + BigInt(number))),
+    apiKey: makeApiKey(steamIdOf(number)),
     inventory: new Set(),
   };
   owner.accounts.push(account);

@@ -22,7 +22,7 @@ import { areInUse } from '@service/trade/accountUses';
 import { endListing } from '@service/trade/shelf';
 import { isInTrouble, troublesOf } from '@service/trade/steamTroubles';
 import type { SteamAccount } from '@service/world';
-import { makeApiKey } from '@service/world/people';
+import { makeApiKey, steamIdOf } from '@service/world/people';
 import type { Name } from '@service/world/terms';
 import { avatar } from '@service/pictures/address';
 import { tips } from '../shell/tips';
@@ -97,7 +97,7 @@ serveSignedIn(updateApiKey, ({ apiKey, steamID }, { user }) => {
 serveSignedIn(updateTradeLink, ({ tradeLink, steamID }, { user }) => {
   const account = ownAccount(user, steamID);
   const partner = /[?&]partner=(\d+)/.exec(tradeLink)?.[1];
-  if (partner !== String(BigInt(account.steamId) - 76561197960265728n))
+  if (!partner || steamIdOf(partner) !== account.steamId)
     refuse(500, ['该交易链接不属于此Steam账号', 'This is the trade link of another account']);
   account.tradeLink = tradeLink;
   return true;
