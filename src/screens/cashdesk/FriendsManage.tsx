@@ -103,7 +103,6 @@ export default function FriendsManage() {
     setAsked(false);
     await callApi(deleteRecipients, { Id: [...(picked ?? [])] });
     setPicked(areAll ? undefined : []);
-    await friends.refresh();
   });
 
   const edit = useRowAction(async (id) => {
@@ -114,10 +113,7 @@ export default function FriendsManage() {
     else await friends.refresh();
   });
 
-  useEvent('EditSaveSuccess', () => {
-    setPicked(undefined);
-    void friends.refresh();
-  });
+  useEvent('EditSaveSuccess', () => setPicked(undefined));
   useHeader({
     left: <HeaderButton label={t('back')} icon={ArrowLeft} onPress={answer} />,
     right: rows?.length ? (
@@ -155,10 +151,7 @@ export default function FriendsManage() {
                 isEditing={isEditing}
                 isMarked={picked ? picked.includes(item.Id) : sameId(item.Id, choice?.Id)}
                 onPress={() => press(item)}
-                onRefresh={async () => {
-                  await callApi(refreshRecipients, { ID: [item.Id] });
-                  await friends.refresh();
-                }}
+                onRefresh={() => callApi(refreshRecipients, { ID: [item.Id] })}
                 onEdit={() => void edit.run(item.Id)}
               />
             )}

@@ -22,8 +22,9 @@ export interface GiftRecipient extends SteamPlayer {
 }
 
 export const getRecipients = read<Nothing, GiftRecipient[]>('GET SteamUser/QueryFriends', { zeros: ['Level'] });
-/** Reloads them from Steam. */
-export const refreshRecipients = read<{ ID: string[] }, GiftRecipient[]>('POST SteamUser/RefreshFriend', {
+/** The server reads them from Steam again: their names, and whether their links still work. */
+export const refreshRecipients = change<{ ID: string[] }, GiftRecipient[]>('POST SteamUser/RefreshFriend', {
+  affects: [getRecipients],
   zeros: ['Level'],
 });
 export const deleteRecipients = change<{ Id: string[] }, boolean>('POST SteamUser/DeleteFriend', { failsIf: 'empty' });

@@ -110,6 +110,22 @@ test('recipients whose deletion got no response aren’t sent again with the nex
   await waitFor(() => expect(sentTo('SteamUser/DeleteFriend')).toEqual([{ Id: ['1'] }, { Id: ['2'] }]));
 });
 
+test('a recipient who turns out to have a new trade link can’t be chosen any more', async () => {
+  const friend = { Id: '2', NickName: 'Ben', TradeLink: 'https://ben.test', TradeLinkIsEnable: true } as GiftRecipient;
+  service.before('SteamUser/QueryFriends', () => reply([friend]));
+  service.before('SteamUser/RefreshFriend', () => reply([Object.assign(friend, { TradeLinkIsEnable: false })]));
+  const Both = () => (
+    <>
+      <FriendsManage />
+      <FriendsAdd />
+    </>
+  );
+  open(Both, { selected: friend, onChosen: jest.fn(), editData: { ...friend } });
+  expect(await screen.findByRole('radio')).toBeEnabled();
+  press('刷新');
+  await waitFor(() => expect(screen.getByRole('radio')).toBeDisabled());
+});
+
 test('a recipient is saved with the user of his own link, never with that of the link before', async () => {
   const [first, second] = service.world.traders.map(({ accounts }) => accounts[0]!);
   let late = () => undefined as void;
