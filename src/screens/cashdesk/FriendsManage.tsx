@@ -5,8 +5,8 @@ import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import UserRoundPlus from 'lucide-react-native/icons/user-round-plus';
 import { BottomBar } from '@/components/layout/BottomBar';
+import { AskingButton } from '@/components/buttons/AskingButton';
 import { Button } from '@/components/buttons/Button';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { List } from '@/platform/list';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { Refreshable } from '@/components/lists/Refreshable';
@@ -84,7 +84,6 @@ export default function FriendsManage() {
   /** While deleting several: who is ticked, as far as they are still there. */
   const [ticked, setPicked] = useState<readonly string[]>();
   const picked = ticked && (rows ?? []).map(({ Id }) => Id).filter((id) => ticked.includes(id));
-  const [isAsked, setAsked] = useState(false);
 
   const choice = stillThere(rows, chosen);
   const isEditing = !!picked;
@@ -100,7 +99,6 @@ export default function FriendsManage() {
     else choose(sameId(id, choice?.Id) ? undefined : friend);
   };
   const remove = useAction(async () => {
-    setAsked(false);
     await callApi(deleteRecipients, { Id: [...(picked ?? [])] });
     setPicked(areAll ? undefined : []);
   });
@@ -167,12 +165,13 @@ export default function FriendsManage() {
               onChange={(isOn) => setPicked(isOn ? rows.map(({ Id }) => Id) : [])}
             />
             <View style={{ flex: 1 }} />
-            <Button
+            <AskingButton
               title={t('sy_delete')}
+              question={{ title: t('deleteselectedfriends'), sure: t('confirm_delete') }}
               height={40}
               isDisabled={!picked.length}
               isBusy={remove.isBusy}
-              onPress={() => setAsked(true)}
+              onPress={() => void remove.run()}
               style={{ minWidth: 112 }}
             />
           </>
@@ -180,14 +179,6 @@ export default function FriendsManage() {
           <Button title={t('sure')} isDisabled={!choice} onPress={answer} />
         )}
       </BottomBar>
-      <CommonAlert
-        visible={isAsked}
-        title={t('deleteselectedfriends')}
-        sure={t('confirm_delete')}
-        cancel={t('cancel')}
-        sureClick={() => void remove.run()}
-        closeClick={() => setAsked(false)}
-      />
     </View>
   );
 }
