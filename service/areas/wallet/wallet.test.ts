@@ -1,10 +1,21 @@
 import '..';
+import type { IncomeCurvePoint, IncomeSummary } from '@/screens/wallet/api';
 import { dispatch } from '@service/core/dispatch';
 import { decideAll } from '@service/outside/staff';
 import { receive } from '@service/trade/payments';
+import { deliver, feeOf } from '@service/trade/orders/delivery';
+import { buyFrom } from '@service/trade/orders/traders';
 import { settlementOf } from '@service/trade/trust';
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone, World, type User } from '@service/world';
+import { minute } from '@service/world/time';
+
+interface Income {
+  SellingInCome: IncomeSummary | null;
+}
+interface Curves {
+  SellCurves: IncomeCurvePoint[] | null;
+}
 
 const world = new World();
 const user = world.userByPhone(demoPhone);
@@ -45,4 +56,25 @@ test('a recharge covers what was used too much of unsettled money', async () => 
   receive(world, data.OrderId);
   expect(settlementOf(world, indebted).usable).toBe(0);
   expect(walletOf(world, indebted).balance).toBe(2_500 + 4_000 - 3_250);
+});
+
+test('what a user sells counts among their income once it is paid out', async () => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+  const income = async () => {
+    const all = { SteamGameID: '730', StartTime: '', EndTime: '' };
+    const { SellingInCome } = (await send<Income>('GET', 'Customer/GetUserInComeData', all)).data;
+    const { SellCurves } = (await send<Curves>('GET', 'Customer/GetUserInComeCurveData')).data;
+    const today = SellCurves!.at(-1)!;
+    const amounts = [SellingInCome!.TransAmount, today.TransAmount, SellingInCome!.Profit!, today.Profit!];
+    return [SellingInCome!.TransCount, today.Count, ...amounts.map((yuan) => Math.round(yuan * 100))];
+  };
+  const before = await income();
+  const order = buyFrom(world, user, (listings) => listings.find(({ asset }) => asset.type.game === '730')!)!;
+  order.listing.asset.basePrice = '1.50';
+  deliver(world, order);
+  await jest.advanceTimersByTimeAsync(7 * minute);
+  const { price } = order;
+  const profit = price - feeOf(price) - 150;
+  expect((await income()).map((value, at) => value - before[at]!)).toEqual([1, 1, price, price, profit, profit]);
+  jest.useRealTimers();
 });

@@ -21,6 +21,7 @@ import {
 import { notSent, restUnpaid, type Ending } from './endings';
 import { rentOrdersOf, whoseRentTurn } from '../leases/leases';
 import { needSignedIn } from '../steamTroubles';
+import { basePriceOf } from '../stock';
 import { advance, Flow, heldIn, payBack, settle, support, walletOf, type Share } from '../wallets';
 
 /*
@@ -155,6 +156,8 @@ export function deliver(world: World, order: Order): void {
   const to = order.receiver ?? order.buyer.accounts[0];
   const next = soldOnTo(world, order);
   giveBondBack(world, order);
+  const costs = items.flatMap((asset) => basePriceOf(asset) ?? []);
+  if (costs.length === items.length) order.cost = costs.reduce((sum, cost) => sum + cost, 0);
   if (to) world.handOver(order, to, Date.now() + 7 * day);
   // Whoever gets a gift isn't told what it has cost.
   if (to?.owner === order.buyer) for (const asset of items) asset.boughtFor = Math.round(order.price / items.length);

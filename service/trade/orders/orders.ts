@@ -67,6 +67,8 @@ export interface Order {
   penalty?: number;
   /** Cancelled before it was paid. */
   isUnpaid?: boolean;
+  /** What its seller had paid for the delivered items, if the platform knows. */
+  cost?: number;
   /** The protection of the trade is over: the seller's money is on its way. */
   isPayoutDue?: boolean;
   /** The seller has taken a delivered item back. */
