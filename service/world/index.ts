@@ -19,7 +19,7 @@ import {
 export type { Asset } from './assets';
 export type { ItemType, SteamGame } from './items';
 export type { SteamAccount, User } from './people';
-export { isFree, isOnMarket, itemsOf, newest, takesOffers } from './shelves';
+export { isFree, isOnMarket, isOpenTo, itemsOf, newest, takesOffers } from './shelves';
 export type { Lease, Listing, Offers, Trade } from './shelves';
 
 export const demoPhone = demoAccount('13800138000', [

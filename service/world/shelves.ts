@@ -87,6 +87,10 @@ export const isFree = (listing: Listing): boolean =>
 export const isOnMarket = (listing: Listing): boolean =>
   listing.state === 'live' && !listing.secret && listing.seller.shop.online && isFree(listing);
 
+/** Whether a user can order it, also by a link: it may be private, but not in a closed shop. */
+export const isOpenTo = (user: User, listing: Listing | undefined): listing is Listing =>
+  listing?.state === 'live' && listing.seller !== user && listing.seller.shop.online;
+
 /** Whether buyers may offer less than its price. */
 export const takesOffers = ({ bargain, secret, seller }: Listing): boolean => bargain && !secret && seller.takesOffers;
 

@@ -11,7 +11,7 @@ import { payable, type Bill } from '@service/trade/payments';
 import { promiseSubsidy } from '@service/trade/subsidies';
 import { voucherFor, VoucherUse } from '@service/trade/vouchers';
 import { Flow } from '@service/trade/wallets';
-import type { Listing, SteamAccount, World } from '@service/world';
+import { isOpenTo, type Listing, type SteamAccount, type World } from '@service/world';
 import { chosenAccount } from '@service/world/people';
 import { friendOf } from './gifts';
 
@@ -82,7 +82,7 @@ function buy(
   const { world, user } = visit;
   const listings = (goods ?? []).map(({ GoodsNum }): Listing => {
     const listing = world.listing(String(GoodsNum));
-    return listing?.state === 'live' && listing.seller !== user && !isSoldOnFrom(listing, user) ? listing : gone();
+    return isOpenTo(user, listing) && !isSoldOnFrom(listing, user) ? listing : gone();
   });
   if (!listings.length || new Set(listings).size < listings.length) gone();
   const tradeTypes = goods!.map(({ OrderType = tradeType }, place) =>

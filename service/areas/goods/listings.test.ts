@@ -1,8 +1,10 @@
+import '..';
 import { findListing } from './listings';
+import { PayType } from '@/core/api/payments';
 import { getListingJob, takeOffSale, type ListingJob } from '@/core/api/listingJobs';
 import { dispatch, type Visit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
-import { World, demoPhone } from '@service/world';
+import { demoPhone, takesOffers, World, type Listing } from '@service/world';
 
 const world = new World();
 const me = world.userByPhone(demoPhone);
@@ -63,4 +65,43 @@ it('what somebody buys while it is taken off sale isn’t reported as taken off'
   expect([lost!.state, other!.state]).toEqual(['off', 'off']);
   expect(tell).toHaveBeenCalledWith(me);
   jest.useRealTimers();
+});
+
+const paid = { PayType: PayType.alipay, SteamID: me.accounts[0]!.steamId };
+it.each<[string, Listing['trade'], string, (listing: Listing) => object]>([
+  [
+    'buys',
+    'sale',
+    'Order/CreateOrdersNew',
+    ({ num, price }) => ({ ...paid, OrderType: 1, Goods: [{ GoodsNum: num, Price: price / 100 }] }),
+  ],
+  [
+    'makes an offer',
+    'sale',
+    'CounterOfferApplication/CreateCounterOfferAndPay',
+    ({ num, price }) => ({ ...paid, GoodsNum: num, Amount: (price - 1) / 100 }),
+  ],
+  [
+    'rents',
+    'rent',
+    'Rent/CreateOrders',
+    ({ num, rent }) => ({
+      SteamID: paid.SteamID,
+      Goods: [{ GoodsNum: num, RentDay: rent!.maxDays }],
+      DepositsType: 101,
+    }),
+  ],
+])('nobody %s in a shop that has closed since its page was opened', async (_does, trade, path, sentFor) => {
+  const listing = [...world.listings.values()].find(
+    (each) =>
+      each.trade === trade && each.state === 'live' && each.seller !== me && each.price > 100 && takesOffers(each),
+  )!;
+  const order = async () => {
+    const visit = { world, user: me, language: '2', headers: {}, origin: '' };
+    return (await dispatch('main', 'POST', path, sentFor(listing), visit))!.StatusData.ResultCode;
+  };
+  world.openShop(listing.seller, false);
+  expect(await order()).toBe(300201);
+  world.openShop(listing.seller, true);
+  expect(await order()).toBe(0);
 });

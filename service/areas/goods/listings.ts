@@ -10,7 +10,7 @@ import { leaseFields } from '@service/trade/leases/leases';
 import { endListing, failed, offRefusalOf } from '@service/trade/shelf';
 import { beginJob } from '@service/trade/shelfJobs';
 import { checkBasePrice } from '@service/trade/stock';
-import type { Listing, Trade } from '@service/world';
+import { isOpenTo, type Listing, type Trade } from '@service/world';
 
 /**
  * A listing by its number. Only the owner still finds it once it is ordered, sold, off sale, or repriced under a new number; a lease for
@@ -47,10 +47,7 @@ serve(getLowestListing, ({ Id }, { world }) => {
 });
 
 serveSignedIn(checkStock, ({ GoodsNums }, { world, user }) =>
-  GoodsNums.map((num) => {
-    const listing = world.listing(num);
-    return { CheckResult: listing?.state === 'live' && listing.seller !== user };
-  }),
+  GoodsNums.map((num) => ({ CheckResult: isOpenTo(user, world.listing(num)) })),
 );
 
 function takeOff(listings: Listing[], visit: SignedVisit): ListingJobResult {

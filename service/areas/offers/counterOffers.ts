@@ -42,7 +42,7 @@ import { payable, type Bill } from '@service/trade/payments';
 import { promiseSubsidy } from '@service/trade/subsidies';
 import { voucherFor, VoucherUse } from '@service/trade/vouchers';
 import { Flow } from '@service/trade/wallets';
-import { takesOffers, type Listing } from '@service/world';
+import { isOpenTo, takesOffers, type Listing } from '@service/world';
 import { serverTime } from '@service/world/time';
 import { receiverOf } from '../cashdesk/purchases';
 import { sendMessage } from '../messages/messages';
@@ -75,8 +75,7 @@ const lowestOf = (listing: Listing, { world, user }: SignedVisit): number =>
 
 const offered = (num: string, { world, user }: SignedVisit): Listing => {
   const listing = world.listing(String(num));
-  const isOffered = listing?.state === 'live' && (listing.trade === 'sale' || listing.trade === 'presale');
-  return isOffered && listing.seller !== user ? listing : gone();
+  return isOpenTo(user, listing) && (listing.trade === 'sale' || listing.trade === 'presale') ? listing : gone();
 };
 
 serveSignedIn(getLowestOffer, ({ goodsNum }, visit) => {

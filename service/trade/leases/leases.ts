@@ -299,7 +299,7 @@ export interface RentDraft {
 /** A lease that nobody knows of yet: `dueOf` says what it costs. Refuses what the listing doesn't allow. */
 export function draftRentOrder({ listing, renter, days, ...terms }: RentDraft): RentOrder {
   const { asset, seller: owner, rent, deposit } = listing;
-  if (listing.trade !== 'rent' || listing.state !== 'live' || !rent)
+  if (listing.trade !== 'rent' || listing.state !== 'live' || !owner.shop.online || !rent)
     refuse(300201, ['该饰品已被租走或下架', 'This item can’t be rented any more']);
   if (owner === renter) refuse(300104, ['不能租赁自己的饰品', 'You can’t rent your own item']);
   const { minDays, maxDays, longPrice, claim = 1 } = rent!;
