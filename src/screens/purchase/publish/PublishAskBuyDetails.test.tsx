@@ -184,6 +184,21 @@ test.each([
   },
 );
 
+test('a request that has been supplied whole meanwhile isn’t changed to ask for nothing', async () => {
+  logIn();
+  const [request] = requestsBy(user, world);
+  const params = { type: '修改', skuInfo: { Id: request!.id, PresettingGoodsId: request!.type.id } };
+  renderScreen(<PublishAskBuyDetails />, { name: '/PublishAskBuyDetails', params });
+  const publish = await screen.findByRole('button', { name: '发布求购' });
+  const { left } = request!;
+  request!.left = 0;
+  fireEvent.press(publish);
+  fireEvent.press(await screen.findByRole('button', { name: '确认发布' }));
+  await screen.findByText(t('ask_goods_num_greater_than0'));
+  expect(service.count(editRequest.path)).toBe(0);
+  request!.left = left;
+});
+
 test('what was typed stays when the request has found its seller meanwhile', async () => {
   logIn();
   const [request] = requestsBy(user, world);

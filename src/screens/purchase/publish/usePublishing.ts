@@ -184,7 +184,8 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
 
   const confirm = (missing: string, paysLater: boolean, bounds: PurchasePriceInfo | undefined) => {
     close();
-    const refusal = checkBounds(price, bounds, request?.UnitPrice);
+    // Somebody may have supplied all that a request asked for.
+    const refusal = refusalOf(form) ?? checkBounds(price, bounds, request?.UnitPrice);
     const body = bodyOf(form, target, paysLater || !!request?.IsFreePurchase);
     if (refusal === 'ask') setQuestion({ kind: 'price', reference: bounds && referenceOf(bounds), missing, body });
     else if (refusal) say(refusal);
