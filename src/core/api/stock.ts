@@ -111,7 +111,9 @@ export interface StockStatistics {
   Count: number;
   NextRefreshStockTime?: string;
 }
-export const getStockStatistics = read<StockFilter, StockStatistics>('POST SteamUserProfile/StockStatistics');
+export const getStockStatistics = read<StockFilter, StockStatistics>('POST SteamUserProfile/StockStatistics', {
+  zeros: ['Price', 'Count'],
+});
 
 /** Reads the next part of an inventory from Steam. It is whole when `LastAssetId` comes back empty. */
 export const refreshSteamStock = read<StockOwner & { LastAssetId: string }, { LastAssetId?: string | null } | null>(

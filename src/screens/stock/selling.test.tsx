@@ -1,6 +1,6 @@
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { loginByPhone } from '@/core/api/login';
-import { queryStock, type StockItem } from '@/core/api/stock';
+import { getStockStatistics, queryStock, type StockItem } from '@/core/api/stock';
 import { emit, listen, type SelectBarNotice, type StockCommand } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { completeLogin } from '@/core/login/completion';
@@ -70,6 +70,15 @@ test('a push renews the rows, and what is still there stays selected', async () 
   act(() => emit('StockBottomEventNoti', '2'));
   expect(notice.selectDataNum).toBe(0);
   unlisten();
+});
+
+test('an inventory without a match says so above the list, also where the server leaves out its 0', async () => {
+  const { path } = getStockStatistics;
+  service.before(path, () => reply({ NextRefreshStockTime: '' }));
+  renderScreen(<StockContainer />);
+  expect(await screen.findByText(`${t('kc_goods_num')}0`)).toBeOnTheScreen();
+  expect(screen.getByText(`${t('kc_goods_total_price')}¥0.00`)).toBeOnTheScreen();
+  service.before(path, undefined);
 });
 
 test('items that were chosen one by one stay the selected ones when their count is typed anew', async () => {
