@@ -37,10 +37,10 @@ export function AddPriceDialog({
 }: AddPriceDialogProps) {
   const t = useTexts();
   const highest = accSub(defPrice, newPrice);
+  const isTooMuch = (text: string) => compareMoney(text, highest) > 0;
   const change = (text: string) => {
-    const isTooMuch = compareMoney(text, highest) > 0;
-    if (isTooMuch) ToastUtil.showText(t('co_raise_too_high'));
-    onType(isTooMuch ? '' : text);
+    if (isTooMuch(text)) ToastUtil.showText(t('co_raise_too_high'));
+    onType(isTooMuch(text) ? '' : text);
   };
   const rows = [
     [t('co_raise_price'), `${RMB}${toMoney(defPrice)}`, false],
@@ -69,7 +69,8 @@ export function AddPriceDialog({
       }
       cancel={cancel}
       sure={sure}
-      sureDisabled={!(Number(typed) > 0)}
+      // Another phone may have raised the offer since it was typed.
+      sureDisabled={!(Number(typed) > 0) || isTooMuch(typed)}
       closeClick={cancelClick}
       sureClick={() => sureClick(toMoney(typed))}
     />

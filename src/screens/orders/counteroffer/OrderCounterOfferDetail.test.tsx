@@ -93,3 +93,18 @@ test('what a buyer adds to a counter-offer stays typed until that is paid, howev
   await endNext('paid');
   expect(screen.queryByDisplayValue('0.06')).toBeNull();
 });
+
+test('what was typed can’t be paid once another phone has left less room for it', async () => {
+  const { order } = counterOffersOf(world).find(({ stage, order: { buyer } }) => stage === 'waiting' && buyer === me)!;
+  const params = { orderId: order.num, roleType: 0, addPriceShow: true };
+  renderScreen(<OrderCounterOfferDetail />, { name: '/OrderCounterOfferDetail', params });
+  const { price } = order;
+  const room = order.listing.price - price - (order.discount ?? 0);
+  fireEvent.changeText((await screen.findAllByLabelText(t('co_raise_title'))).at(-1)!, String(room / 100));
+  const pay = () => screen.getByRole('button', { name: t('co_raise_pay') });
+  expect(pay()).toBeEnabled();
+  order.price += 5;
+  act(() => reload());
+  await waitFor(() => expect(pay()).toBeDisabled());
+  order.price = price;
+});
