@@ -11,15 +11,17 @@ interface Asked<Kind> {
 export function useQuestion<Kind extends string>() {
   const [asked, setAsked] = useState<Asked<Kind>>();
   const ask = (kind: Kind, text?: string) =>
-    new Promise<boolean>((resolve) =>
-      setAsked({
+    new Promise<boolean>((resolve) => {
+      const question: Asked<Kind> = {
         kind,
         text,
         answer: (isYes) => {
-          setAsked(undefined);
+          // Its dialog may answer again after it was closed, once a response has come.
+          setAsked((now) => (now === question ? undefined : now));
           resolve(isYes);
         },
-      }),
-    );
+      };
+      setAsked(question);
+    });
   return { asked, ask };
 }
