@@ -75,7 +75,7 @@ const withFields = (props: ScrollViewProps) => (
 const leastPrice = ({ RefPrice }: ReplaceProduct | Product, rate: number | string) =>
   accMul(accMul(RefPrice, rate), 0.01);
 
-/** Which of them can still get a price: in stock and cooling down, in pre-sale, or on sale. */
+/** Which of them can still get a price: in stock or in pre-sale while they cool down, or on sale. */
 const findProducts = (ids: readonly string[], type: ProductPreSaleParams['type']) =>
   findFitting(
     ids,
@@ -85,7 +85,7 @@ const findProducts = (ids: readonly string[], type: ProductPreSaleParams['type']
       const query = { PageState: type === 1 ? 1 : 2, State, SPName: '', PageIndex, PageSize } as const;
       return (await callApi(getReplaceProducts, query, { quiet: true }))?.PageResult;
     },
-    ({ Tradable }) => type !== 1 || !Tradable,
+    ({ Tradable }) => type === 3 || !Tradable,
   );
 
 /** Prices items that the platform keeps for the user. */

@@ -5,7 +5,7 @@ import { fen } from '@service/records/records';
 import { numericIds } from '@service/numericIds';
 import { reply, testService } from '@service/testService';
 import { isAlwaysRefused, preferenceOf } from '@service/trade/shelf';
-import { addProduct, moveProduct, offerProduct } from '@service/trade/products/products';
+import { addProduct, moveProduct, offerProduct, type Product } from '@service/trade/products/products';
 import { isLet, rentOrdersOf, type RentOrder } from '@service/trade/leases/leases';
 import { canPublish, isCooling, merge, stockRecord } from '@service/trade/stock';
 import { walletOf } from '@service/trade/wallets';
@@ -674,14 +674,17 @@ describe('one that has gone meanwhile doesn’t hold up the others, whose prices
     service.before('SteamUserProfile/QueryPublishProcess', undefined);
   });
 
-  test('among items that the platform keeps', async () => {
+  test.each<[string, (product: Product) => unknown]>([
+    ['is on sale', (product) => moveProduct(world, product, ProductState.onSale)],
+    ['can be traded', ({ asset }) => (asset.tradableAt = Date.now() - 1)],
+  ])('among items that the platform keeps, where it %s by now', async (_what, moveOn) => {
     const { type } = own.find(isFree)!;
     const products = [1, 2, 3].map(() => addProduct(world, me, { type }));
     products.forEach((product) => offerProduct(world, product, type.price, ''));
     const data = products.map(({ id, asset }) => ({ Id: id, AssetId: asset.id, GoodsId: type.id, SPName: 'AK-47' }));
     renderScreen(<ProductPreSaleView />, { name: '/Shelf', params: { type: 2, data } });
     fireEvent.press(await screen.findByRole('checkbox'));
-    await fillAndSend('改价', () => moveProduct(world, products[0]!, ProductState.onSale));
+    await fillAndSend('改价', () => void moveOn(products[0]!));
     await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
     expect(products.map(({ price }) => price)).toEqual([type.price, 9999900, 9999900]);
   });
