@@ -3,7 +3,7 @@ import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import * as face from '@/core/account/faceVerification';
 import { getCertificate } from '@/core/api/verification';
-import { ThisRoute } from '@/core/navigation/router';
+import { Router, ThisRoute } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
 import ApplyIntegrityPassage from './ApplyIntegrityPassage';
 import { signIn } from '@/testing/signIn';
@@ -23,6 +23,15 @@ test('the application can be filled in while the face check on arrival has no an
   const statement = screen.getByPlaceholderText(/承诺/);
   fireEvent.changeText(statement, '我承诺');
   expect(statement.props.value).toBe('我承诺');
+});
+
+test('the terms open above the application, and not in the article that has led to it', () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  signIn(user.id, { LanguageAutoKey: false });
+  renderScreen(<ApplyIntegrityPassage />, { params: { level: 1 } });
+  fireEvent.press(screen.getByText('《隐私政策》'));
+  expect(push).toHaveBeenCalledWith('/HelpByTypeDetails', expect.objectContaining({ contentNo: 102 }));
+  push.mockRestore();
 });
 
 test('an application that is sent again stays the same one, though the answer doesn’t name it', async () => {

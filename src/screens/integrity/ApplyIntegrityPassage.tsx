@@ -26,7 +26,7 @@ import { canCommit, formRefusal, MOST_ACCOUNTS, needsContact, type Contact } fro
 import { AccountsSection, ContactSection, Section } from './sections';
 import { useApplicant } from './useApplicant';
 
-const openArticle = (title: string, contentNo: number) => Router.navigate('/HelpByTypeDetails', { title, contentNo });
+const openArticle = (title: string, contentNo: number) => Router.push('/HelpByTypeDetails', { title, contentNo });
 
 /** The application for a level of the trust programme. */
 export default function ApplyIntegrityPassage() {

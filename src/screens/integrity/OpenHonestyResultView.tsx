@@ -99,7 +99,7 @@ function Level({ info, onApply }: { info: IntegrityInfo; onApply: (level: number
           title={t('integrity_can_withdraw')}
           about={
             <Touchable
-              onPress={() => Router.navigate('/HelpByTypeDetails', { title: t('integrity_how_up'), contentNo: 129 })}
+              onPress={() => Router.push('/HelpByTypeDetails', { title: t('integrity_how_up'), contentNo: 129 })}
             >
               <AppText size="small" tone="theme">
                 {t('integrity_how_up')}
