@@ -4,7 +4,12 @@ import { session } from '@/core/login/session';
 import { keep, pop, rootRoutes, whenGone, type RootRoute } from './stack';
 
 /** The screens of a login. They close together when it ends. */
-export const loginScreens = ['/PhoneCodeLogin', '/ThirdLoginBindPhone', '/BindSteamViewDetail'];
+export const loginScreens = [
+  '/PhoneCodeLogin',
+  '/PrivacyPolicyLoginView',
+  '/ThirdLoginBindPhone',
+  '/BindSteamViewDetail',
+];
 /** In the browser, the carrier's login is a page of this name. */
 const carrierPage = '/OutsidePage';
 
