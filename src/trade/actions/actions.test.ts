@@ -16,7 +16,7 @@ import { TestScreen } from '@/testing/renderScreen';
 import { buyListing, buyPreSale } from './buy';
 import { needAllInStock } from './checks';
 import { takeListingsOff } from './offShelf';
-import { takeOverLease } from './rent';
+import { rentListing, takeOverLease } from './rent';
 import { signIn } from '@/testing/signIn';
 
 const JOB = 'UserStock/QueryListingStatus';
@@ -287,6 +287,18 @@ it('what a lease has cost so far comes from its detail, though lists may name it
   const [name, params] = open.mock.calls[0]! as unknown as [string, { goodsInfo: { RentAmount: number } }];
   expect(name).toBe('/ConfirmTransferOrder');
   expect(params.goodsInfo.RentAmount).toBeGreaterThan(0);
+});
+
+it.each([
+  ['RemoveRentGoods', 'Rent/QueryRentGoodsDetail', rentListing, 'RentGoodsNum'],
+  ['RemoveTransferGoods', 'GoodsV2/QueryRentTransferGoodsDetail', takeOverLease, 'GoodsNum'],
+] as const)('what somebody else has rented meanwhile leaves the lists: %s', async (event, path, rent, number) => {
+  testService(world).before(path, () => reply(null, 3002, '已下架'));
+  const removed = jest.fn();
+  const stop = listen(event, removed);
+  await expect(end(rent({ [number]: '7' }))).rejects.toMatchObject({ message: '已下架' });
+  expect(removed).toHaveBeenCalledWith(['7']);
+  stop();
 });
 
 it('who hasn’t proved their name yet gets from the toast to where they can', async () => {

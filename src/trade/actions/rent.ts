@@ -1,11 +1,21 @@
 import { getRentListing, getTransferListing } from '@/core/api/market';
 import { filled } from '@/core/helpers/checks';
 import { unlessLeft } from '@/core/navigation/place';
-import { callApi } from '@/core/net/callApi';
+import { callApi, Failure } from '@/core/net/callApi';
 import { assetOf, isOwn, numberOf, type ListingRecord } from '@/trade/listings/listing';
 import { needLogin, needNotRenting, needRealName, needSteamAccount } from './checks';
 import type { SourceLabel } from '@/trade/listings/goodsPager';
+import { removeGone } from '@/trade/listings/removeListings';
 import { Router } from '@/core/navigation/router';
+
+/** A listing as its own page gets it. One that is gone leaves the lists, also when the user has gone elsewhere. */
+function wholeOf(listing: ListingRecord, kind: 'rent' | 'transfer') {
+  const goodsNum = numberOf(listing, kind === 'rent' ? 'rent' : 'buy');
+  return callApi(kind === 'rent' ? getRentListing : getTransferListing, { goodsNum }).catch((error: unknown) => {
+    if (error instanceof Failure && error.isGone) removeGone(kind, [goodsNum]);
+    throw error;
+  });
+}
 
 /** Rents somebody's item. In the deposit-free zone it costs no rent. */
 export async function rentListing(listing: ListingRecord, from: SourceLabel = ''): Promise<void> {
@@ -17,7 +27,7 @@ export async function rentListing(listing: ListingRecord, from: SourceLabel = ''
   }
   // Shops don't say for how many days their items can be rented.
   const isWhole = Number(listing.RentMaxDay) > 0;
-  const detail = !isWhole && (await unlessLeft(callApi(getRentListing, { goodsNum: numberOf(listing, 'rent') })));
+  const detail = !isWhole && (await unlessLeft(wholeOf(listing, 'rent')));
   return Router.push('/ConfirmRentOrder', { goodsInfo: { ...listing, ...filled(detail) }, from });
 }
 
@@ -35,6 +45,6 @@ export async function takeOverLease(listing: ListingRecord, isWhole = false): Pr
       isEdite: true,
     });
   await needRealName();
-  const detail = !isWhole && (await unlessLeft(callApi(getTransferListing, { goodsNum: numberOf(listing) })));
+  const detail = !isWhole && (await unlessLeft(wholeOf(listing, 'transfer')));
   return Router.push('/ConfirmTransferOrder', { goodsInfo: { ...listing, ...filled(detail) } });
 }
