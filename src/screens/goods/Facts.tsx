@@ -232,9 +232,9 @@ export function Facts({ goods, inspection }: { goods: Goods; inspection: Inspect
   const { width } = useScreen();
   const accounts = useStored('STEAMINFOLIST')?.length ?? 0;
   const hasRemarks = useUser()?.AutoFillBasePrice;
-  const { facts, steam, listing, isOurs, isWaiting, name } = goods;
+  const { facts, steam, listing, side, isOurs, isWaiting, name } = goods;
   const rows = useFacts(goods);
-  const note = noteOf(listing);
+  const note = noteOf(listing, side);
   const copy = () => copyAndTell(name, t('name_copied'));
   return (
     <Card>

@@ -47,7 +47,7 @@ export function ListingCard({ listing, showsCoolDown = false, note, side = 'buy'
         </View>
       </View>
       <ItemFacts listing={listing} />
-      {note ?? <SellerNote listing={listing} />}
+      {note ?? <SellerNote listing={listing} side={side} />}
     </View>
   );
 }

@@ -94,7 +94,7 @@ export function RentGoodsCell<Row extends ListingRecord>({
         {title && <RowButton key={numberOf(item, 'rent')} title={t(title)} onPress={() => onTapBtn(item)} />}
       </Box>
       <ItemFacts listing={item} colours={colorsGroup} />
-      {!shop && <SellerNote listing={item} />}
+      {!shop && <SellerNote listing={item} side="rent" />}
     </Touchable>
   );
 }

@@ -7,6 +7,7 @@ import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
 import { buyListing } from '@/trade/actions/buy';
+import { ListingCard } from './ListingCard';
 import { RowButton } from './parts';
 import { useMarkTaps } from './useMarkTaps';
 import { signIn } from '@/testing/signIn';
@@ -41,6 +42,14 @@ test.each([
   await waitFor(() => expect(pay).toHaveBeenCalled(), { timeout: 3000 });
   expect(pay.mock.calls).toEqual([['/CashDeskView', expect.objectContaining({ goodsNums: [nums[paid]] })]]);
   expect(service.count('Pay/GetIsNoticeFraudPrevention')).toBe(1);
+});
+
+test('an item that is on sale, too, is rented with the note of its rental alone', () => {
+  const both = { SellDescription: 'No returns', RentDescription: 'Back by Sunday' };
+  const { rerender } = renderScreen(<ListingCard listing={both} side="rent" />);
+  screen.getByText('Back by Sunday');
+  rerender(<ListingCard listing={{ ...both, RentDescription: '' }} side="rent" />);
+  expect(screen.queryByText('No returns')).toBeNull();
 });
 
 test('a mark whose explanation can’t be loaded says so', async () => {

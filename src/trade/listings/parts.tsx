@@ -17,7 +17,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { chooseRow } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { Box } from '@/platform/drawing';
-import { isRentedOut, noteOf, sellerOf, type ListingRecord } from './listing';
+import { isRentedOut, noteOf, sellerOf, type ListingRecord, type Side } from './listing';
 import type { MarkTap } from './useMarkTaps';
 
 /** Building blocks of listing rows, for lists, carousels and shops. */
@@ -214,9 +214,9 @@ export function ClaimTag({ type }: { type: number | string | undefined }) {
   );
 }
 
-export function SellerNote({ listing }: { listing: ListingRecord }) {
+export function SellerNote({ listing, side }: { listing: ListingRecord; side?: Side }) {
   const colours = useColours();
-  const note = noteOf(listing);
+  const note = noteOf(listing, side);
   if (!note) return null;
   return (
     <Box
