@@ -6,7 +6,8 @@ import { randomFrom, type Random } from '../world/random';
 import { phases } from '../world/terms';
 import { day, never } from '../world/time';
 import { canPublish, isCooling } from './stock';
-import { Flow, payIn, walletOf, type Reason } from './wallets';
+import { advance, Flow, payIn, walletOf, type Reason } from './wallets';
+import { unsettledOf } from './orders/delivery';
 import { accountUses } from './accountUses';
 
 type Range = readonly [from: number, to: number];
@@ -308,10 +309,24 @@ export function areOpen(world: World, supplies: readonly Supply[]): boolean {
   );
 }
 
+/** Whether money of the buyer's unsettled sales pays first. */
+export const unsettledFirst = (world: World, buyer: User): { isOn: boolean } =>
+  world.part(`unsettled first ${buyer.id}`, () => ({ isOn: false }));
+
 /** The buyer pays for one item: out of the fund, or by the payment app afterwards. */
-export function payForItem(world: World, request: PurchaseRequest, thing: object, order?: Reason['order']): void {
-  const { buyer, price, isPaidLater } = request;
+export function payForItem(
+  world: World,
+  request: PurchaseRequest,
+  thing: object,
+  order: Reason['order'],
+  isPreSale = false,
+): void {
+  const { buyer, price, isPaidLater, receiver = buyer.accounts[0] } = request;
   const isFromFund = !isPaidLater && !world.traders.includes(buyer);
+  if (isFromFund && !isPreSale && receiver && unsettledFirst(world, buyer).isOn) {
+    const unsettled = Math.min(price, unsettledOf(world, buyer, receiver.steamId));
+    advance(world, buyer, unsettled, { flow: Flow.transferIn, purse: 'fund' });
+  }
   payIn(world, thing, buyer, price, isFromFund ? { flow: Flow.purchaseRequest, purse: 'fund', order } : undefined);
   request.left -= 1;
   if (request.left > 0) return;

@@ -103,23 +103,22 @@ export function transfer(world: World, user: User, fen: number, from: Purse, to:
   moveMoney(world, user, fen, { flow: Flow.transferIn, purse: to });
 }
 
-/** The platform's own money, for a user's balance: a subsidy, or the income of a programme. */
-export const grant = (world: World, user: User, fen: number, reason: Reason): void =>
-  moveMoney(world, user, fen, reason);
+/** The platform's own money, for a user: a subsidy, or the income of a programme. */
+export const grant = (world: World, user: User, fen: number, way: Way): void => moveMoney(world, user, fen, way);
 
-/** The same, until the next money that comes to the user pays it back, also that of a cancelled purchase. It goes into a user's balance, or into what it pays for. */
-export function advance(world: World, user: User, fen: number, into: Reason | { thing: object }): void {
+/** The same, until the next money that comes to the user pays it back, also that of a cancelled purchase. It goes into a purse, or into what it pays for. */
+export function advance(world: World, user: User, fen: number, into: Way | { thing: object }): void {
   walletOf(world, user).advanced += fen;
   if ('thing' in into) support(world, into.thing, fen);
   else grant(world, user, fen, into);
 }
 
 /** Pays back what a user has had in advance, as far as the money goes. Returns how much that was. */
-export function payBack(world: World, user: User, most: number): number {
+export function payBack(world: World, user: User, most: number, purse: Purse = 'balance'): number {
   const wallet = walletOf(world, user);
-  const fen = Math.max(0, Math.min(most, wallet.advanced, wallet.balance));
+  const fen = Math.max(0, Math.min(most, wallet.advanced, wallet[purse]));
   wallet.advanced -= fen;
-  moveMoney(world, user, -fen, { flow: Flow.adjusted });
+  moveMoney(world, user, -fen, { flow: Flow.adjusted, purse });
   return fen;
 }
 
@@ -178,6 +177,6 @@ export function settle(world: World, thing: object, shares: readonly Share[], fe
   put(world, thing, -held);
   for (const [user, fen, way] of shares) {
     moveMoney(world, user, fen, way);
-    if (way.purse !== 'fund') payBack(world, user, fen);
+    payBack(world, user, fen, way.purse);
   }
 }

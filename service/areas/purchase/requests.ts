@@ -41,6 +41,7 @@ import {
   requestsOf,
   requirementsOf,
   restingBuyers,
+  unsettledFirst,
   type PurchaseRequest,
 } from '@service/trade/purchaseRequests';
 import type { ItemType, User, World } from '@service/world';
@@ -283,10 +284,9 @@ serve(getPurchasePriceInfo, ({ PresettingGoodsId, Style, FadeMin }, visit) => {
 
 serveSignedIn(getPurchaseInfo, ({ Id }, visit) => detail(own(Id, visit), visit));
 
-const settledFirst = (world: World, user: User) => world.part(`settled funds ${user.id}`, () => ({ isOn: false }));
-serveSignedIn(getQgFreezeMoneyFirst, (_sent, { world, user }) => ({ IsFreezeMoney: settledFirst(world, user).isOn }));
+serveSignedIn(getQgFreezeMoneyFirst, (_sent, { world, user }) => ({ IsFreezeMoney: unsettledFirst(world, user).isOn }));
 serveSignedIn(flipQgFreezeMoneyFirst, (_sent, { world, user }) => {
-  const state = settledFirst(world, user);
+  const state = unsettledFirst(world, user);
   state.isOn = !state.isOn;
   return true;
 });

@@ -2,7 +2,7 @@ import '..';
 import type { Page } from '@/core/contract';
 import { dispatch } from '@service/core/dispatch';
 import { checkBooks } from '@service/books';
-import { cancelOrder } from '@service/trade/orders/delivery';
+import { cancelOrder, unsettledOf } from '@service/trade/orders/delivery';
 import { ordersOf } from '@service/trade/orders/orders';
 import { paymentIn, receive } from '@service/trade/payments';
 import { addProduct } from '@service/trade/products/products';
@@ -115,6 +115,28 @@ test('a request that got all its items buys again once one of them comes to noth
   expect(wanted.paused).toBeDefined();
   cancelOrder(world, order);
   expect([wanted.left, wanted.paused]).toEqual([1, undefined]);
+});
+
+test('money of unsettled sales pays first where the buyer wants that, and a cancelled order turns none of it into cash', async () => {
+  for (const each of requestsBy(user, world)) endRequest(each, world);
+  const receiver = user.accounts.find(({ steamId }) => unsettledOf(world, user, steamId) > 0)!;
+  const price = unsettledOf(world, user, receiver.steamId) + 100;
+  const wallet = walletOf(world, user);
+  const money = () => [wallet.balance, wallet.fund, wallet.advanced];
+  const buy = () => {
+    openRequest({ ...request, id: 'own', buyer: user, price, left: 1, isPaidLater: false, receiver }, world);
+    return supplyTo(world, user)!;
+  };
+  wallet.fund = 2 * price;
+  const before = money();
+  cancelOrder(world, buy());
+  expect(money()).toEqual(before);
+
+  await send('Customer/SetQgUseFreezeMoneyFirst', {}, user, 'GET');
+  const order = buy();
+  expect(money()).toEqual([before[0], 2 * price - 100, before[2]! + price - 100]);
+  cancelOrder(world, order);
+  expect(money()).toEqual(before);
 });
 
 describe('a user supplies to another one', () => {

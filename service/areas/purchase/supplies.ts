@@ -117,7 +117,7 @@ function supply(world: World, item: SuppliedItem): Order {
   };
   world.take(listing, order);
   suppliesOf(world).set(num, request);
-  payForItem(world, request, order, { num, tradeType: TradeType.supply, role: 'buyer' });
+  payForItem(world, request, order, { num, tradeType: TradeType.supply, role: 'buyer' }, !!preSale);
   ordersOf(world).set(num, order);
   payOrder(world, order);
   if (!isTrader(world, buyer)) {

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
+import { unsettledFirst } from '@service/trade/purchaseRequests';
 import { demoPhone } from '@service/world';
 import { followChanges, getUserInfo } from '@/core/account/loaders';
 import { getUser } from '@/core/api/user';
@@ -41,7 +42,7 @@ test('a switch stays turned when an older record of the user arrives', async () 
 });
 
 const me = service.world.userByPhone(demoPhone);
-const unsettled = () => service.world.part(`settled funds ${me.id}`, () => ({ isOn: false }));
+const unsettled = () => unsettledFirst(service.world, me);
 
 test.each<[TextKey, () => unknown]>([
   ['setting_allow_bargaining', () => (me.takesOffers = !me.takesOffers)],
