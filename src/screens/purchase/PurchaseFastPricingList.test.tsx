@@ -1,6 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
+import { pauseRequest, requestsBy } from '@service/trade/purchaseRequests';
 import { demoPhone } from '@service/world';
+import { t } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { renderScreen } from '@/testing/renderScreen';
 import { editRequest, getPricingList, getPricingProgress, getPurchaseInfo, priceAtOnce } from './api';
@@ -28,6 +30,19 @@ test('a request takes the first place by its price alone', async () => {
     ...{ Id: first!.Id, PresettingGoodsId, AutoReceive, SteamID, Count, IsFreePay, ...conditions },
     UnitPrice: first!.SuggestPrice,
   });
+});
+
+test('a request that was paused on another phone meanwhile gets the price, and isn’t called the first', async () => {
+  const [first] = (await callApi(getPricingList, { GameId: '730' }))!;
+  renderScreen(<PurchaseFastPricingList />);
+  const [take] = await screen.findAllByRole('button', { name: '抢第一' });
+  pauseRequest(
+    requestsBy(user, service.world).find(({ id }) => id === first!.Id)!,
+    service.world,
+  );
+  fireEvent.press(take!);
+  await screen.findByText(t('changed_still_paused'));
+  expect(screen.queryByText('抢第一成功')).toBeNull();
 });
 
 test('requests are lifted at once, and the end is told when all of them are through', async () => {

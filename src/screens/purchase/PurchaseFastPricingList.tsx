@@ -35,7 +35,7 @@ import {
   type OutbidRequest,
   type PricingProgress,
 } from './api';
-import { publishOrEdit } from './publish/publishing';
+import { publishOrEdit, staysPaused } from './publish/publishing';
 import { RequestRow } from './requests/RequestRow';
 
 const idOf = ({ Id }: OutbidRequest) => Id;
@@ -93,7 +93,7 @@ export default function PurchaseFastPricingList() {
   });
 
   /** Everything but the price stays as it is now. */
-  const takeFirst = useRowAction(async (Id, { SuggestPrice }: OutbidRequest) => {
+  const takeFirst = useRowAction(async (Id, { SuggestPrice, GoodsName }: OutbidRequest) => {
     const now = await callApi(getPurchaseInfo, { Id });
     if (!SuggestPrice) throw emptyResponse();
     const { isUnsigned } = await publishOrEdit({
@@ -111,7 +111,8 @@ export default function PurchaseFastPricingList() {
       FadeMin: now.FadeMin,
       FadeMax: now.FadeMax,
     });
-    ToastUtil.showText(t(isUnsigned ? 'ask_not_signed' : 'took_first'));
+    if (isUnsigned) return ToastUtil.showText(t('ask_not_signed'));
+    return ToastUtil.showText(t((await staysPaused(Id, GoodsName)) ? 'changed_still_paused' : 'took_first'));
   });
 
   const renderRow = (request: OutbidRequest) => (
