@@ -16,6 +16,7 @@ import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { SteamAccountModal } from '@/trade/accounts/SteamAccountModal';
+import { useFirstOwner } from '@/trade/accounts/useFirstOwner';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { AddGoodsContentView } from './AddGoodsContentView';
 import { HELP } from './help';
@@ -37,12 +38,11 @@ export default function AddGoodsContaier() {
   const t = useTexts();
   const colours = useColours();
   const accounts = useStored('STEAMINFOLIST') ?? [];
-  const current = useStored('STEAMINFO');
+  const first = useFirstOwner();
   const [index, setIndex] = useState(0);
   const [text, setText] = useState('');
   const filter = useGoodsFilter('13', ['Property']);
   const [chosen, setChosen] = useState<SteamAccount | 'all'>();
-  const first = current?.SteamId === '-1' ? accounts.at(-1) : current;
   const account = chosen === 'all' ? undefined : (chosen ?? first);
   const isAll = chosen === 'all';
 

@@ -6,6 +6,7 @@ import { stored } from '@/core/store';
 import { getSteamAccounts, type SteamAccount } from '@/core/api/steam';
 import { renderScreen } from '@/testing/renderScreen';
 import { SteamAccountModal } from './SteamAccountModal';
+import { useFirstOwner } from './useFirstOwner';
 import { useReceiver } from './useReceiver';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from './ReceiveSteamAccountPicker';
 
@@ -82,4 +83,13 @@ test('a payment in another browser tab doesn’t change who receives the one her
   act(() => stored.set('RECEIVEGOODSSTEAMINFO', second));
   act(() => stored.set('RECEIVEGOODSSTEAMINFO', third));
   expect(result.current[0]).toBe(second);
+});
+
+test('materials are chosen from the same inventory until its account is gone', () => {
+  stored.set('STEAMINFO', account('-1', 'all'));
+  const { result } = renderHook(() => useFirstOwner());
+  act(() => stored.set('STEAMINFOLIST', [main, second, third, account('44', 'fourth')]));
+  expect(result.current).toBe(third);
+  act(() => stored.set('STEAMINFOLIST', [main]));
+  expect(result.current).toBe(main);
 });

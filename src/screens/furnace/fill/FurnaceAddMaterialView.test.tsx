@@ -121,7 +121,7 @@ test('items that were chosen from one account aren’t supplied from another', a
   await pass();
   await press('库存');
   await press('P250');
-  act(() => stored.set('STEAMINFO', accounts[1]!));
+  act(() => stored.change({ STEAMINFO: accounts[1]!, STEAMINFOLIST: [accounts[1]!] }));
   await pass();
   await press('确定');
   expect(screen.queryByText('发送报价')).toBeNull();

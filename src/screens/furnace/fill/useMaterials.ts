@@ -7,6 +7,7 @@ import { t } from '@/core/i18n/texts';
 import { usePagedList, type PagedResult } from '@/core/net/pagedList';
 import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
+import { useFirstOwner } from '@/trade/accounts/useFirstOwner';
 import { knownToSteam, withFacts } from '@/trade/listings/facts';
 import {
   findGoodsForCloud,
@@ -55,11 +56,10 @@ export interface Materials {
 /** The materials of one source that fit, and those that are selected. `when`: it has been in front. */
 export function useMaterials(source: Source, params: FurnaceAddMaterialParams, when: boolean): Materials {
   const accounts = useStored('STEAMINFOLIST') ?? [];
-  const current = useStored('STEAMINFO');
+  const first = useFirstOwner();
   const [chosen, setChosen] = useState<SteamAccount>();
   // Items of the receiving account need no trade offer.
   const receiving = accounts.find(({ SteamId }) => SteamId === params.ReceiveSteamId);
-  const first = current?.SteamId === '-1' ? accounts.at(-1) : current;
   const account = receiving ?? chosen ?? first;
 
   const { call, conditions } = queryOf(source, params, account?.SteamId);
