@@ -1,8 +1,9 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { identityOf, moveAuthenticator } from '@service/outside/steam';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { Router } from '@/core/navigation/router';
+import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { signIn } from '@/testing/signIn';
 import SteamListing from './SteamListing';
@@ -42,4 +43,14 @@ test('where Steam refuses the password, since the authenticator has left the app
   await screen.findByText('令牌已失效，请重新绑定');
   fireEvent.press(screen.getByText('去Steam页面'));
   await waitFor(() => expect(open).toHaveBeenCalledWith('/BindSteamView', { steamId }));
+});
+
+test('a link’s code stays that of one account when another gets its Steam Guard here', async () => {
+  hold(identity.authenticator);
+  const guarded = { SteamId: steamId, NickName: 'first', GuardStatus: 102 };
+  stored.set('STEAMINFOLIST', [guarded]);
+  renderScreen(<SteamToken />);
+  expect(await screen.findByText('first')).toBeOnTheScreen();
+  act(() => stored.set('STEAMINFOLIST', [{ ...guarded, SteamId: '2', NickName: 'second' }, guarded]));
+  expect(screen.getByText('first')).toBeOnTheScreen();
 });

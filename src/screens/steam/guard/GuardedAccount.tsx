@@ -9,6 +9,7 @@ import { noResponse } from '@/core/net/FetchManager';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useStored } from '@/core/store';
+import { useFirstKnown } from '@/core/helpers/useFirstKnown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { pictureOf } from '../manager/rules';
@@ -41,7 +42,7 @@ interface GuardedAccountProps {
 export function GuardedAccount({ title, params, isOptional = false, children }: GuardedAccountProps) {
   const colours = useColours();
   const t = useTexts();
-  const first = useStored('STEAMINFOLIST')?.find(({ GuardStatus }) => GuardStatus === 102);
+  const first = useFirstKnown(useStored('STEAMINFOLIST')?.find(({ GuardStatus }) => GuardStatus === 102));
   const steamID = params?.steamID || first?.SteamId || '';
   const nick = (params?.steamID ? params.nick : first?.NickName) ?? '';
   const header = params?.steamID ? params.header : first && pictureOf(first);
