@@ -8,19 +8,19 @@ import { useQuickAction } from '@/core/net/actions';
 import { CommonABB4C7, CommonWhite } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import type { GiftRecipient, SteamPlayer } from './api';
-import { dayOf, nameOf } from './names';
+import type { SteamPlayer } from './api';
+import { dayOf } from './names';
 
 interface SteamUserInfoProps {
-  userInfo: SteamPlayer | GiftRecipient;
+  userInfo: SteamPlayer;
   onRefresh: () => Promise<unknown>;
 }
 
-/** The Steam user behind a trade link. Dark like Steam itself, in both themes. */
+/** The Steam user behind a trade link, by the name that they have there. Dark like Steam itself, in both themes. */
 export function SteamUserInfo({ userInfo, onRefresh }: SteamUserInfoProps) {
   const t = useTexts();
   const refresh = useQuickAction(onRefresh);
-  const { Img, JoinTime, Level, LevelIcon } = userInfo;
+  const { NickName, Img, JoinTime, Level, LevelIcon } = userInfo;
   return (
     <View
       style={[
@@ -32,7 +32,7 @@ export function SteamUserInfo({ userInfo, onRefresh }: SteamUserInfoProps) {
       <View style={{ flex: 1, gap: 3 }}>
         <View style={{ gap: space.s, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' }}>
           <AppText size="large" bold colour={CommonWhite} numberOfLines={2} style={{ flexShrink: 1 }}>
-            {nameOf(userInfo)}
+            {NickName}
           </AppText>
           <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
             <View

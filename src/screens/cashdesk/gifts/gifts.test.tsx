@@ -177,10 +177,11 @@ test('a recipient is saved with the user of his own link, never with that of the
   await waitFor(() => expect(close.mock.calls).toEqual([['/Test']]));
 });
 
-test('a recipient of whom Steam has no news stays as he is', async () => {
+test('a recipient is edited by his name on Steam, and stays as he is when Steam has no news of him', async () => {
   const says = jest.spyOn(ToastUtil, 'showText');
   service.before('SteamUser/RefreshFriend', () => reply(null));
-  open(FriendsAdd, { editData: { Id: '1', NickName: 'Ann', TradeLink: 'https://steamcommunity.com/1' } });
+  const TradeLink = 'https://steamcommunity.com/1';
+  open(FriendsAdd, { editData: { Id: '1', NickName: 'Ann', Remark: 'Mate', TradeLink } });
   press('刷新');
   await waitFor(() => expect(service.count('SteamUser/RefreshFriend')).toBe(1));
   await act(async () => undefined);
