@@ -1,8 +1,10 @@
+import { AppState } from 'react-native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { getCurDate } from '@/core/helpers/time';
+import { today } from '@/core/helpers/timeTexts';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import IncomeStatistics from './IncomeStatistics';
@@ -54,4 +56,15 @@ test('today is the server’s, also on a phone that is a day behind', async () =
   await pass(1);
   const { sent } = service.seen.findLast(({ path }) => path === 'Customer/GetUserInComeData')!;
   expect(sent).toMatchObject({ StartTime: `${getCurDate(now)} 00:00:00` });
+});
+
+test('whoever comes back to the app the next day sees the figures of that day', async () => {
+  const hear = jest.spyOn(AppState, 'addEventListener');
+  renderScreen(<IncomeStatistics />);
+  await pass(1);
+  jest.setSystemTime(Date.now() + 86_400_000);
+  act(() => hear.mock.calls.forEach(([type, listener]) => type === 'change' && listener('active')));
+  await pass(1);
+  const { sent } = service.seen.findLast(({ path }) => path === 'Customer/GetUserInComeData')!;
+  expect(sent).toMatchObject({ StartTime: `${today()} 00:00:00` });
 });

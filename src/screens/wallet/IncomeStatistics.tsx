@@ -14,6 +14,7 @@ import { useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { serverClock } from '@/core/helpers/timeTexts';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { useAppReturn } from '@/core/navigation/appReturn';
 import { ShowsDelay, useDelay } from '@/core/net/delays';
 import { useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
@@ -31,7 +32,9 @@ export default function IncomeStatistics() {
   const game = useGame();
   const [isChangingGame, setChangingGame] = useState(false);
   const [period, setPeriod] = useState(0);
-  const [now] = useState(serverClock);
+  const [now, setNow] = useState(serverClock);
+  // It may have been in the background overnight.
+  useAppReturn(() => setNow(serverClock()));
   const { data, failure, isLoading, refresh } = useApiQuery(getIncome, {
     SteamGameID: game,
     ...periodRange(period, now),
