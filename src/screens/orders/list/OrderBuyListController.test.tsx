@@ -10,7 +10,9 @@ import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { reload } from '@/core/net/reload';
+import { getResales } from '../api';
 import OrderBuyListController from './OrderBuyListController';
+import OrderResellListSearch from './OrderResellListSearch';
 import { signIn } from '@/testing/signIn';
 
 const service = testService();
@@ -151,4 +153,15 @@ test('orders show without what other calls add, and an order that has moved on l
   await wait(500);
   expect(screen.queryByText(name)).toBeNull();
   expect(screen.queryByText('服务器繁忙')).toBeNull();
+});
+
+test('whoever searches for the same resale again gets it as it is now', async () => {
+  renderScreen(<OrderResellListSearch />);
+  const field = screen.getByPlaceholderText(t('sy_input_key'));
+  fireEvent.changeText(field, 'AWP');
+  for (const times of [1, 2]) {
+    fireEvent(field, 'submitEditing');
+    await wait(2000);
+    expect(service.count(getResales.path)).toBe(times);
+  }
 });
