@@ -1,11 +1,11 @@
 import { useImperativeHandle, useRef, type Ref } from 'react';
-import { BackHandler, Platform, View } from 'react-native';
-import { useFocusEffect } from '@react-navigation/native';
+import { Platform, View } from 'react-native';
 import type { WebFrameHandle } from '@/platform/webview';
 import { PageFrame } from '@/components/layout/PageFrame';
 import { articlePage } from '@/core/helpers/article';
 import { useColours } from '@/core/theme/colours';
 import { Router, useScreenKey } from '@/core/navigation/router';
+import { useBackKey } from '@/core/navigation/useBackKey';
 
 export interface WebPageHandle {
   /** One page back, or else out of the screen. */
@@ -45,13 +45,8 @@ export function WebPage({ address, content = '', title, onTitle, leavesMessenger
     else Router.close(key);
   };
   useImperativeHandle(ref, () => ({ back }));
-  useFocusEffect(() => {
-    const handle = BackHandler.addEventListener('hardwareBackPress', () => {
-      back();
-      return true;
-    });
-    return () => handle.remove();
-  });
+  // A browser goes back in the page by itself.
+  useBackKey(back, Platform.OS !== 'web');
 
   return (
     <View style={{ flex: 1, backgroundColor: colours.ItemBackGroundColor }}>
