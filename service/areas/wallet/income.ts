@@ -17,10 +17,10 @@ interface Day {
 
 const DAYS = 365;
 
-/** The year before the service's start, the oldest day first. Dota 2 has had a smaller part in it. */
+/** The year before the service's start, the oldest day first. Dota 2 has had a smaller part in it, and nothing for rent. */
 const pastOf = (world: World, user: User, kind: 'sale' | 'rent', game: string): Day[] =>
   world.part(`income ${kind} ${game} ${user.id}`, () => {
-    if (user.phone !== demoPhone) return [];
+    if (user.phone !== demoPhone || (kind === 'rent' && game !== '730')) return [];
     const random = randomFrom(`${world.seed} income ${kind} ${game}`);
     return Array.from({ length: DAYS }, (_, index) => {
       const count = random.whole(0, game === '730' ? 6 : 2);

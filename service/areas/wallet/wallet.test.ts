@@ -12,6 +12,7 @@ import { minute } from '@service/world/time';
 
 interface Income {
   SellingInCome: IncomeSummary | null;
+  RentInCome: IncomeSummary | null;
 }
 interface Curves {
   SellCurves: IncomeCurvePoint[] | null;
@@ -77,4 +78,11 @@ test('what a user sells counts among their income once it is paid out', async ()
   const profit = price - feeOf(price) - 150;
   expect((await income()).map((value, at) => value - before[at]!)).toEqual([1, 1, price, price, profit, profit]);
   jest.useRealTimers();
+});
+
+test('nobody has rented out Dota 2 items, which can only be sold', async () => {
+  const all = { SteamGameID: '570', StartTime: '', EndTime: '' };
+  const { SellingInCome, RentInCome } = (await send<Income>('GET', 'Customer/GetUserInComeData', all)).data;
+  expect(SellingInCome!.TransCount).toBeGreaterThan(0);
+  expect(RentInCome).toEqual({ TransAmount: 0, TransCount: 0 });
 });
