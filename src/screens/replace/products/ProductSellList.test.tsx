@@ -11,6 +11,11 @@ import { ProductSellList } from './ProductSellList';
 import { signIn } from '@/testing/signIn';
 
 const service = testService();
+/** The server lists products in these states. */
+const answer = (...states: ProductState[]) =>
+  service.before('YunReplace/YunReplaceProductList', () =>
+    reply({ PageResult: states.map((State, at) => ({ Id: `${at}`, State, AssetId: `${at}`, SPName: `item ${at}` })) }),
+  );
 const pass = () => act(() => jest.advanceTimersByTimeAsync(2000));
 
 afterEach(() => jest.useRealTimers());
@@ -18,12 +23,6 @@ afterEach(() => jest.useRealTimers());
 test('a selected product that goes from pre-sale to sale leaves the others free to be selected', async () => {
   jest.useFakeTimers();
   signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
-  const answer = (...states: ProductState[]) =>
-    service.before('YunReplace/YunReplaceProductList', () =>
-      reply({
-        PageResult: states.map((State, at) => ({ Id: `${at}`, State, AssetId: `${at}`, SPName: `item ${at}` })),
-      }),
-    );
   answer(ProductState.preSale, ProductState.preSale);
   renderScreen(<ProductSellList state={-1} inputText="" isInFront />);
   await pass();
@@ -50,4 +49,23 @@ test('the form for other prices begins with those of now, also if another phone 
   await pass();
   const data = [expect.objectContaining({ Id: '7', SellPrice: 15 })];
   expect(push).toHaveBeenCalledWith('/ProductPreSaleView', { data, type: 3 });
+});
+
+test.each([
+  ['one of them', [ProductState.inTrade, ProductState.onSale], ['1']],
+  ['all of them', [ProductState.inTrade, ProductState.inTrade], undefined],
+])('nobody is asked for other prices of what is sold by now: %s', async (_what, states, asked) => {
+  jest.useFakeTimers();
+  const push = jest.spyOn(Router, 'push').mockReset();
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
+  answer(ProductState.onSale, ProductState.onSale);
+  renderScreen(<ProductSellList state={-1} inputText="" isInFront />);
+  await pass();
+  for (const name of ['item 0', 'item 1']) fireEvent.press(screen.getByRole('checkbox', { name }));
+  answer(...states);
+  act(() => emit('ProductClickBottomChangeNoti', { type: SellingAction.changePrice, state: '-1' }));
+  await pass();
+  const data = asked?.map((Id) => expect.objectContaining({ Id }));
+  expect(push.mock.calls).toEqual(data ? [['/ProductPreSaleView', { data, type: 3 }]] : []);
+  expect(screen.getByRole('checkbox', { name: 'item 0', checked: false })).toBeTruthy();
 });

@@ -1,14 +1,17 @@
-import { sameId } from '@/core/helpers/sameId';
+import { t } from '@/core/i18n/texts';
 import { lookUp } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
+import { reload } from '@/core/net/reload';
+import { ToastUtil } from '@/core/ToastUtil';
 import { loadListed } from '@/trade/actions/gone';
 import { getReplaceProducts, type ProductQuery, type ReplaceProductRecord } from '@/trade/furnace/products/api';
+import { ProductState } from '@/trade/furnace/products/records';
 import { productRows } from './selection';
 
 /**
  * Opens the form for other prices, 2 in pre-sale and 3 on sale. It sends those of all products, so it begins with what they cost now: another
- * phone may have changed some since their list, which `query` is for, has loaded.
+ * phone may have changed some since their list, which `query` is for, has loaded. Those that are sold by now aren't in it.
  */
 export async function openPrices(products: readonly ReplaceProductRecord[], query: ProductQuery, type: 2 | 3) {
   const { idOf } = productRows;
@@ -18,6 +21,10 @@ export async function openPrices(products: readonly ReplaceProductRecord[], quer
       return page?.PageResult;
     }),
   );
-  const data = products.map((product) => now.find(({ Id }) => sameId(Id, product.Id)) ?? product);
-  Router.push('/ProductPreSaleView', { data, type });
+  const data = now.filter(({ State }) => State === (type === 2 ? ProductState.preSale : ProductState.onSale));
+  if (data.length < products.length) {
+    ToastUtil.showText(t('some_gone', { count: products.length - data.length }));
+    reload();
+  }
+  if (data.length) Router.push('/ProductPreSaleView', { data, type });
 }
