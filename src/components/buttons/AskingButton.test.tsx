@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { hasWaitingOffer } from '@/core/api/stock';
+import { owesPenalty } from '@/core/api/integrity';
 import { t } from '@/core/i18n/texts';
 import { useApiQuery } from '@/core/net/queries';
 import { renderScreen } from '@/testing/renderScreen';
@@ -47,21 +47,21 @@ test('a yes is for the row that was asked about, when the list has given its but
   expect(end.mock.calls).toEqual([['first']]);
 });
 
-test('a question asks the server for what others decide, and closes when that has changed', async () => {
+test('a question asks the server for what it names, and closes when that has changed, though nobody has said so', async () => {
   jest.useFakeTimers();
   const wait = () => act(() => jest.advanceTimersByTimeAsync(2000));
   function Page() {
-    const { data } = useApiQuery(hasWaitingOffer, { gameId: '730' });
+    const { data } = useApiQuery(owesPenalty, undefined);
     return <AskingButton title="End" question={{ message: data ? 'Sell it?' : 'Keep it?' }} />;
   }
-  service.before(hasWaitingOffer.path, () => reply(false));
+  service.before(owesPenalty.path, () => reply(false));
   renderScreen(<Page />);
   await wait();
   press('End');
   await wait();
   expect(screen.getByText('Keep it?')).toBeTruthy();
   press(t('cancel'));
-  service.before(hasWaitingOffer.path, () => reply(true));
+  service.before(owesPenalty.path, () => reply(true));
   press('End');
   await wait();
   expect(screen.queryByRole('button', { name: t('sure') })).toBeNull();

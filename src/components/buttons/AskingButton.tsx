@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { CommonAlert, type CommonAlertProps } from '@/components/overlays/CommonAlert';
 import { useTexts } from '@/core/i18n/texts';
-import { reloadFront } from '@/core/net/reload';
+import { reloadForQuestion } from '@/core/net/reload';
 import { Button, type ButtonProps } from './Button';
 
 interface AskingButtonProps extends ButtonProps {
@@ -10,7 +10,7 @@ interface AskingButtonProps extends ButtonProps {
 
 /**
  * A button that asks before it acts. Once it has gone, with what it was for, nobody can say yes any more. Nor once it would ask
- * something else, since the page has loaded again: another sum, say, or another day. What others decide loads again as it asks.
+ * something else, since the page has loaded again: another sum, say, or another day. So the page loads anew as it asks.
  */
 export function AskingButton({ question, onPress, ...button }: AskingButtonProps) {
   const t = useTexts();
@@ -25,7 +25,7 @@ export function AskingButton({ question, onPress, ...button }: AskingButtonProps
         {...button}
         onPress={() => {
           setAsked({ text, act: onPress });
-          reloadFront();
+          reloadForQuestion();
         }}
       />
       <CommonAlert

@@ -157,8 +157,7 @@ function reloadShown(): void {
       !!(query.meta as Meta)?.isQuiet ||
       !!(query.state.error as Failure | null)?.isGone);
   const mayBeOld = ({ state, meta }: Query) =>
-    isBack &&
-    (meta as Meta)?.reload === 'onFocus' &&
+    ((isBack && (meta as Meta)?.reload === 'onFocus') || (isAsking && (meta as Meta)?.reload !== 'never')) &&
     state.fetchStatus === 'idle' &&
     !pauseLeft(FRESH, state.dataUpdatedAt);
   const isDue = (query: Query) => {
@@ -172,12 +171,14 @@ function reloadShown(): void {
   ends = [];
   if (isPage) pageEnds = [];
   void Promise.all([load(isDue), arrival()]).then(() => shown.forEach((end) => end()));
-  isBack = false;
+  isBack = isAsking = false;
 }
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 /** Another screen or tab has come to the front since the last time. */
 let isBack = false;
+/** A question has been opened about what shows there, such as a sum that falls from day to day. */
+let isAsking = false;
 /** What has only just come isn't loaded again. */
 const FRESH = 1000;
 
@@ -189,6 +190,12 @@ function reloadSoon(): void {
 /** Something else has come to the front. */
 export function reloadFront(): void {
   isBack = true;
+  reloadSoon();
+}
+
+/** A question names what shows in front: it loads anew, whether anybody says that it has changed or not. */
+export function reloadForQuestion(): void {
+  isAsking = true;
   reloadSoon();
 }
 
