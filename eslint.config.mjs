@@ -348,17 +348,18 @@ const oldPrices = {
     };
   },
 };
-/** `data = []`, `data ?? []`, `found.data?.Rows ?? []`: after a failure there is no data either. A `quiet` query may go without its piece of the page. */
+/** `data = []`, `found.data?.Rows ?? []`, `data?.FeeRate ?? 0`: after a failure there is no data either. A `quiet` query may go without its piece of the page. */
 const failedLists = {
   meta: {
     messages: {
       empty:
-        'A list that couldn’t be loaded would be taken for an empty one: `failure`, with a `FailedView` or `FailedPart`.',
+        'What couldn’t be loaded would be taken for an empty list, or for 0: `failure`, with a `FailedView` or `FailedPart`.',
     },
   },
   create({ sourceCode, report }) {
     const isEmptied = (node) =>
-      (node.type === 'LogicalExpression' && sourceCode.getText(node.right) === '[]') ||
+      (node.type === 'LogicalExpression' &&
+        (sourceCode.getText(node.right) === '[]' || /\?\..* 0$/.test(sourceCode.getText(node)))) ||
       (/^(Member|Chain)Expression$/.test(node.type) && isEmptied(node.parent));
     return {
       'CallExpression[callee.name="useApiQuery"]'(node) {

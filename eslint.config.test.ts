@@ -59,7 +59,7 @@ test.each([
 });
 
 const fee = (options: string) =>
-  `const fee = useApiQuery(getFee, { months }${options}); const PayMoney = fee.data?.Fee ?? 0;`;
+  `const fee = useApiQuery(getFee, { months }${options}); const PayMoney = fee.data?.Fee;`;
 const paying = (money: string) => `const pay = useAction(() => getGotoCashDesk({ type, money: ${money} }));`;
 test.each([
   ['may be an old one', `${fee(', { keep: true }')} ${paying('fee.data.Fee')}`, ['late/old-prices']],
@@ -84,6 +84,8 @@ test.each([
     `${found} const { failure } = other; show(found.data || []);`,
     ['late/failed-lists'],
   ],
+  ['or a rate 0', 'const { data } = useApiQuery(call, sent); pay(data?.FeeRate ?? 0);', ['late/failed-lists']],
+  ['but not one that is left out', `${found} if (found.data) pay(found.data.FeeRate ?? 0);`, []],
   ['at once', 'const rows = useApiQuery(call, sent).data ?? [];', ['late/failed-lists']],
   ['and says so', `${found} const rows = found.data ?? []; say(found.failure);`, []],
   ['in the hands of another', `${found} const rows = found.data ?? []; show(found);`, []],
