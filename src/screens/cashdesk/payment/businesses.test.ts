@@ -311,14 +311,20 @@ test.each([12, 101, 201] as const)(
   },
 );
 
-test('the next furnace can be typed while money is late, also where the balance was recharged for the last one', async () => {
+test.each([
+  ['the next furnace, also where the balance was recharged for the last one', { type: 201, orderIds: [] }],
+  ['a choice of other materials', { type: 202, goodsNums: ['G1'] }],
+  ['what is typed for another thing', { type: 202, alias: 'thing 1' }],
+] as const)('a form keeps %s when the money for the last one is late', async (_what, opened) => {
   desk.reset();
   desk.appEnd = 'never';
-  const payment = desk.open({ type: 201, opener: 'form', goodsNums: undefined, orderIds: [] });
+  const payment = desk.open({ opener: 'form', goodsNums: undefined, ...opened });
   void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await jest.advanceTimersByTimeAsync(600);
   payment.dismiss();
   noteEntry('form');
+  await jest.advanceTimersByTimeAsync(LATER);
+  desk.arrive();
   await jest.advanceTimersByTimeAsync(LATER);
   expect(desk.log).not.toContain('close "form"');
 });

@@ -12,9 +12,8 @@ export function closedWith(params: CashDeskParams, outcome: Outcome): string[] {
   const { closesOpener = params.alias ? ['paid'] : closesForm } = businessOf(params);
   const outcomes = typeof closesOpener === 'function' ? closesOpener(params) : closesOpener;
   if (!params.opener || params.isFromOrder || !outcomes.includes(outcome)) return [];
-  // Without ids, what was typed there since is another purchase.
-  const isNamed = !!(params.alias || params.orderIds?.length || params.goodsNums?.length);
-  if (!isNamed && hasEnteredSince(params.opener, params.entry)) return [];
+  // What was filled in there since is another purchase, or a choice of other things.
+  if ('body' in params && hasEnteredSince(params.opener, params.entry)) return [];
   // Nothing was ordered when they are gone: the user can select others there, with the same conditions.
   const selectedOn = outcome !== 'gone' && 'selectedOn' in params && params.selectedOn;
   return selectedOn ? [params.opener, selectedOn] : [params.opener];
