@@ -217,7 +217,14 @@ export function reload(only?: Call['affects']): void {
   timer = setTimeout(reloadShown, ACTION_ENDS);
 }
 
-/** The same after a request of this app, also for its other browser tabs: the push hub tells them of trades only. */
+/** What a page is about doesn’t exist any more: the list that has led there may still have it, and loads again once it is in front. */
+export function outdateCovered(): void {
+  const predicate = (query: Query) => !isInFront(query) && (query.meta as Meta)?.reload !== 'never';
+  queryClient.getQueryCache().findAll({ predicate }).forEach(outdatePages);
+  void queryClient.invalidateQueries({ refetchType: 'none', predicate });
+}
+
+/** `reload` after a request of this app, also for its other browser tabs: the push hub tells them of trades only. */
 export function reloadAllTabs(only?: Call['affects']): void {
   reload(only);
   tellTabs(only);
