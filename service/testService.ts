@@ -34,6 +34,12 @@ const isNothing = (value: unknown) => !value || (Array.isArray(value) && !value.
 const isKept = (name: string) => /^(\d*|StatusCode|ResultCode|ResultData)$/.test(name);
 const leaveOut = (name: string, value: unknown) => (isKept(name) || !isNothing(value) ? value : undefined);
 const withoutLists = (name: string, value: unknown) => (isKept(name) || !Array.isArray(value) ? value : undefined);
+/** Each row keeps the `Items` that it stands for: there is always one. */
+const withoutListsInRows = (name: string, value: unknown): unknown =>
+  /^\d+$/.test(name) && value && typeof value === 'object'
+    ? JSON.parse(JSON.stringify(value, (field, each) => (field === 'Items' ? each : withoutLists(field, each))))
+    : value;
+const missing = { lists: withoutLists, 'lists in rows': withoutListsInRows };
 
 export interface Seen {
   /** Such as "Login/RefreshToken". */
@@ -67,8 +73,8 @@ export function testService(world = new World()) {
     hasNumericIds: false,
     /** It leaves out what is empty, 0 or `false`. Tests for iOS hear such a server, those for Android one that names each field. */
     isLean: Platform.OS === 'ios',
-    /** It leaves out all lists of its records, as servers do that have nothing to list. */
-    hasNoLists: false,
+    /** It leaves out lists, as servers do that have nothing to list: all of them, or those of the rows that it lists. */
+    leavesOut: undefined as keyof typeof missing | undefined,
     /** How many requests have no response yet. */
     waiting: 0,
     /** How often a path was requested. */
@@ -111,7 +117,7 @@ export function testService(world = new World()) {
     if (ResultCode === 0) hold(path, 'read', ResultData);
     if (unheard.delete(path)) throw new TypeError('Network request failed');
     const said = whole && service.hasNumericIds ? JSON.stringify(ids.say(JSON.parse(whole))) : whole;
-    const left = service.hasNoLists ? withoutLists : service.isLean ? leaveOut : undefined;
+    const left = service.leavesOut ? missing[service.leavesOut] : service.isLean ? leaveOut : undefined;
     const text = said && !own && left ? JSON.stringify(JSON.parse(said), left) : said;
     if (init.signal?.aborted) throw new DOMException('aborted', 'AbortError');
     return {

@@ -149,7 +149,7 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
   });
   afterEach(() => {
     service.before('*', undefined);
-    service.hasNoLists = false;
+    service.leavesOut = undefined;
     jest.useRealTimers();
   });
 
@@ -232,13 +232,15 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
     expect(missing).toEqual([]);
   }
 
-  /** Where there is nothing to list, some servers send no list. */
+  /** Where there is nothing to list, some servers send no list: neither of rows, nor in a row. */
   async function checkMissingLists(): Promise<void> {
     service.before('*', undefined);
-    service.hasNoLists = true;
-    reload();
-    await settle(service);
-    expect(reports).toEqual([]);
+    for (const missing of ['lists in rows', 'lists'] as const) {
+      service.leavesOut = missing;
+      reload();
+      await settle(service);
+      expect(reports).toEqual([]);
+    }
   }
 
   test(`every screen of "${area}" has a row`, () => {
