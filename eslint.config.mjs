@@ -111,8 +111,8 @@ const made = {
   message: 'Its search or filter could hide what was made: `Router.openAnew`.',
 };
 const paid = {
-  selector: "CallExpression[callee.name='usePaymentEnd'] CallExpression[callee.name=/^set[A-Z]/]",
-  message: 'Late money would empty what is being entered for the next payment: `useUntilPaid`.',
+  selector: 'CallExpression[callee.name=/^use(Every)?PaymentEnd$/] CallExpression[callee.name=/^set[A-Z]/]',
+  message: 'It would empty the form after a cancelled payment, too: `useUntilPaid`.',
 };
 const session = {
   files: ['src/**'],

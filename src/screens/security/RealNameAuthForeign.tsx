@@ -16,7 +16,7 @@ import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
+import { useEveryPaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { certifyForeigner, getCountries, type ForeignForm } from './api';
 import { FieldRow } from './FieldRow';
 import { RealNameCardDialog } from './RealNameCardDialog';
@@ -51,7 +51,7 @@ export default function RealNameAuthForeign() {
 
   const certificate = useCertificateCheck((info) => Router.push('/RealNameAuthResult', { info }));
   // Whether or not it was paid: only the certificate tells.
-  usePaymentEnd(({ end }) => certificate.check(end !== 'unpaid'));
+  useEveryPaymentEnd(({ end }) => certificate.check(end !== 'unpaid'));
 
   const open = (next: Picker) => {
     Keyboard.dismiss();

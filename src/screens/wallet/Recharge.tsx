@@ -23,7 +23,7 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { Refusal } from '@/trade/payment/limits';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
+import { useEveryPaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getFundLimits, getPurchaseFund } from '@/core/api/payments';
 import { unlessLeft } from '@/core/navigation/place';
 import { getBalanceLimits } from './api';
@@ -75,7 +75,7 @@ export default function Recharge() {
     if (refusal) return say(refusal);
     await getGotoCashDesk({ type: isFund ? CashDeskType.fund : CashDeskType.recharge, money: toMoney(amount) });
   });
-  usePaymentEnd(({ end, isNext }) => {
+  useEveryPaymentEnd(({ end, isNext }) => {
     // Money that comes late is told by a toast. A payment that waits for it goes on all the same.
     if (Router.getCurrentKey() !== key || (isNext && !payment)) return;
     const account = isFund ? '/AskBuyAccount' : '/MyWallet';

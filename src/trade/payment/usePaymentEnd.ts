@@ -22,10 +22,10 @@ export const tellOpener = (opener: string | undefined, told: Ended<unknown> & Pi
   listeners.forEach((listener) => listener(opener, told as Told));
 
 /**
- * Runs when something has ended that this screen has had paid. `isNext`: what is entered there by now is for the next payment, and has to
- * stay. See `useUntilPaid`.
+ * Runs when something has ended that this screen has had paid, also when money comes late. `isNext`: what is entered there by now is for the
+ * next payment, and has to stay.
  */
-export function usePaymentEnd<Answer>(listener: (ended: Ended<Answer> & { isNext: boolean }) => void): void {
+export function useEveryPaymentEnd<Answer>(listener: (ended: Ended<Answer> & { isNext: boolean }) => void): void {
   const key = useScreenKey();
   const latest = useEffectEvent(listener);
   useEffect(() => {
@@ -38,14 +38,23 @@ export function usePaymentEnd<Answer>(listener: (ended: Ended<Answer> & { isNext
 }
 
 /**
+ * The same for a form, which may close or begin anew then: money that comes while the next payment is filled in leaves it alone. A toast tells
+ * of that. What is entered stands in `useUntilPaid`.
+ */
+export const usePaymentEnd = <Answer>(listener: (ended: Ended<Answer>) => void): void =>
+  useEveryPaymentEnd<Answer>(({ isNext, ...ended }) => {
+    if (!isNext) listener(ended);
+  });
+
+/**
  * `useState` for what is entered for a payment: it is `empty` again once that is paid, or may be. What was entered after the cash desk had
  * opened stays, however late the money comes.
  */
 export function useUntilPaid<Value>(empty: Value, first = empty): [Value, (value: Value) => void] {
   const key = useScreenKey();
   const [value, keep] = useState(first);
-  usePaymentEnd(({ end, isNext }) => {
-    if (end !== 'unpaid' && !isNext) keep(empty);
+  usePaymentEnd(({ end }) => {
+    if (end !== 'unpaid') keep(empty);
   });
   const enter = (next: Value) => {
     noteEntry(key);

@@ -47,9 +47,7 @@ export default function CreateBountyFurnaceView() {
   const [receiver, setReceiver] = useReceiver();
   const [isExplaining, explain] = useState(false);
   // Paid or not, the bounty is followed up there. A toast tells of money that comes while the next one is described.
-  usePaymentEnd(({ isNext }) => {
-    if (!isNext) leaveForBounties(key, 1);
-  });
+  usePaymentEnd(() => leaveForBounties(key, 1));
 
   const create = useAction(async () => {
     if (!rate) return ToastUtil.showText(t('bounty_rate_missing'));

@@ -28,7 +28,7 @@ import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { PayButton } from '@/trade/payment/PayButton';
 import type { Alias } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
+import { useEveryPaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { checkMaterials, matchMaterials } from '../api';
 import { BountyHead, faint, HeadFigure } from '../BountyHead';
 import { leaveForBounties } from '../leave';
@@ -97,7 +97,7 @@ export default function BountryFurnaceAddMetDetailView() {
     void check(next.SteamId);
   };
 
-  usePaymentEnd(({ end }) => {
+  useEveryPaymentEnd(({ end }) => {
     if (end !== 'unpaid') leaveForBounties(key, 2);
   });
 

@@ -61,9 +61,7 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
   const openOwn = () => Router.leave(key, () => Router.openAnew('/FurnaceContainer', { type: 1 }));
   const openFurnace = (FurnaceID: string) =>
     Router.leave(key, () => Router.replace('/FurnaceInfnDetailView', { FurnaceID }));
-  usePaymentEnd<{ FurnaceID: string }>(({ end, response, isNext }) => {
-    // A toast tells of money that comes while the next furnace is described.
-    if (isNext) return;
+  usePaymentEnd<{ FurnaceID: string }>(({ end, response }) => {
     if (end === 'paid') tell('paid', () => openFurnace(response.FurnaceID));
     else if (end === 'unpaid') tell('failed');
   });

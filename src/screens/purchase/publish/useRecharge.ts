@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { hashKey } from '@tanstack/react-query';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
+import { useEveryPaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { rechargeFund } from './publishing';
 
 /**
@@ -15,7 +15,7 @@ export function useRecharge<Confirmed>(
 ) {
   const kept = useRef<{ confirmed: Confirmed; form: string }>(undefined);
   const now = hashKey([form]);
-  usePaymentEnd(({ end }) => {
+  useEveryPaymentEnd(({ end }) => {
     // The cash desk stays open, and the next try may succeed.
     if (end === 'unpaid') return;
     const held = kept.current;

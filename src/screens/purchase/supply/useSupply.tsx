@@ -13,7 +13,7 @@ import { orderQuery } from '@/trade/orders/list/purchases';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { Payable } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
+import { useEveryPaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getTradeSupplyConfig, type SupplyResult } from '@/trade/supply/api';
 import { CompleteSupplyAlert } from './dialogs';
 import { suppliedIn, type Outcome, type SupplyEnd } from './outcomes';
@@ -75,7 +75,7 @@ export function useSupply({ describe, onSupplied, clear, check, onSent, leave }:
   };
 
   const [paid, setPaid] = useState<Bond>();
-  usePaymentEnd<SupplyResult>(({ end, response, isNext }) => {
+  useEveryPaymentEnd<SupplyResult>(({ end, response, isNext }) => {
     if (end === 'paid') finish(response, true, isNext);
     // The next items would be supplied while nobody knows what has become of these.
     if (end === 'unsure') leave();
