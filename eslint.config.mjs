@@ -231,7 +231,7 @@ const movesAfterAnswer = {
     messages: {
       late: 'The user may be elsewhere by now: `Router.leave(key, () => …)` where this page is done, otherwise `await unlessLeft(…)` above.',
       closed:
-        'The user may have closed it by now, and opened it again: it closes itself where `sureClick` returns the `run`.',
+        'The user may have closed it by now, and opened it again: it closes itself where `sureClick` returns the `run`. `sureDisabled` holds it while something is missing.',
     },
   },
   create({ sourceCode, report }) {
