@@ -42,6 +42,9 @@ export const fieldsOf = (path: string, part: 'sent' | 'read'): string[] =>
     call[part].flatMap((kind) => (typeof kind === 'number' ? Object.keys(records[kind]!) : [])),
   );
 
+/** Whether some record does without this field, which says something then. */
+export const mayBeMissing = (name: string): boolean => records.some((fields) => fields[name]?.includes('missing'));
+
 /** Where a request or response differs from what its call declares. */
 export function findFaults(path: string, part: 'sent' | 'read', whole: unknown, isQuery = false): string[] {
   /** `at` is the place of the value, such as "Goods[].Price". */

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import { checkBooks } from './books';
-import { findFaults } from './callTypes';
+import { findFaults, mayBeMissing } from './callTypes';
 import { readQuery } from './core/dispatch';
 import { numericIds } from './numericIds';
 import { respond, services } from './core/respond';
@@ -39,6 +39,9 @@ const withoutListsInRows = (name: string, value: unknown): unknown =>
   /^\d+$/.test(name) && value && typeof value === 'object'
     ? JSON.parse(JSON.stringify(value, (field, each) => (field === 'Items' ? each : withoutLists(field, each))))
     : value;
+/** There always are rows in a list with rows, and somebody who buys takes one at least. */
+const countNothing = (name: string, value: unknown) =>
+  typeof value === 'number' && /^(?!Total|Cur)\w*(Count|Number)$/.test(name) && !mayBeMissing(name) ? 0 : value;
 const missing = { lists: withoutLists, 'lists in rows': withoutListsInRows };
 
 export interface Seen {
@@ -73,6 +76,8 @@ export function testService(world = new World()) {
     hasNumericIds: false,
     /** It leaves out what is empty, 0 or `false`. Tests for iOS hear such a server, those for Android one that names each field. */
     isLean: Platform.OS === 'ios',
+    /** Whatever it counts is 0. */
+    countsNothing: false,
     /** It leaves out lists, as servers do that have nothing to list: all of them, or those of the rows that it lists. */
     leavesOut: undefined as keyof typeof missing | undefined,
     /** How many requests have no response yet. */
@@ -118,7 +123,8 @@ export function testService(world = new World()) {
     if (unheard.delete(path)) throw new TypeError('Network request failed');
     const said = whole && service.hasNumericIds ? JSON.stringify(ids.say(JSON.parse(whole))) : whole;
     const left = service.leavesOut ? missing[service.leavesOut] : service.isLean ? leaveOut : undefined;
-    const text = said && !own && left ? JSON.stringify(JSON.parse(said), left) : said;
+    const edits = own ? [] : [service.countsNothing && countNothing, left].filter((edit) => !!edit);
+    const text = said && edits.reduce((all, edit) => JSON.stringify(JSON.parse(all), edit), said);
     if (init.signal?.aborted) throw new DOMException('aborted', 'AbortError');
     return {
       status: text === undefined ? 404 : 200,

@@ -150,6 +150,7 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
   afterEach(() => {
     service.before('*', undefined);
     service.leavesOut = undefined;
+    service.countsNothing = false;
     jest.useRealTimers();
   });
 
@@ -232,9 +233,17 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
     expect(missing).toEqual([]);
   }
 
+  /** The same for a 0 that nothing in the service's world has. */
+  async function checkNoCounts(): Promise<void> {
+    service.before('*', undefined);
+    service.countsNothing = true;
+    reload();
+    await settle(service);
+    await checkOtherServer();
+  }
+
   /** Where there is nothing to list, some servers send no list: neither of rows, nor in a row. */
   async function checkMissingLists(): Promise<void> {
-    service.before('*', undefined);
     for (const missing of ['lists in rows', 'lists'] as const) {
       service.leavesOut = missing;
       reload();
@@ -267,7 +276,9 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
     await walk?.(press);
     if (Platform.OS === 'ios') await checkOtherServer();
     await checkTexts();
-    if (Platform.OS === 'android') await checkMissingLists();
+    if (Platform.OS !== 'android') return;
+    await checkNoCounts();
+    await checkMissingLists();
   });
 
   if (Platform.OS === 'android') return;

@@ -3,7 +3,10 @@ import type { GoodsProperty } from '@/core/api/market';
 import type { ProductQuery } from '@/trade/furnace/products/api';
 import type { ProductStatistics } from '@/trade/furnace/products/ProductTotals';
 
-export const getReplaceStatistics = read<ProductQuery, ProductStatistics>('GET YunReplace/YunReplaceProductStatistics');
+export const getReplaceStatistics = read<ProductQuery, ProductStatistics>(
+  'GET YunReplace/YunReplaceProductStatistics',
+  { zeros: ['ProductCount', 'TotalRrice'] },
+);
 
 /** One price for each product, in the same order. */
 export const getProductPrices = read<
