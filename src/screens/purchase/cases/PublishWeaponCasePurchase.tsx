@@ -95,8 +95,7 @@ export default function PublishWeaponCasePurchase() {
     await callApi(publishBox, sent, { ifUnanswered: leave, hasArrived });
     ToastUtil.showText(t('published'));
     keepReceiver(account);
-    leave();
-    emit('PublishAskBuy');
+    Router.leave(key, () => emit('PublishAskBuy'));
   });
 
   // The cash desk is back. Whether the money has arrived, only the fund can tell.

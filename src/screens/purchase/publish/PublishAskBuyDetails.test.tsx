@@ -23,6 +23,7 @@ import {
   publishRequest,
   RequestState,
 } from '../api';
+import Buy from '../Buy';
 import PublishAskBuyDetails from './PublishAskBuyDetails';
 import { signIn } from '@/testing/signIn';
 
@@ -183,6 +184,31 @@ test.each([
     [opened, left].forEach((spy) => spy.mockRestore());
   },
 );
+
+test('a late answer leaves whoever has closed the form on the page where they look for the next item', async () => {
+  logIn();
+  const asked = requestsBy(user, world).map((request) => request.type);
+  const type = world.types.find((each) => each.price > 10_000 && each.price < 50_000 && !asked.includes(each))!;
+  const params = { type: '发布', skuInfo: { PresettingGoodsId: type.id, GoodsName: type.name[0] } };
+  renderScreen(
+    <>
+      <Buy />
+      <PublishAskBuyDetails />
+    </>,
+    { name: '/PublishAskBuyDetails', params },
+  );
+  fireEvent.changeText(await screen.findByLabelText('求购单价'), String(Math.floor(type.price / 200)));
+  fireEvent.press((await screen.findAllByRole('button', { name: '发布求购' })).at(-1)!);
+  const sure = await screen.findByRole('button', { name: '确认发布' });
+  const next = screen.getByRole('tab', { name: t('ask_new') });
+  fireEvent.press(next);
+  const inFront = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Buy');
+  fireEvent.press(sure);
+  await screen.findByText(t('published'));
+  await act(async () => undefined);
+  expect(screen.getByRole('tab', { name: t('ask_new') })).toBeSelected();
+  inFront.mockRestore();
+});
 
 test('a request that has been supplied whole meanwhile isn’t changed to ask for nothing', async () => {
   logIn();

@@ -101,7 +101,6 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
       emit('EditAskBuy', { ...terms, Id: request.Id, UnitPrice: Number(UnitPrice), CurCount: Number(Count) });
     } else {
       openOwnRequests();
-      emit('PublishAskBuy');
     }
   };
 
