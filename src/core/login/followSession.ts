@@ -19,7 +19,7 @@ export function followSession(): () => void {
       Router.startOver();
       void clearCookies();
       // Each browser tab has its own, which a sign-out in another one doesn't reach.
-      stored.remove('MyFormulaDatas', 'STEAMINFO', 'STEAMGROUP');
+      stored.remove('MyFormulaDatas', 'STEAMINFO', 'STEAMGROUP', 'STEAMINFOWeaponBox');
     } else if (isSignedIn && !last.isSignedIn) reload();
   });
 }
