@@ -62,12 +62,23 @@ function Expected({ hasDots }: { hasDots: boolean }) {
   );
 }
 
+const idOf = (row: GoodsListing): string => String(row.StockId || numberOf(row));
+
+/** The offer that the user has swiped to. */
+interface Place {
+  kind?: OfferKind;
+  id?: string;
+  index: number;
+  /** How often it has moved, since others were sold. */
+  moves: number;
+}
+
 /** Leases to take over, and the same item in its cool-down, which are often cheaper than the sales. They are swiped one by one. */
 export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
   const colours = useColours();
   const isDark = useIsDark();
   const t = useTexts();
-  const [place, setPlace] = useState<{ kind?: OfferKind; index: number }>({ index: 0 });
+  const [place, setPlace] = useState<Place>({ index: 0, moves: 0 });
 
   const { shown, isLoading } = offers;
   const there = Object.keys(shown) as OfferKind[];
@@ -75,9 +86,13 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
   const list = kind && shown[kind];
   const rows = list?.rows.slice(0, 10) ?? [];
   // The card in front may turn to the next offer, when its own was sold.
-  const changedAt = useChangedAt({ data: rows, keyExtractor: (row) => String(numberOf(row)) });
+  const changedAt = useChangedAt({ data: rows, keyExtractor: idOf });
   if (!list) return areExpected(item.item) && isLoading ? <Expected hasDots={item.item.PreSaleCount! > 1} /> : null;
-  const index = Math.min(place.kind === kind ? place.index : 0, rows.length - 1);
+  const found = rows.findIndex((row) => idOf(row) === place.id);
+  const index = found >= 0 ? found : Math.min(place.kind === kind ? place.index : 0, rows.length - 1);
+  const front = rows[index];
+  if (front && place.kind === kind && (idOf(front) !== place.id || index !== place.index))
+    setPlace({ kind, id: idOf(front), index, moves: place.moves + (index === place.index ? 0 : 1) });
   // Both kinds get the height of the higher one, so that switching moves nothing below.
   const lists = Object.values(shown);
   const hasSecondLine = lists.some((each) => each.rows.some(hasFacts));
@@ -107,7 +122,7 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
             role={there.length > 1 ? 'tab' : 'heading'}
             disabled={there.length < 2}
             accessibilityState={{ selected: each === kind }}
-            onPress={() => setPlace({ kind: each, index: 0 })}
+            onPress={() => setPlace({ kind: each, index: 0, moves: 0 })}
             style={{ height: 24, justifyContent: 'center' }}
           >
             <AppText size={13} bold={each === kind} tone={each === kind ? 'main' : 'light'}>
@@ -119,9 +134,10 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
       <View style={{ height: hasSecondLine ? 116 : 70 }}>
         <ChangedAt value={changedAt}>
           <Pager
-            key={kind}
+            // Another one is at its offer from the start, instead of scrolling there.
+            key={`${kind} ${place.moves}`}
             index={index}
-            onChange={(next) => setPlace({ kind, index: next })}
+            onChange={(next) => setPlace({ ...place, kind, id: idOf(rows[next]!), index: next })}
             pages={rows.map((row) => () => (
               <SKUSellListItem
                 item={row}
