@@ -3,6 +3,7 @@ import { ActionRow, RowGroup } from '@/components/forms/SettingRows';
 import { usePictureSource } from '@/components/forms/usePictureSource';
 import { Sheet } from '@/components/overlays/Dialog';
 import { emit } from '@/core/events';
+import { useUser } from '@/core/login/session';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
@@ -15,19 +16,22 @@ const options = { crop: { width: 400, height: 400 }, quality: 0.5 };
 export default function ChangeHeaderImgView() {
   const t = useTexts();
   const key = useScreenKey();
+  const user = useUser();
   const { withPermission, prompt } = usePictureSource();
   const close = () => Router.close(key);
   return (
     <Sheet label={t('setting_user_img')} onClose={close}>
       <View style={{ padding: space.m, gap: space.s }}>
         <RowGroup>
-          <ActionRow
-            title={t('setting_changeuserimg_lookimg')}
-            onPress={() => {
-              emit('checkBigImg');
-              close();
-            }}
-          />
+          {!!user?.UserHead && (
+            <ActionRow
+              title={t('setting_changeuserimg_lookimg')}
+              onPress={() => {
+                emit('checkBigImg');
+                close();
+              }}
+            />
+          )}
           <ActionRow
             title={t('setting_selectimg_fromalbum')}
             onPress={() =>

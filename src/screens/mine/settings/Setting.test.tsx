@@ -1,9 +1,14 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
+import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
+import { editUser } from '@/core/account/loaders';
 import { getChannelStatus } from '@/core/api/updates';
+import type { UserInfo } from '@/core/api/user';
 import { renderScreen } from '@/testing/renderScreen';
+import { signIn } from '@/testing/signIn';
+import ChangeHeaderImgView from './ChangeHeaderImgView';
 import Setting from './Setting';
 
 const service = testService();
@@ -14,4 +19,14 @@ test('a check for updates that fails says why', async () => {
   renderScreen(<Setting />, { name: '/Setting' });
   fireEvent.press(screen.getByText(t('setting_check_update_new')));
   await waitFor(() => expect(shown).toHaveBeenCalledWith('no'));
+});
+
+test('only whoever has a picture can look at it', async () => {
+  const user = service.world.userByPhone(demoPhone);
+  const look = () => screen.queryByText(t('setting_changeuserimg_lookimg'));
+  signIn(user.id, { USERINFO: { UserId: user.id, UserHead: user.avatar } as UserInfo });
+  renderScreen(<ChangeHeaderImgView />, { name: '/ChangeHeaderImgView' });
+  expect(look()).toBeTruthy();
+  act(() => editUser({ UserHead: '' }));
+  expect(look()).toBeNull();
 });
