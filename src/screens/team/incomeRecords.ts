@@ -32,7 +32,8 @@ export function getItemIncomeValue({
   IncomeValue,
   Status,
 }: Pick<IncomeRecord, 'RecordType' | 'IncomeValue' | 'Status'>): string {
-  const value = String(IncomeValue).replace('-', '');
+  // Only the sign: a tiny number is written as "5e-7".
+  const value = String(IncomeValue).replace(/^-/, '');
   switch (RecordType) {
     case 1:
       return `${Status === 3 ? '-' : '+'}${formatNumberMoney(value)}`;
