@@ -96,7 +96,6 @@ const isAsSent = (now: RequestDetail, { Count, ...sent }: PurchaseTerms): boolea
   ) &&
   !!now.IsSupportPreSale === sent.IsSupportPreSale &&
   !!now.IsFreePurchase === sent.IsFreePay &&
-  !!now.IsFreePurchase === sent.IsFreePay &&
   (!sent.SteamID || sameId(now.SteamID, sent.SteamID));
 
 /** Whether the user has a request on these terms, or the one that was changed is on them. */
