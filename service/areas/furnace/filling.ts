@@ -27,7 +27,7 @@ import {
   supply,
 } from '@service/trade/furnaces/materials';
 import { isCooling, stockOf, stockRecord } from '@service/trade/stock';
-import type { Asset, Listing, User } from '@service/world';
+import { isOnMarket, type Asset, type Listing, type User } from '@service/world';
 import { rollAsset } from '@service/world/assets';
 import { randomFrom } from '@service/world/random';
 import { minute } from '@service/world/time';
@@ -109,9 +109,7 @@ const random = randomFrom(`substitutes ${Date.now()}`);
 /** A trader who takes substitutes has some to sell. */
 function ownersListings(owner: User, slot: Slot, { world }: SignedVisit): Listing[] {
   const items = owner.accounts.flatMap(({ inventory }) => [...inventory]);
-  const found = items.flatMap(({ sale }) =>
-    sale && sale.state === 'live' && !sale.secret && canReplace(slot, sale.asset) ? [sale] : [],
-  );
+  const found = items.flatMap(({ sale }) => (sale && isOnMarket(sale) && canReplace(slot, sale.asset) ? [sale] : []));
   if (found.length || !world.traders.includes(owner)) return found;
   const { type } = slot.material;
   const [, to] = slot.substituteWear;

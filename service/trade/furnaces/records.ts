@@ -11,7 +11,7 @@ import {
 } from '@/trade/furnace/records';
 import type { Visit } from '@service/core/dispatch';
 import { asText, iconOf, propertiesOf, say, yuan } from '@service/records/records';
-import type { Listing, World } from '@service/world';
+import { isOnMarket, type Listing, type World } from '@service/world';
 import { serverTime } from '@service/world/time';
 import { levelOf } from '@service/world/people';
 import { gradeOf, priceOf, type Outcome } from '../formulas/formulas';
@@ -113,7 +113,7 @@ function sums(furnace: Furnace, { user }: Visit) {
 
 /** What the owner has on sale for the open slots, one item for each. */
 function offeredBy({ receiver, slots, takesSubstitutes }: Furnace): Listing[] {
-  const listings = [...receiver.inventory].flatMap(({ sale }) => (sale?.state === 'live' ? [sale] : []));
+  const listings = [...receiver.inventory].flatMap(({ sale }) => (sale && isOnMarket(sale) ? [sale] : []));
   return slots.flatMap((slot) => {
     if (slot.state !== SlotState.empty) return [];
     const at = listings.findIndex(({ asset }) => fits(slot, asset) || (takesSubstitutes && canReplace(slot, asset)));
