@@ -75,6 +75,8 @@ export interface ShelfItem extends ShelfAsset, ShelfTerms {
   Property: readonly GoodsProperty[];
   /** Yuan; missing where the platform knows none. */
   ReferencePrice?: number | string;
+  /** The reference price of its type, for a rare pattern whose own isn't known. */
+  TypePrice?: number | string;
   /** It can be rented, too. */
   SupportRent: boolean;
   /** At least one. */
@@ -107,8 +109,8 @@ export const isPriced = (price: string | number | null | undefined): boolean => 
 export const priceText = (price: number | string | null | undefined): string => (isPriced(price) ? toMoney(price) : '');
 
 /** The least deposit that the platform accepts; 0 without a reference price. */
-export const leastDeposit = ({ ReferencePrice }: Pick<ShelfItem, 'ReferencePrice'>): string =>
-  saveUpNumber(accMul(ReferencePrice, 1.4));
+export const leastDeposit = ({ ReferencePrice, TypePrice }: Pick<ShelfItem, 'ReferencePrice' | 'TypePrice'>): string =>
+  saveUpNumber(accMul(ReferencePrice || TypePrice, 1.4));
 
 /** The band around the reference price in which a sale price looks sound. */
 export interface PriceBand {

@@ -177,5 +177,7 @@ export const withSpecialPrices = (rows: readonly ShelfItem[], prices: readonly O
   rows.map((row) => {
     if (!isSpecial(row)) return row;
     const price = prices.find(({ AssertsID }) => hasId(AssertsID, row.AssetId))?.Price;
-    return { ...row, ReferencePrice: isPriced(price) ? saveUpNumber(price) : undefined };
+    return isPriced(price)
+      ? { ...row, ReferencePrice: saveUpNumber(price) }
+      : { ...row, ReferencePrice: undefined, TypePrice: row.ReferencePrice };
   });

@@ -27,7 +27,7 @@ type Round = (amount: number) => string;
  * The deposit that one-click pricing asks for: the highest of the platform's minimum, the whole rent, and what the user wants of the price.
  */
 function calculateRentDeposits(
-  row: Pick<ShelfItem, 'ReferencePrice'>,
+  row: Pick<ShelfItem, 'ReferencePrice' | 'TypePrice'>,
   price: number | string,
   totals: readonly number[],
   { FillDeposits, DepositsRate }: ShelfPreference,
@@ -35,8 +35,8 @@ function calculateRentDeposits(
 ): string {
   const wanted = FillDeposits && isPriced(DepositsRate) ? accMul(price, DepositsRate) : 0;
   // An item without a reference price is worth its price.
-  const least = leastDeposit({ ReferencePrice: row.ReferencePrice || price });
-  return [least, ...[...totals, wanted].map((total) => round(total))].reduce((most, each) =>
+  const least = [row, { ReferencePrice: row.ReferencePrice || price }].map(leastDeposit);
+  return [...least, ...[...totals, wanted].map((total) => round(total))].reduce((most, each) =>
     compareMoney(each, most) > 0 ? each : most,
   );
 }
@@ -161,7 +161,7 @@ export function findMissing(
   return undefined;
 }
 
-export const isDepositTooLow = (row: Pick<ShelfItem, 'RentDeposits' | 'ReferencePrice'>): boolean =>
+export const isDepositTooLow = (row: Pick<ShelfItem, 'RentDeposits' | 'ReferencePrice' | 'TypePrice'>): boolean =>
   compareMoney(toMoney(row.RentDeposits), leastDeposit(row)) < 0;
 
 /** What a merged row says about its items: some have rare patterns, stickers, or both. */

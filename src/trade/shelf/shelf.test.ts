@@ -51,6 +51,11 @@ describe('rows', () => {
     expect(prices).toEqual(['80.01', undefined, 50]);
   });
 
+  test('a special item that nobody can price isn’t let for less than others of its type', () => {
+    const [row] = withSpecialPrices(rowsOf(one(1, { PaintLabel: 'P2' })), []);
+    expect(leastDeposit(row!)).toBe('70.00');
+  });
+
   test('listings come with their present terms, and not at all when one of them is gone, unless others are like it', () => {
     const terms = [
       { StockId: 's1', TradeTypes: [1], SellPrice: 12 },
