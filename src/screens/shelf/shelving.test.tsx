@@ -570,8 +570,7 @@ test('a job that ends without having counted anything hasn’t failed for that',
   renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { data } });
   (await screen.findAllByLabelText(/^出售价格, /)).forEach((field) => fireEvent.changeText(field, '5'));
   await press('上架');
-  const place = { selectPos: 'sale', list: 'preSales' };
-  await waitFor(() => expect(went).toHaveBeenCalledWith('/Sell', place), { timeout: 8000 });
+  await waitFor(() => expect(went).toHaveBeenCalledWith('/StockContainer'), { timeout: 8000 });
   service.before('SteamUserProfile/QueryPublishProcess', undefined);
 });
 
@@ -653,26 +652,32 @@ describe('one that has gone meanwhile doesn’t hold up the others, whose prices
   });
 
   test.each([
-    ['one isn’t done', 1, /^改价成功1个/],
-    ['all are', 0, '改价成功'],
-  ])('among pre-sales that get another price by a job, which only counts them: %s', async (_what, left, said) => {
-    walletOf(world, me).fund = 1e9;
-    const assets = own.filter(isFree).slice(0, 2);
-    for (const asset of assets) asset.tradableAt = Date.now() + 9e7;
-    const editData = assets.map((asset) => listingRecord(world.offer(asset, 'presale', terms), visit));
-    service.before('SteamUserProfile/QueryPublishProcess', () => {
-      world.change(assets[0]!.sale!, { price: 8800 });
-      world.change(assets[1]!.sale!, { price: left ? 500 : 8800 });
-      return reply({ Status: '2', PreSaleSuccessCount: 1 });
-    });
-    renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { editData, editPrice: true } });
-    (await screen.findAllByLabelText(/^出售价格/)).forEach((field) => fireEvent.changeText(field, '88'));
-    await press('改价');
-    await screen.findByText(said, {}, { timeout: 8000 });
-    expect(closed).toHaveBeenCalledTimes(left ? 0 : 1);
-    if (left) expect(screen.getAllByDisplayValue('88')).toHaveLength(1);
-    service.before('SteamUserProfile/QueryPublishProcess', undefined);
-  });
+    ['one has its old price', { price: 500 }, 1, /^改价成功1个/],
+    ['one has its old description', { price: 8800, note: 'Old' }, 1, /^改价成功1个/],
+    ['all are done', { price: 8800 }, 1, '改价成功'],
+    ['all are done, and none is counted', { price: 8800 }, undefined, '改价成功'],
+  ])(
+    'among pre-sales that get another price by a job, which only counts them: %s',
+    async (_what, last, count, said) => {
+      walletOf(world, me).fund = 1e9;
+      const assets = own.filter(isFree).slice(0, 2);
+      for (const asset of assets) asset.tradableAt = Date.now() + 9e7;
+      const editData = assets.map((asset) => listingRecord(world.offer(asset, 'presale', terms), visit));
+      service.before('SteamUserProfile/QueryPublishProcess', () => {
+        world.change(assets[0]!.sale!, { price: 8800 });
+        world.change(assets[1]!.sale!, last);
+        return reply({ Status: '2', PreSaleSuccessCount: count });
+      });
+      renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { editData, editPrice: true } });
+      (await screen.findAllByLabelText(/^出售价格/)).forEach((field) => fireEvent.changeText(field, '88'));
+      await press('改价');
+      await screen.findByText(said, {}, { timeout: 8000 });
+      const isDone = said === '改价成功';
+      expect(closed).toHaveBeenCalledTimes(isDone ? 1 : 0);
+      if (!isDone) expect(screen.getAllByDisplayValue('88')).toHaveLength(1);
+      service.before('SteamUserProfile/QueryPublishProcess', undefined);
+    },
+  );
 
   test.each<[string, (product: Product) => unknown]>([
     ['is on sale', (product) => moveProduct(world, product, ProductState.onSale)],

@@ -1,7 +1,6 @@
 import type { ListingJob, ListingJobResult, PublishProcessStatus } from '@/core/api/listingJobs';
 import { emit } from '@/core/events';
 import { briefly } from '@/core/helpers/briefly';
-import { compareMoney } from '@/core/helpers/money';
 import { sameId, type Id } from '@/core/helpers/sameId';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -19,9 +18,9 @@ import {
 } from '@/trade/actions/job';
 import type { PriceChange } from '@/trade/listings/listing';
 import { endSelection } from '@/trade/selection/useSelection';
-import { getListingTerms, publishGoods, setGoodsPrices, type ListingTerms } from './api';
+import { getListingTerms, publishGoods, setGoodsPrices } from './api';
 import { countItems, isForRent, isForSale, type ShelfItem } from './item';
-import { getAssetsParams, getEditAssetsParams } from './terms';
+import { getAssetsParams, getEditAssetsParams, hasTermsOf } from './terms';
 
 export interface Publishing {
   rows: readonly ShelfItem[];
@@ -192,28 +191,26 @@ export async function finishUnknown(publishing: Publishing): Promise<void> {
   await leaveUnsure({ ...publishing, isListed, takesAWhile: ids.length > 1, place });
 }
 
-/** Whether a listing has the prices of its row. */
-const isAsIn = (row: ShelfItem, { SellPrice, RentPrice }: ListingTerms): boolean =>
-  (!isForSale(row) || compareMoney(SellPrice, row.SellPrice) === 0) &&
-  (!isForRent(row) || compareMoney(RentPrice, row.RentPrice) === 0);
-
-/** Which items are on the market at their new prices, where a job has only counted them. */
-async function findResults(rows: readonly ShelfItem[]): Promise<ListingJobResult[] | undefined> {
+/** Which items are on the market, with their new terms if these have changed: for jobs that don't name the items. */
+async function findResults({ rows, editPrice, longRentDay }: Publishing): Promise<ListingJobResult[] | undefined> {
   const listed = await briefly(callApi(getListingTerms, idsIn(rows), { quiet: true }));
   if (!listed) return undefined;
-  const isDone = (row: ShelfItem, id: Id) => listed.some((terms) => sameId(terms.StockId, id) && isAsIn(row, terms));
+  const isDone = (row: ShelfItem, id: Id) =>
+    listed.some((terms) => sameId(terms.StockId, id) && (!editPrice || hasTermsOf(row, terms, longRentDay)));
   return rows.flatMap((row) => row.Items.map(({ StockId }) => ({ StockId, Success: isDone(row, StockId) })));
 }
 
 /** A job in the background has ended. */
 export async function finishJob(end: ListingJob | PublishProcessStatus | undefined, publishing: Publishing) {
-  const { rows } = publishing;
-  const outcome = end && outcomeOf(end, countItems(rows));
-  if (!outcome) return finishUnknown(publishing);
+  if (!end) return finishUnknown(publishing);
+  const count = countItems(publishing.rows);
+  const counted = outcomeOf(end, count);
   const named = 'Results' in end && end.Results?.length ? end.Results : undefined;
-  const results = named ?? (outcome.failed ? await findResults(rows) : undefined);
-  // What the listings say is surer than a count, which may be of something else.
-  return finish(results ? outcomeAtOnce(results, countItems(rows)) : outcome, publishing, results, true);
+  // What the listings say is surer than a count, which may be missing, or of something else.
+  const found = named || counted?.failed === 0 ? undefined : await findResults(publishing);
+  const outcome = found ? outcomeAtOnce(found, count) : counted;
+  if (!outcome || (found && !outcome.done)) return finishUnknown(publishing);
+  return finish(outcome, publishing, named ?? found, true);
 }
 
 /** A refusal may name the items, as a response does. */

@@ -1,4 +1,6 @@
+import { filled } from '@/core/helpers/checks';
 import type { Id } from '@/core/helpers/sameId';
+import type { ListingTerms } from './api';
 import { isForRent, isForSale, longestLease, ordinaryClaims, type ShelfEntry, type ShelfItem } from './item';
 import { hasLongRent } from './merging';
 
@@ -54,6 +56,16 @@ const rentTerms = (row: ShelfItem, longRentDay: number): RentParameter => ({
   SupportSublet: row.SupportSublet ? 1 : 0,
   SubletSellerFreeRentDay: (row.SupportSublet && row.SubletSellerFreeRentDay) || '0',
 });
+
+/** Whether a listing has the terms that its row sends. Servers may leave out what is 0 or empty. */
+export function hasTermsOf(row: ShelfItem, terms: ListingTerms, longRentDay: number): boolean {
+  const { IsSecret: _secret, ...sale } = saleTerms(row, false);
+  const { LongRentDay: _day, ...rent } = rentTerms(row, longRentDay);
+  const now: Record<string, unknown> = { ClaimType: ordinaryClaims, ...filled(terms) };
+  return Object.entries({ ...(isForSale(row) && sale), ...(isForRent(row) && rent) }).every(
+    ([name, sent]) => (now[name] ?? '') === sent || Number(now[name] ?? 0) === Number(sent),
+  );
+}
 
 interface SharedTerms {
   longRentDay: number;
