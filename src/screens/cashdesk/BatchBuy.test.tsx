@@ -155,8 +155,9 @@ test('the cheapest are asked for once more, and go on with their facts: each onc
     reply([{ AssetId: 'a1', PaintWear: '0.1' }, { AssetId: 'a1', PaintWear: '0.9' }, { AssetId: 'a3' }]),
   );
   open(BatchBuy, { goodsInfo: { Id: '1', SteamGameId: '730' } });
-  await screen.findByText('可购买3件');
+  await screen.findByText('可购买2件');
   type('购买数量', '2');
+  screen.getByText('40.10', { exact: false });
   press('批量购买');
   await waitFor(() => expect(push).toHaveBeenCalled());
   const [name, handed] = push.mock.calls[0] as unknown as [string, ConfirmBatchBuyParams];

@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { CS2 } from '@/core/account/selectedGame';
-import { findSaleListings, type GoodsListing } from '@/core/api/market';
+import { findSaleListings, type GoodsListing, type SKUListQuery } from '@/core/api/market';
 import { useAction } from '@/core/net/actions';
 import { retryFailedQueries, useApiQuery } from '@/core/net/queries';
-import { callApi, type Failure } from '@/core/net/callApi';
-import { noRows } from '@/core/net/record';
+import { callApi, type CallOptions, type Failure } from '@/core/net/callApi';
 import type { Page } from '@/core/contract';
 import { useEvent } from '@/core/events';
 import { sum } from '@/core/helpers/money';
@@ -22,12 +21,19 @@ import { fitCount, isTooLow, leaveTopPrice, typeCount } from './typed';
 /** Unlike the market's lists, it follows the user's changes: an order that was given up sets its listings free. */
 const findCheapest = { ...findSaleListings, reload: undefined };
 
-/** Without duplicates, and without what the user can't buy, since their buyer sells it on: all would be refused for it. */
-const listingsOf = (page: Page<GoodsListing> | null | undefined): GoodsListing[] => [
-  ...new Map(
-    (page?.PageResult ?? []).filter(({ IsBelong }) => !IsBelong).map((listing) => [numberOf(listing), listing]),
-  ).values(),
-];
+/**
+ * The cheapest listings with their facts: without duplicates, and without what the user can't buy, since their buyer sells it on: all would
+ * be refused for it. Nor can anybody deliver what Steam doesn't know, unless it knows nothing at all just now.
+ */
+async function loadCheapest(query: SKUListQuery, game: string, options?: CallOptions): Promise<Page<GoodsListing>> {
+  const page: Page<GoodsListing> | null = await callApi(findCheapest, query, options);
+  const buyable = (page?.PageResult ?? []).filter(({ IsBelong }) => !IsBelong);
+  const listings = [...new Map(buyable.map((listing) => [numberOf(listing), listing])).values()];
+  const whole = await withFacts(listings, game, options?.signal);
+  const known = whole.filter(isKnownToSteam);
+  const PageResult = known.length ? known : whole;
+  return { PageResult, TotalRecord: PageResult.length };
+}
 
 interface Wanted {
   /** Empty while the item is known by its name only. */
@@ -52,10 +58,13 @@ export function useBatch({ GoodsId, missing, game, from }: Wanted) {
   // The query depends on the visible conditions alone, so a response never belongs to others.
   const query = batchQuery({ GoodsId, conditions, endPrice, includesPreSell });
   const hasNone = isTooLow(endPrice);
-  const found = useApiQuery(findCheapest, query, { when: !!GoodsId && !hasNone, empty: noRows });
+  const found = useApiQuery(findCheapest, query, {
+    when: !!GoodsId && !hasNone,
+    load: (options) => loadCheapest(query, game, { ...options, isQuery: true }),
+  });
   const failure = hasNone ? undefined : (found.failure ?? missing);
   const isAsking = !hasNone && (found.isRefreshing || (!found.data && !failure));
-  const listings = hasNone ? [] : listingsOf(found.data);
+  const listings = hasNone ? [] : (found.data?.PageResult ?? []);
   const available = hasNone || (found.data && !isAsking) ? listings.length : undefined;
 
   const count = found.data && !hasNone ? fitCount(typedCount, listings.length) : typedCount;
@@ -78,13 +87,10 @@ export function useBatch({ GoodsId, missing, game, from }: Wanted) {
     if (failure) return retryFailedQueries();
     if (!listings.length) return ToastUtil.showText(t('sy_nomoreanygoods'));
     if (!Number(count)) return ToastUtil.showText(t('sy_pleaseinputbuycount'));
-    const fresh = listingsOf(await unlessLeft(callApi(findCheapest, query)));
+    const { PageResult: fresh } = await unlessLeft(loadCheapest(query, game));
     if (fresh.length !== available) void found.refresh();
     if (!fresh.length) return ToastUtil.showText(t('sy_nomoreanygoods'));
-    const whole = await unlessLeft(withFacts(fresh, game));
-    // What Steam doesn't know can't be delivered, unless it knows nothing at all just now.
-    const known = whole.filter(isKnownToSteam);
-    go((known.length ? known : whole).slice(0, Number(count)));
+    go(fresh.slice(0, Number(count)));
   });
 
   return {
