@@ -2,7 +2,7 @@ import { Linking, Platform, ScrollView, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { RowGroup } from '@/components/forms/SettingRows';
 import { Picture } from '@/components/images/Picture';
-import { FailedView } from '@/components/states/placeholders';
+import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { savePictureFrom } from '@/core/helpers/permissions';
@@ -20,7 +20,7 @@ const WECHAT = 'weixin://';
 /** How to follow the platform's official account, which sends notices through WeChat. */
 export default function WechatPublicAccount() {
   const t = useTexts();
-  const { data, failure, refresh } = useApiQuery(getWechatCode, undefined);
+  const { data, failure } = useApiQuery(getWechatCode, undefined);
   const address = data?.QrcodeImgUrl ?? '';
   const save = useAction(async () => {
     if (!(await savePictureFrom(address))) return;
@@ -29,15 +29,18 @@ export default function WechatPublicAccount() {
     else ToastUtil.showText(t('wechat_missing'));
   });
   const copy = () => copyAndTell(ACCOUNT);
-  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
   const step = { lineHeight: 22 };
   return (
     <ScrollView contentContainerStyle={{ padding: space.l, gap: space.l }}>
       <RowGroup>
         <View style={{ padding: space.l, gap: space.m, alignItems: 'center' }}>
-          <View style={{ padding: 6, borderRadius: 6, backgroundColor: CommonWhite }}>
-            <Picture address={address} width={100} height={100} label={t('wechat_code')} />
-          </View>
+          {failure ? (
+            <FailedPart />
+          ) : (
+            <View style={{ padding: 6, borderRadius: 6, backgroundColor: CommonWhite }}>
+              <Picture address={address} width={100} height={100} label={t('wechat_code')} />
+            </View>
+          )}
           <AppText size="large" bold accessibilityRole="header" align="center">
             {t('wechat_follow_account')}
           </AppText>
