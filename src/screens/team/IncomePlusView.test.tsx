@@ -1,4 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Text as SvgText } from 'react-native-svg';
 import { reply, testService } from '@service/testService';
 import { enterTeam as join, teamOf } from '@service/trade/teams';
 import { demoPhone } from '@service/world';
@@ -81,4 +82,16 @@ test('a day whose rate of 0 the server leaves out has none, not that of the day 
   );
   renderScreen(<TeamRateCurveView teamId="1" />);
   await screen.findByLabelText(/ 0\.0000%, .* 0\.5000%, .* 2\.0000%$/);
+});
+
+test('each line across the team’s rates says which rate it stands for', async () => {
+  service.before(getTeamRates.path, () =>
+    reply([{ Date: '2025-03-01', Rate: 0.035, CurrentRate: 0.03, MaxRate: 0.041 }]),
+  );
+  renderScreen(<TeamRateCurveView teamId="1" />);
+  fireEvent(await screen.findByRole('image'), 'layout', { nativeEvent: { layout: { width: 300 } } });
+  const labels = screen.UNSAFE_getAllByType(SvgText).map(({ props }) => String(props.children));
+  const rates = labels.filter((label) => label.endsWith('%'));
+  expect(rates.length).toBeGreaterThan(3);
+  expect(new Set(rates).size).toBe(rates.length);
 });

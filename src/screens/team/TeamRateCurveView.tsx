@@ -32,7 +32,8 @@ export function TeamRateCurveView({ teamId }: { teamId: string }) {
       height={HEIGHT}
       series={series}
       labels={data.map(({ Date: day }) => getTimeEchartFormat(day))}
-      formatAxis={(value) => `${value.toFixed(2)}%`}
+      // Rates differ by hundredths of a percent.
+      formatAxis={exactly}
       isSmooth
       hasMarkers
       hasVerticalLines
