@@ -65,20 +65,22 @@ function nested(name: string, params: unknown): [string, object | undefined] {
   return [name, params as object | undefined];
 }
 
-/** Whether something entered is above this page, besides what leads back to it: returning would close that, too. */
-function isBelowEntered(page: string): boolean {
+/**
+ * Whether going back to this page closes nothing that has to stay. Above a login, that is any page: a link may have opened it, and need a login of
+ * its own. Above others, it is what was entered, but for the page that leads back.
+ */
+function canGoBackTo(page: string): boolean {
   const routes = rootRoutes();
-  const place = routes.findLastIndex(({ name }) => name === page);
-  const front = routes.findLastIndex(({ name }) => !isOverlay(name));
-  return routes.slice(place + 1, front).some(hasEntered);
+  const above = routes.slice(routes.findLastIndex(({ name }) => name === page) + 1);
+  if (loginScreens.includes(page)) return !above.some(({ name }) => Router.isPage(name));
+  const front = above.findLastIndex(({ name }) => !isOverlay(name));
+  return !above.slice(0, Math.max(front, 0)).some(hasEntered);
 }
 
 const actions = {
-  // An overlay stays with its page, and a login leads back to the one that needs it.
+  // An overlay stays with its page.
   navigate: (route: string, params?: object) =>
-    CommonActions.navigate(route, params, {
-      pop: route === '/Home' || (Router.isPage(route) && !isBelowEntered(route)),
-    }),
+    CommonActions.navigate(route, params, { pop: route === '/Home' || (!isOverlay(route) && canGoBackTo(route)) }),
   push: StackActions.push,
   replace: StackActions.replace,
 };

@@ -129,6 +129,15 @@ test('a page that a link has opened above a login stays when that page needs one
   expect(stack()).toEqual(['/Home', '/GoodsDetail', '/BatchBuy']);
 });
 
+test('a login that goes on by another of its screens leads back to that one', async () => {
+  await does(() => Router.login());
+  await does(() => Router.push('/BindSteamViewDetail', { isSteamLogin: true }));
+  await does(() => Router.push('/BatchBuy', {} as never));
+  expect(stack()).toEqual(['/Home', '/PhoneCodeLogin']);
+  await does(() => Router.interceptNext());
+  expect(stack()).toEqual(['/Home', '/BatchBuy']);
+});
+
 test('a login that expires on Steam’s page opens above it, and leads back to it', async () => {
   await does(() => Router.push('/BindSteamViewDetail', { isFromAdd: true }));
   askForLogin();
