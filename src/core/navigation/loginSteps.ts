@@ -1,7 +1,7 @@
 import { getGame, openIn } from '@/core/account/selectedGame';
 import { pauseLeft } from '@/core/helpers/time';
 import { session } from '@/core/login/session';
-import { keep, pop, rootRoutes, whenGone, type RootRoute } from './stack';
+import { isOverlay, keep, pop, rootRoutes, whenGone, type RootRoute } from './stack';
 
 /** The screens of a login. They close together when it ends. */
 export const loginScreens = [
@@ -73,7 +73,12 @@ export const loginSteps = {
     pop();
   },
 
-  isLoginOpen: (): boolean => rootRoutes().some((route) => isOfLogin(route) || route.name === carrierPage),
+  /** Whether a login is in front. A page above it, which a link may have opened, can need one of its own. */
+  isLoginOpen(): boolean {
+    const routes = rootRoutes();
+    const page = routes.findLastIndex((route) => !isOverlay(route.name) && !isOfLogin(route));
+    return routes.slice(page + 1).some((route) => isOfLogin(route) || route.name === carrierPage);
+  },
 
   hasJustLeftLogin: (): boolean => pauseLeft(LEAVING, loginClosedAt) > 0,
 

@@ -129,6 +129,16 @@ test('a page that a link has opened above a login stays when that page needs one
   expect(stack()).toEqual(['/Home', '/GoodsDetail', '/BatchBuy']);
 });
 
+test('a page that a link has opened above a login can ask for one, too', async () => {
+  await does(() => Router.login());
+  await does(() => Router.push('/GoodsDetail', {} as never));
+  for (const _request of ['first', 'second']) {
+    askForLogin();
+    await act(() => pause(400));
+  }
+  expect(stack()).toEqual(['/Home', '/PhoneCodeLogin', '/GoodsDetail', '/PhoneCodeLogin']);
+});
+
 test('a login that goes on by another of its screens leads back to that one', async () => {
   await does(() => Router.login());
   await does(() => Router.push('/BindSteamViewDetail', { isSteamLogin: true }));
