@@ -34,8 +34,8 @@ export default function ChangeNewPhone() {
     ToastUtil.showText(`${t('set_chang_phone_code_length')}${phone}`);
   });
   const getCode = () => (isRightPhone(phone) ? sms.getCode() : ToastUtil.showText(t('login_input_right_phone_please')));
-  // It shows the number.
-  const leave = () => Router.leave(key, () => Router.openAnew('/AccountSecurity'));
+  // It shows the number. The first step closes, too, with the code that was typed there.
+  const leave = () => Router.leave(key, () => Router.backToPage('/AccountSecurity'));
   const submit = useAction(async () => {
     Keyboard.dismiss();
     const sent = { PhoneNum: phone, VerifyCode: code, Token: token };
