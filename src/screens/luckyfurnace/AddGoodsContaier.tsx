@@ -16,7 +16,7 @@ import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { SteamAccountModal } from '@/trade/accounts/SteamAccountModal';
-import { useFirstOwner } from '@/trade/accounts/useFirstOwner';
+import { useItemOwner } from '@/trade/accounts/useItemOwner';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { AddGoodsContentView } from './AddGoodsContentView';
 import { HELP } from './help';
@@ -38,13 +38,11 @@ export default function AddGoodsContaier() {
   const t = useTexts();
   const colours = useColours();
   const accounts = useStored('STEAMINFOLIST') ?? [];
-  const first = useFirstOwner();
+  const [account, choose] = useItemOwner();
+  const isAll = account?.SteamId === '-1';
   const [index, setIndex] = useState(0);
   const [text, setText] = useState('');
   const filter = useGoodsFilter('13', ['Property']);
-  const [chosen, setChosen] = useState<SteamAccount | 'all'>();
-  const account = chosen === 'all' ? undefined : (chosen ?? first);
-  const isAll = chosen === 'all';
 
   useHeader({ right: <HelpButton article={HELP} /> });
 
@@ -89,21 +87,21 @@ export default function AddGoodsContaier() {
         index={index}
         onChange={setIndex}
         canSwipe={false}
-        pages={[() => page(0, isAll ? '-1' : account?.SteamId), () => page(1)]}
+        pages={[() => page(0, account?.SteamId), () => page(1)]}
       />
       <SteamAccountModal
         visible={menuTop !== undefined}
         isSort
         isShowAll
-        steamInfo={isAll ? { SteamId: '-1' } : account}
+        steamInfo={account}
         modalTop={menuTop}
         tagSteam={(next) => {
           closeMenu();
-          setChosen(next);
+          choose(next);
         }}
         onSelectAllSteam={() => {
           closeMenu();
-          setChosen('all');
+          choose({ SteamId: '-1' } as SteamAccount);
         }}
         closeClick={closeMenu}
       />

@@ -20,7 +20,7 @@ import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { SteamAccountModal } from '@/trade/accounts/SteamAccountModal';
-import { useReceiver } from '@/trade/accounts/useReceiver';
+import { useItemOwner } from '@/trade/accounts/useItemOwner';
 import { editedFormula, endFormula, hasUnsavedMaterials } from '@/trade/formulas/inProgress';
 import { FlyInArea } from './cart/AddMaterialAnimationModal';
 import { TradeUpFormulaFloatingView } from './cart/TradeUpFormulaFloatingView';
@@ -94,7 +94,7 @@ export default function TradeUpSimulateContainer() {
   const [index, setIndex] = useState(0);
   const [isLeaving, setLeaving] = useState(false);
   // Chosen for this page alone: the inventory tab would lose what is selected there.
-  const [account, chooseAccount] = useReceiver();
+  const [account, chooseAccount] = useItemOwner(useStored('RECEIVEGOODSSTEAMINFO'));
 
   useEffect(() => () => endFormula(), []);
 

@@ -6,7 +6,7 @@ import { stored } from '@/core/store';
 import { getSteamAccounts, type SteamAccount } from '@/core/api/steam';
 import { renderScreen } from '@/testing/renderScreen';
 import { SteamAccountModal } from './SteamAccountModal';
-import { useFirstOwner } from './useFirstOwner';
+import { useItemOwner } from './useItemOwner';
 import { useReceiver } from './useReceiver';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from './ReceiveSteamAccountPicker';
 
@@ -87,9 +87,14 @@ test('a payment in another browser tab doesn’t change who receives the one her
 
 test('materials are chosen from the same inventory until its account is gone', () => {
   stored.set('STEAMINFO', account('-1', 'all'));
-  const { result } = renderHook(() => useFirstOwner());
-  act(() => stored.set('STEAMINFOLIST', [main, second, third, account('44', 'fourth')]));
-  expect(result.current).toBe(third);
+  const { result } = renderHook(() => useItemOwner());
+  const fourth = account('44', 'fourth');
+  act(() => stored.set('STEAMINFOLIST', [main, second, third, fourth]));
+  expect(result.current[0]).toBe(third);
+  act(() => result.current[1](second));
+  expect(result.current[0]).toBe(second);
+  act(() => stored.set('STEAMINFOLIST', [main, third, fourth]));
+  expect(result.current[0]).toBe(third);
   act(() => stored.set('STEAMINFOLIST', [main]));
-  expect(result.current).toBe(main);
+  expect(result.current[0]).toBe(main);
 });

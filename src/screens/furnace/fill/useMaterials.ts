@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { CS2 } from '@/core/account/selectedGame';
 import type { Call, Page } from '@/core/contract';
 import { useChosenRows } from '@/components/lists/useChosenRows';
@@ -7,7 +6,7 @@ import { t } from '@/core/i18n/texts';
 import { usePagedList, type PagedResult } from '@/core/net/pagedList';
 import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { useFirstOwner } from '@/trade/accounts/useFirstOwner';
+import { useItemOwner } from '@/trade/accounts/useItemOwner';
 import { knownToSteam, withFacts } from '@/trade/listings/facts';
 import {
   findGoodsForCloud,
@@ -56,11 +55,10 @@ export interface Materials {
 /** The materials of one source that fit, and those that are selected. `when`: it has been in front. */
 export function useMaterials(source: Source, params: FurnaceAddMaterialParams, when: boolean): Materials {
   const accounts = useStored('STEAMINFOLIST') ?? [];
-  const first = useFirstOwner();
-  const [chosen, setChosen] = useState<SteamAccount>();
+  const [owner, chooseOwner] = useItemOwner();
   // Items of the receiving account need no trade offer.
   const receiving = accounts.find(({ SteamId }) => SteamId === params.ReceiveSteamId);
-  const account = receiving ?? chosen ?? first;
+  const account = receiving ?? owner;
 
   const { call, conditions } = queryOf(source, params, account?.SteamId);
   const isPaged = source === Source.inventory;
@@ -91,6 +89,6 @@ export function useMaterials(source: Source, params: FurnaceAddMaterialParams, w
       else setSelected(next);
     },
     account,
-    ...(isPaged && accounts.length > 1 && !receiving && { setAccount: setChosen }),
+    ...(isPaged && accounts.length > 1 && !receiving && { setAccount: chooseOwner }),
   };
 }
