@@ -1,12 +1,12 @@
 import { rememberPlace } from '@/core/navigation/place';
 import { connection } from '@/core/net/connection';
 
-/** How often. One server may be down alone: then any other response looks like the return of the connection. */
+/** At most. Where one server alone is down, each response of another looks like the return of the connection. */
 const REPEATS = 3;
 
 /**
- * For what only asks, with something that would have to be entered elsewhere once more. Where the connection is lost, it asks again as soon as
- * that is back, unless the user has left the page.
+ * Sends a request again when the connection is back, until it gets a response or the user has left the page: after a failure, they would have
+ * to sign in to Steam once more. Not for requests that mustn't be sent twice.
  */
 export async function untilReached<Read>(ask: () => Promise<Read>): Promise<Read> {
   const isHere = rememberPlace();
