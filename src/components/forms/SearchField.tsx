@@ -41,8 +41,7 @@ export function SearchField({
       onClear={onClear}
       onSubmitEditing={onSearch}
       placeholder={placeholder}
-      returnKeyType="search"
-      enterKeyHint="search"
+      isSearch
       autoCapitalize="none"
       autoCorrect={false}
       autoFocus={autoFocus}

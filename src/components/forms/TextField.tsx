@@ -31,6 +31,8 @@ export interface TextFieldProps extends Omit<TextInputProps, 'value' | 'style' |
   kind?: 'box' | 'plain';
   size?: keyof typeof sizes | number;
   align?: TextStyle['textAlign'];
+  /** What is typed here only finds something: nothing is lost with it, and a form that is being sent doesn't need it. */
+  isSearch?: boolean;
   /** Without the cross that empties the field. */
   hidesClear?: boolean;
   /** What the cross does, where that is more than an empty text. */
@@ -55,6 +57,7 @@ export function TextField({
   kind = 'box',
   size = 'text',
   align,
+  isSearch = false,
   hidesClear = false,
   onClear,
   showsCount = false,
@@ -81,7 +84,6 @@ export function TextField({
   const shown = cutsItself && isFocused && long && cutTo(long, maxLength) === value ? long : value;
   const isTooLong = cutsItself && isFocused && shown.length > maxLength;
   const [isTyped, setTyped] = useState(false);
-  const isSearch = input.returnKeyType === 'search';
   useEntered(isTyped && !!value && !isSearch);
   const form = use(ThisForm);
   const screen = useScreenKey();
@@ -136,6 +138,7 @@ export function TextField({
         selectionColor={colours.ThemeColor}
         underlineColorAndroid="transparent"
         accessibilityLabel={label ?? input.placeholder}
+        returnKeyType={isSearch ? 'search' : undefined}
         {...input}
         // Browsers don't know `submitBehavior`. There, Enter sends several lines only where the field loses the focus.
         blurOnSubmit={multiline === (input.submitBehavior === 'submit')}

@@ -33,7 +33,7 @@ function Sale({ asks = false }) {
     <>
       <TextField label="price" value={price} onChangeText={setPrice} />
       <TextField label="note" value={note} onChangeText={setNote} />
-      <TextField label="search" returnKeyType="search" value={word} onChangeText={setWord} />
+      <TextField label="search" isSearch value={word} onChangeText={setWord} />
       <Stepper label="count" value={count} least={1} most={9} onChange={setCount} />
       <TickRow label="fast" isOn={isFast} onChange={setFast} />
       <Button title="help" onPress={() => void explain.run()} />

@@ -87,7 +87,8 @@ test('a tap beside a dialog with typed text asks before it closes', () => {
   const end = listen('AskToLeave', asked);
   function Form() {
     const [text, setText] = useState('');
-    return <TextField value={text} onChangeText={setText} placeholder="code" />;
+    // The keyboard's key may look up whose link it is. That makes no search field of it.
+    return <TextField value={text} onChangeText={setText} placeholder="code" returnKeyType="search" />;
   }
   render(
     <Dialog isInScreen onClose={close}>

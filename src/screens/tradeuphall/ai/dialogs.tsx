@@ -186,7 +186,7 @@ export function AIInputDialogWithSearch({ contents, selectType = '', onSure, onC
         placeholderTextColor={HINT}
         autoCorrect={false}
         autoCapitalize="none"
-        returnKeyType="search"
+        isSearch
         onSubmitEditing={() => setSearching(true)}
         style={field}
       />
