@@ -90,7 +90,7 @@ export const teamTexts = {
   spb_copy_password_join: ['复制口令，邀请好友', 'Copy an invitation'],
   spb_input_team_name: ['请输入团队名称', 'Enter the team’s name'],
   spb_team_name_not_alter: ['创建后不可修改', 'This can’t be changed later'],
-  spb_creat_successful: ['创建成功', 'The team is there'],
+  spb_creat_successful: ['创建成功', 'Team created'],
   spb_shop_wear_goods_tip: [
     '在售饰品需为近30天有成交的饰品',
     'Items count that somebody has bought in the last 30 days',
