@@ -13,6 +13,8 @@ interface Size {
   height: number;
 }
 
+const LARGEST = { width: 175, height: 253 };
+
 /** A picture's own size, once it is known. `undefined` as its address asks for nothing. */
 function usePictureSize(address: string | undefined): Size | undefined {
   const [found, setFound] = useState<Size & { address: string }>();
@@ -22,7 +24,8 @@ function usePictureSize(address: string | undefined): Size | undefined {
       Image.getSize(
         address,
         (width, height) => !isGone && setFound({ address, width, height }),
-        () => undefined,
+        // It keeps a square: once the phone is online again, the picture loads by itself.
+        () => !isGone && setFound({ address, width: LARGEST.width, height: LARGEST.width }),
       );
     return () => void (isGone = true);
   }, [address]);
@@ -62,7 +65,6 @@ export function ChatMessageBigImage({ message, additionContent }: { message: str
   return <TappablePicture address={message} corner={5} {...handleImageSize(size.width, size.height, screen.width)} />;
 }
 
-const LARGEST = { width: 175, height: 253 };
 const EMOJI = 128;
 
 /** A picture in a message's HTML. */
