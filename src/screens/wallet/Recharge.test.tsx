@@ -96,7 +96,8 @@ test.each<[string, RechargeParams, End, boolean, unknown[]]>([
     true,
     ['/CashDeskView', { ...forGift, awaitsMoney: false }],
   ],
-  ['the wallet', { type: 0 }, 'unpaid', true, ['/MyWallet', { refresh: true }]],
+  // It opens above a form that is filled in between the two: then the recharge has to close by itself.
+  ['the wallet', { type: 0 }, 'unpaid', true, ['/MyWallet', { refresh: true }, '/Recharge']],
   ['what the money is for', { type: 1 }, 'paid', false, ['/Recharge']],
   ['the form, when nothing was paid for what needs it', { type: 1 }, 'unpaid', false, []],
 ])('a recharge leads back to %s', (_where, params, end, hasAccount, leads) => {

@@ -76,7 +76,7 @@ export default function SteamBindToken() {
     if (step === 1) return Router.close(key);
     if (step === 3) {
       setOpening(undefined);
-      return Router.navigate('/MoreSteamAccountManager');
+      return Router.leave(key, () => Router.openAnew('/MoreSteamAccountManager'));
     }
     setCode('');
     setSentAt(undefined);
