@@ -163,9 +163,16 @@ test('a product that was sold while its receiver is being chosen doesn’t keep 
   await pass();
   ask();
   await pass();
-  products.shift();
+  const last = products.shift()!;
   act(() => reload());
   await pass();
-  expect(screen.queryByText('确定将所选产物收回至Steam账号吗？')).toBeNull();
+  const question = () => screen.queryByText('确定将所选产物收回至Steam账号吗？');
+  expect(question()).toBeNull();
+
+  // Nor does it come back with the product.
+  products.push(last);
+  act(() => reload());
+  await pass();
+  expect(question()).toBeNull();
   jest.useRealTimers();
 });

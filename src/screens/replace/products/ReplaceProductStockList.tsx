@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { DropdownButton } from '@/components/buttons/DropdownButton';
 import { ListSearch } from '@/components/buttons/ListSearch';
@@ -66,8 +66,14 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   };
 
   const { open: question, show, close } = useDialog<Question>(({ ids }) => ids.join());
-  // One that has gone meanwhile isn't selected any more. Without any left, there is nothing to ask.
+  // One that has gone meanwhile isn't selected any more.
   const asked = question?.ids.filter((id) => selection.ids.includes(id)) ?? [];
+  // Without any left, there is nothing to ask, also once one is back.
+  const isOver = !!question && !asked.length;
+  const end = useEffectEvent(close);
+  useEffect(() => {
+    if (isOver) end();
+  }, [isOver]);
   const forSale = question?.forSale?.filter(({ Id }) => asked.includes(Id));
 
   const price = useQuickAction(async () => {
