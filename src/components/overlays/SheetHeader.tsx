@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import X from 'lucide-react-native/icons/x';
 import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
@@ -41,7 +42,7 @@ export function SheetHeader({ title, note, onClose, closesAtStart, onBack }: She
       <View style={{ width: 50 }}>
         {closesAtStart ? cross : onBack && <Icon of={ArrowLeft} label={t('back')} onPress={onBack} />}
       </View>
-      <View style={{ flex: 1 }}>
+      <View style={{ flex: 1, paddingVertical: space.s }}>
         <AppText size="title" bold accessibilityRole="header" align="center" numberOfLines={note ? 1 : 2}>
           {title}
         </AppText>
