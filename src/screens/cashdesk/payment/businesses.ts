@@ -67,7 +67,8 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
 /**
  * What says in its `body` what is wanted was filled in: its form says when it closes, and not because one of several things has gone, with all that
  * was typed. An `alias` names a single thing. Where neither that nor an id does, a changed word would be paid for once more, so the form closes
- * while nobody knows whether it is paid: 'unsure' comes first, or the form sees to it.
+ * while nobody knows whether it is paid: 'unsure' comes first, or the form sees to it. What it has made then shows on the page that `opens`: the
+ * one below may have a search or filter that hides it, and it would be paid for once more.
  */
 type FilledIn<Type extends CashDeskType> =
   CashDeskParams<Type> extends { body: unknown }
@@ -75,7 +76,8 @@ type FilledIn<Type extends CashDeskType> =
       ? { closesOpener: readonly Outcome[] }
       : CashDeskParams<Type> extends { goodsNums: unknown } | { orderIds: unknown }
         ? { closesOpener: readonly Kept[] }
-        : { closesOpener: readonly ['unsure', ...Kept[]] } | { closesOpener: readonly []; closesItself: true }
+        : | { closesOpener: readonly ['unsure', ...Kept[]]; opens: NonNullable<Business<Type>['opens']> }
+          | { closesOpener: readonly []; closesItself: true }
     : unknown;
 type Kept = Exclude<Outcome, 'gone'>;
 
@@ -123,6 +125,13 @@ const preSale = {
   place: places.orders,
   order: TradeType.purchase,
   isReceiverChosen: true,
+} as const;
+
+const publishing = {
+  request: requests.payAndPublishOrEdit,
+  place: places.listings,
+  closesOpener: ['unsure', 'paid', 'unpaid'],
+  opens: (_params: CashDeskParams, end: End) => (end === 'unpaid' ? undefined : places.listings.page),
 } as const;
 
 const supply = {
@@ -242,19 +251,15 @@ export const businesses: { [Type in CashDeskType]: Business<Type> & FilledIn<Typ
   },
 
   [CashDeskType.publishPreSale]: {
-    request: requests.payAndPublishOrEdit,
-    place: places.listings,
+    ...publishing,
     ended: () => emit('StockSelectBottomChangeNoti', {}),
-    closesOpener: ['unsure', 'paid', 'unpaid'],
   },
   [CashDeskType.changePreSale]: {
-    request: requests.payAndPublishOrEdit,
-    place: places.listings,
+    ...publishing,
     ended: ({ prices = {} }, end) => {
       emit('AlterGoodsPricesNoti', end === 'paid' ? prices : {});
       emit('SellSelectBottomChangeNoti', {});
     },
-    closesOpener: ['unsure', 'paid', 'unpaid'],
   },
   [CashDeskType.supply]: { ...supply, request: requests.paySupplyDeposit },
   [CashDeskType.supplyMany]: { ...supply, request: requests.payBatchSupply },
