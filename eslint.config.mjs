@@ -114,10 +114,16 @@ const paid = {
   selector: 'CallExpression[callee.name=/^use(Every)?PaymentEnd$/] CallExpression[callee.name=/^set[A-Z]/]',
   message: 'It would empty the form after a cancelled payment, too: `useUntilPaid`.',
 };
+const localTimes = {
+  selector:
+    'CallExpression[callee.property.name=/^((get|set)(FullYear|Month|Date|Day|Hours|Minutes)|toLocale(Date|Time)String)$/]',
+  message:
+    'Years, days and hours are those of the server, in any time zone: `formatDate(serverClock(), …)`, `today()`.',
+};
 const session = {
   files: ['src/**'],
   ignores: ['**/*.test.*', 'src/core/login/**'],
-  rules: { 'no-restricted-syntax': ['error', signedIn, money, made, changes, paid] },
+  rules: { 'no-restricted-syntax': ['error', signedIn, money, made, changes, paid, localTimes] },
 };
 
 /** Chinese, or an English word that isn't a name. */
@@ -132,6 +138,7 @@ const texts = {
       money,
       made,
       paid,
+      localTimes,
       {
         selector: `JSXText[value=${words}], JSXAttribute[name.name=/^(title|label|message|placeholder|sure|cancel)$/] > Literal[value=${words}]`,
         message: 'It stays in this language: `t(…)`, with both texts in the area’s texts.ts.',

@@ -17,12 +17,10 @@ const JOIN_AFTER = 500;
 /** How long a first connection may take before the screens, which load meanwhile, may have missed something. */
 const PROMPT = 1000;
 
-const two = (number: number) => String(number).padStart(2, '0');
-
 /** The phone's own time as "2025-06-01 09:30:00". */
-function localTime(now = new Date()): string {
-  const date = [now.getFullYear(), now.getMonth() + 1, now.getDate()].map(two).join('-');
-  return `${date} ${[now.getHours(), now.getMinutes(), now.getSeconds()].map(two).join(':')}`;
+function localTime(): string {
+  const now = Date.now() - new Date().getTimezoneOffset() * 60_000;
+  return new Date(now).toISOString().slice(0, 19).replace('T', ' ');
 }
 
 /** Reports once a day, by the phone's calendar, that the app is in use. */
