@@ -149,7 +149,7 @@ export function PictureGrid({
         </View>
       )}
       {isChoosing && (
-        <Sheet label={t('add_picture')} onClose={() => setChoosing(false)}>
+        <Sheet isBare label={t('add_picture')} onClose={() => setChoosing(false)}>
           <RowGroup>
             <ActionRow title={t('take_picture')} onPress={() => void take()} />
             <ActionRow title={t('choose_from_album')} onPress={() => void pick()} />

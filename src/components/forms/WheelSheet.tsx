@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
 
@@ -18,8 +17,7 @@ interface WheelSheetProps {
 export function WheelSheet({ title, onSure, onClose, children }: WheelSheetProps) {
   const t = useTexts();
   return (
-    <Sheet label={title} onClose={onClose}>
-      <SheetHeader title={title} onClose={onClose} />
+    <Sheet title={title} onClose={onClose}>
       <View style={{ flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l }}>{children}</View>
       <Button title={t('sure')} onPress={onSure} style={{ margin: space.l }} />
     </Sheet>

@@ -9,6 +9,7 @@ import { corner, useScreen } from '@/core/theme/design';
 import { ButtonHeight } from '@/components/buttons/Button';
 import { Backdrop, useEntrance, type BackdropProps, type OverProps } from './Backdrop';
 import { Layer, useFadeAway } from './Layer';
+import { SheetHeader } from './SheetHeader';
 
 export interface ModalContainerProps extends OverProps {
   /** Controlled by the parent: the container never hides itself. */
@@ -114,13 +115,22 @@ export function Dialog({ style, children, ...others }: OverProps & Pick<ModalCon
   );
 }
 
-/** A panel that slides in from the bottom. */
-export function Sheet({ style, ...others }: OverProps & Pick<ModalContainerProps, 'maskClosable'>) {
+type SheetProps = Omit<OverProps, 'label'> &
+  Pick<ModalContainerProps, 'maskClosable'> &
+  (
+    | { title: string; label?: never; isBare?: never }
+    /** Its content has a title and a way out that look different. */
+    | { title?: never; label: string; isBare: true }
+  );
+
+/** A panel that slides in from the bottom, with its title and a cross. */
+export function Sheet({ style, title, label = title, isBare: _, children, ...others }: SheetProps) {
   const colours = useColours();
   const { insets } = useScreen();
   return (
     <ModalContainer
       {...others}
+      label={label}
       animationType="slide"
       style={{ justifyContent: 'flex-end' }}
       contentStyle={[
@@ -133,6 +143,9 @@ export function Sheet({ style, ...others }: OverProps & Pick<ModalContainerProps
         },
         style,
       ]}
-    />
+    >
+      {title !== undefined && <SheetHeader title={title} onClose={others.onClose} />}
+      {children}
+    </ModalContainer>
   );
 }

@@ -5,7 +5,6 @@ import { Chip } from '@/components/filter/Chips';
 import { RangeInput } from '@/components/filter/RangeInput';
 import { FormScroll } from '@/components/forms/FormPage';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { checkInputMaxPrice } from '@/core/helpers/typing';
@@ -45,8 +44,7 @@ export function RentMarketFilterModal({
   const flip = (name: 'bmoney' | 'qallow') =>
     onChange({ ...filter, switches: { ...switches, [name]: !switches[name] } });
   return (
-    <Sheet label={t('ra_all_filters')} onClose={closeClick} style={{ height: height * 0.8 }}>
-      <SheetHeader title={t('ra_all_filters')} onClose={closeClick} />
+    <Sheet title={t('ra_all_filters')} onClose={closeClick} style={{ height: height * 0.8 }}>
       {!groups.length ? (
         <View style={{ flex: 1 }}>
           {isLoading ? <LoadingView /> : <FailedView failure={failure} onRetry={() => void refresh()} />}

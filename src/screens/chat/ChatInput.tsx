@@ -160,7 +160,7 @@ export function ChatInput(props: ChatInputProps) {
         />
       </View>
       {isChoosing && (
-        <Sheet label={t('chat_take')} onClose={() => setChoosing(false)}>
+        <Sheet isBare label={t('chat_take')} onClose={() => setChoosing(false)}>
           <RowGroup>
             <ActionRow title={t('take_picture')} onPress={() => take(['images'])} />
             <ActionRow title={t('chat_take_video')} onPress={() => take(['videos'])} />

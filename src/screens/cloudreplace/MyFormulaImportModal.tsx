@@ -7,7 +7,6 @@ import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import type { OwnFormula } from '@/core/api/formulas';
@@ -133,8 +132,7 @@ export function MyFormulaImportModal({
   };
 
   return (
-    <Sheet label={t('trade_up_my_formula')} onClose={onClose} style={{ height: height * 0.8 }}>
-      <SheetHeader title={t('trade_up_my_formula')} onClose={onClose} />
+    <Sheet title={t('trade_up_my_formula')} onClose={onClose} style={{ height: height * 0.8 }}>
       <ScrollView style={{ flex: 1 }} contentContainerStyle={{ flexGrow: 1 }}>
         {isLoaded ? (
           formulas.length ? (

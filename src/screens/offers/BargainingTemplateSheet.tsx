@@ -4,7 +4,6 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { getBargainTemplates, type BargainingMsgTemplate } from '@/core/api/bargaining';
 import { useTexts } from '@/core/i18n/texts';
@@ -39,8 +38,7 @@ export function BargainingTemplateSheet({ role, isOpen, tapReply, closeClick }: 
   }, [isOpen]);
   if (!isOpen) return null;
   return (
-    <Sheet label={t('还价留言')} onClose={closeClick} style={{ height: height * 0.6 }}>
-      <SheetHeader title={t('还价留言')} onClose={closeClick} />
+    <Sheet title={t('还价留言')} onClose={closeClick} style={{ height: height * 0.6 }}>
       <PagedList
         list={list}
         idOf={idOf}

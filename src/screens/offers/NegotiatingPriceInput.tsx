@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { PriceInput } from '@/components/forms/PriceInput';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
@@ -23,8 +22,7 @@ export default function NegotiatingPriceInput() {
   });
   const title = t(role === 'buyer' ? 'bargain_offer' : 'bargain_ask');
   return (
-    <Sheet isInScreen label={title} onClose={close}>
-      <SheetHeader title={title} onClose={close} />
+    <Sheet isInScreen title={title} onClose={close}>
       <View style={styles.row}>
         <PriceInput
           autoFocus

@@ -17,7 +17,7 @@ export default function RentMoreDayDialogView() {
   const [index, setIndex] = useState(Math.max(0, values.indexOf(String(selectDays))));
   const close = () => Router.close(screen);
   return (
-    <Sheet label={t('ob_select_days')} onClose={close}>
+    <Sheet isBare label={t('ob_select_days')} onClose={close}>
       <SheetHeader title={t('ob_select_days')} onBack={close} />
       <View style={{ padding: space.l, gap: space.l }}>
         <View style={{ flexDirection: 'row' }}>

@@ -5,7 +5,6 @@ import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { getRentOrder } from '@/core/api/rentOrders';
 import { accMul, toMoney } from '@/core/helpers/money';
@@ -58,8 +57,7 @@ export default function RentMoreDialogView() {
   /** Nothing can be renewed, or no days are chosen yet. */
   const once = (value: string) => (day ? (chosen ? value : '--') : '');
   return (
-    <Sheet label={t('renewal_of_lease')} onClose={close}>
-      <SheetHeader title={t('renewal_of_lease')} onClose={close} />
+    <Sheet title={t('renewal_of_lease')} onClose={close}>
       {isMax3Multiple && day > 0 && (
         <View style={{ padding: space.m, paddingHorizontal: space.l, backgroundColor: colours.TagBackGroundColor }}>
           <AppText size="small" tone="sub" style={{ lineHeight: 18 }}>

@@ -44,8 +44,7 @@ export function BuyOutDialog({ sums, kept, onClose, onBuy }: BuyOutDialogProps) 
   // Only a lease on credit names it: its renter hasn't paid one yet.
   const ownership = deposit > 0 ? 'buyout_on_credit' : 'ob_buyout_tip_1';
   return (
-    <Sheet label={t('os_buyout')} onClose={onClose}>
-      <SheetHeader title={t('os_buyout')} onClose={onClose} />
+    <Sheet title={t('os_buyout')} onClose={onClose}>
       <View style={{ paddingHorizontal: space.l, paddingBottom: space.l }}>
         <AppText size={13} tone="sub" align="center" style={{ marginTop: space.s }}>
           {t('payable_amount')}
@@ -92,7 +91,7 @@ export function BoughtOutSheet({ onClose }: { onClose: () => void }) {
     return () => clearTimeout(timer);
   }, []);
   return (
-    <Sheet label={t('ob_buyout_success')} onClose={onClose}>
+    <Sheet isBare label={t('ob_buyout_success')} onClose={onClose}>
       <SheetHeader title={t('os_buyout')} onClose={onClose} />
       <View style={{ paddingTop: space.xl, paddingBottom: 64, gap: space.s, alignItems: 'center' }}>
         <CircleCheck size={56} color={colours.PublicityColor} />
@@ -116,8 +115,7 @@ interface GoBackDialogProps {
 export function GoBackDialog({ lastTime, sureClick, closeClick }: GoBackDialogProps) {
   const t = useTexts();
   return (
-    <Sheet label={t('os_back')} onClose={closeClick}>
-      <SheetHeader title={t('os_back')} onClose={closeClick} />
+    <Sheet title={t('os_back')} onClose={closeClick}>
       <View style={{ padding: space.l, gap: space.s, alignItems: 'center' }}>
         <AppText tone="sub">{t('ob_lease_expiration_date')}</AppText>
         <AppText size={18} bold style={tabularNums}>

@@ -5,7 +5,6 @@ import { DayPicker } from '@/components/forms/DatePickers';
 import { FormPage } from '@/components/forms/FormPage';
 import { ActionRow, LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/SettingRows';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { today } from '@/core/helpers/timeTexts';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -176,8 +175,7 @@ interface RealNameCardTypeDialogProps {
 function RealNameCardTypeDialog({ clickBack, clickSure }: RealNameCardTypeDialogProps) {
   const t = useTexts();
   return (
-    <Sheet label={t('set_real_name_document_type')} onClose={clickBack}>
-      <SheetHeader title={t('set_real_name_document_type')} onClose={clickBack} />
+    <Sheet title={t('set_real_name_document_type')} onClose={clickBack}>
       <RowGroup>
         {([1, 2] as const).map((idType) => (
           <ActionRow key={idType} title={t(documents[idType])} onPress={() => clickSure(idType)} />

@@ -7,7 +7,6 @@ import { useBlurWithKeyboard } from '@/components/forms/useBlurWithKeyboard';
 import { TextField } from '@/components/forms/TextField';
 import { Toggle } from '@/components/forms/Toggle';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { emit } from '@/core/events';
 import { checkDecimalInput } from '@/core/helpers/typing';
@@ -113,8 +112,7 @@ export default function PreferenceSetting() {
   const line = <View style={{ height: 0.5, backgroundColor: colours.separatorColor }} />;
 
   return (
-    <Sheet isInScreen onClose={close} maskClosable={false} label={t('kc_preferences_setting')}>
-      <SheetHeader title={t('kc_preferences_setting')} onClose={close} />
+    <Sheet isInScreen onClose={close} maskClosable={false} title={t('kc_preferences_setting')}>
       <FormScroll style={{ flexGrow: 0 }} contentContainerStyle={{ padding: space.l, paddingTop: 0, gap: space.l }}>
         {section(
           'sy_tradetype',

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
 import { toMoney } from '@/core/helpers/money';
@@ -40,8 +39,7 @@ export function PackSureOrnamentShelfView(props: PackSureOrnamentShelfViewProps)
   const dearest = dearestOf(data);
   const name = dearest ? nameOf(dearest) : '';
   return (
-    <Sheet label={title} maskClosable={false} onClose={closeClick}>
-      <SheetHeader title={title} onClose={closeClick} />
+    <Sheet title={title} maskClosable={false} onClose={closeClick}>
       <TipStrip>{t('kc_pack_pricing_anomalies_tip')}</TipStrip>
       <View style={{ padding: space.l, gap: space.m }}>
         <View style={{ flexDirection: 'row', gap: space.m }}>

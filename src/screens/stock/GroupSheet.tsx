@@ -21,7 +21,7 @@ export function GroupSheet({ note, onClose, foot, children }: GroupSheetProps) {
   const t = useTexts();
   const { height } = useScreen();
   return (
-    <Sheet label={t('choose_account')} onClose={onClose} style={{ height: height * 0.8 }}>
+    <Sheet isBare label={t('choose_account')} onClose={onClose} style={{ height: height * 0.8 }}>
       <SheetHeader title={t('choose_account')} note={note} onClose={onClose} />
       <ScrollView style={{ flex: 1 }}>{children}</ScrollView>
       {foot}

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Chip } from '@/components/filter/Chips';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
 import { flowTypes, toggleType } from './flows';
@@ -19,8 +18,7 @@ export function AllTypeDialog({ chosen: before, clickBack, clickSure }: AllTypeD
   const t = useTexts();
   const [chosen, setChosen] = useState<number[]>([...before]);
   return (
-    <Sheet label={t('wallet_choose_types')} onClose={clickBack}>
-      <SheetHeader title={t('wallet_choose_types')} onClose={clickBack} />
+    <Sheet title={t('wallet_choose_types')} onClose={clickBack}>
       <View style={{ padding: space.l, gap: space.s, flexDirection: 'row', flexWrap: 'wrap' }}>
         {flowTypes.map(({ key, title }) => (
           <Chip

@@ -81,7 +81,12 @@ function Picker({
   };
 
   return (
-    <Sheet label={t('sy_choosereceiveaccount')} onClose={() => closeClick(current)} style={{ height: height * 0.72 }}>
+    <Sheet
+      isBare
+      label={t('sy_choosereceiveaccount')}
+      onClose={() => closeClick(current)}
+      style={{ height: height * 0.72 }}
+    >
       <SheetHeader
         title={t('sy_choosereceiveaccount')}
         note={group && `${group.GroupName} (${group.SteamGroupForSteams.length})`}

@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import MessagesSquare from 'lucide-react-native/icons/messages-square';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { shareOrder } from '@/core/api/orders';
 import { useTexts } from '@/core/i18n/texts';
@@ -26,8 +25,7 @@ export function OrderShareDialog({ orderId, onClose }: { orderId: string; onClos
     Router.push('/SPBTeamNews');
   });
   return (
-    <Sheet label={t('share')} onClose={onClose}>
-      <SheetHeader title={t('share')} onClose={onClose} />
+    <Sheet title={t('share')} onClose={onClose}>
       <Touchable
         disabled={share.isBusy}
         accessibilityState={{ busy: share.isBusy }}

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { sameId } from '@/core/helpers/sameId';
 import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -25,8 +24,7 @@ export function CouponSelectModal({ vouchers, chosen, isInScreen, sureClick, clo
   const { height } = useScreen();
   const [selected, setSelected] = useState(chosen);
   return (
-    <Sheet isInScreen={isInScreen} label={t('sy_canusecoupon')} onClose={closeClick} style={{ height: height * 0.6 }}>
-      <SheetHeader title={t('sy_canusecoupon')} onClose={closeClick} />
+    <Sheet isInScreen={isInScreen} title={t('sy_canusecoupon')} onClose={closeClick} style={{ height: height * 0.6 }}>
       <ScrollView
         style={{ flex: 1 }}
         contentContainerStyle={{ paddingHorizontal: 15, paddingBottom: space.m, gap: space.m }}

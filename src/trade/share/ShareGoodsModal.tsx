@@ -8,7 +8,6 @@ import MessageCircle from 'lucide-react-native/icons/message-circle';
 import MessagesSquare from 'lucide-react-native/icons/messages-square';
 import { Sheet } from '@/components/overlays/Dialog';
 import { Picture } from '@/components/images/Picture';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useGame } from '@/core/account/selectedGame';
@@ -171,8 +170,7 @@ function ShareSheet({
     );
   const offered = shareNotice ? channels.filter(({ channel }) => channel !== 'code') : channels;
   return (
-    <Sheet label={t('share')} onClose={tapClose}>
-      <SheetHeader title={t('share')} onClose={tapClose} />
+    <Sheet title={t('share')} onClose={tapClose}>
       <Preview picture={imgUrl} title={title} description={describe(' · ')} />
       {furnaceRegisterVoucher && (
         <AppText size="small" colour={CommonF67027} align="center" style={{ paddingVertical: space.s }}>

@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Tick } from '@/components/forms/TickRow';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
@@ -41,8 +40,7 @@ export function ClaimTypeDialog({
     },
   ];
   return (
-    <Sheet label={t('deposit_claims_title')} onClose={onClose}>
-      <SheetHeader title={t('deposit_claims_title')} onClose={onClose} />
+    <Sheet title={t('deposit_claims_title')} onClose={onClose}>
       <View style={{ padding: space.l, paddingTop: space.xs, gap: space.m }}>
         {types.map(({ type, title, tip, note }) => {
           const isOn = Number(selected) === type;

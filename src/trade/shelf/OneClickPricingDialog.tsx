@@ -5,7 +5,6 @@ import { Button } from '@/components/buttons/Button';
 import { FormScroll } from '@/components/forms/FormPage';
 import { TickRow } from '@/components/forms/TickRow';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
 import { DOTA2, useGame } from '@/core/account/selectedGame';
@@ -42,8 +41,7 @@ function RuleSheet({ stored: saved, isBusy, onSure, onClose }: RuleSheetProps) {
   const [SupportSpecial, setSpecial] = useState(saved.SupportSpecial === true);
   const [IsSupportSticker, setSticker] = useState(saved.IsSupportSticker === true);
   return (
-    <Sheet label={t('kc_one_click_pricing')} onClose={onClose}>
-      <SheetHeader title={t('kc_one_click_pricing')} onClose={onClose} />
+    <Sheet title={t('kc_one_click_pricing')} onClose={onClose}>
       <FormScroll style={{ flexShrink: 1 }}>
         <TipStrip>{t('kc_one_click_rule')}</TipStrip>
         {hasChoices && (

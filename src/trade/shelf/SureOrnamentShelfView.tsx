@@ -3,7 +3,6 @@ import { Button } from '@/components/buttons/Button';
 import { specialPropertyOf } from '@/components/goods/labels';
 import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { Fact } from '@/components/text/Fact';
 import { TipStrip } from '@/components/text/TipStrip';
@@ -53,8 +52,7 @@ export function SureOrnamentShelfView({
     <OrnamentListItem key={idOf(row)} row={row} isFlagged={isAnomalous(row, band)} longRentDay={longRentDay} />
   );
   return (
-    <Sheet label={title} maskClosable={false} onClose={closeClick} style={isShort ? undefined : { height: '70%' }}>
-      <SheetHeader title={title} onClose={closeClick} />
+    <Sheet title={title} maskClosable={false} onClose={closeClick} style={isShort ? undefined : { height: '70%' }}>
       {flagged > 0 && <TipStrip>{t('kc_pricing_anomalies_num_tip', { num: flagged })}</TipStrip>}
       {isShort ? (
         <ScrollView style={{ flexGrow: 0 }}>{data.map(renderRow)}</ScrollView>

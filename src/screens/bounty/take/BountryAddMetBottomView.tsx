@@ -4,7 +4,6 @@ import { GoodsGrid } from '@/components/goods/GoodsGrid';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useChosenRows } from '@/components/lists/useChosenRows';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { NamedPrice } from '@/components/text/NamedPrice';
 import { sameId, type Id } from '@/core/helpers/sameId';
 import { knownPrice } from '@/core/helpers/money';
@@ -60,8 +59,7 @@ export default function BountryAddMetBottomView() {
     );
   };
   return (
-    <Sheet isInScreen onClose={close} label={t('bounty_add')} style={{ height: screen.height * 0.8 }}>
-      <SheetHeader title={t('bounty_add')} onClose={close} />
+    <Sheet isInScreen onClose={close} title={t('bounty_add')} style={{ height: screen.height * 0.8 }}>
       <GoodsGrid list={list} idOf={idOf} renderRow={renderRow} empty={t('furnace_no_stock')} />
       <View style={{ marginBottom: -screen.insets.bottom }}>
         <BottomBar>

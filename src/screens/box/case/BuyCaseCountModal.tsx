@@ -44,7 +44,7 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
     callback(next);
   };
   return (
-    <Sheet label={t('sy_buycount')} onClose={closeClick}>
+    <Sheet isBare label={t('sy_buycount')} onClose={closeClick}>
       <FormScroll contentContainerStyle={{ padding: 15, gap: space.l }}>
         <View style={{ flexDirection: 'row', gap: space.m }}>
           <CasePicture address={set.BoxImage} width={70} height={53} />

@@ -92,7 +92,7 @@ export function CashDesk({ desk, pay }: { desk: Desk; pay: (choice: Choice) => u
   const [picksVoucher, setPicksVoucher] = useState(false);
   return (
     <>
-      <Sheet isInScreen onClose={undefined} label={t('syt_title')}>
+      <Sheet isBare isInScreen onClose={undefined} label={t('syt_title')}>
         <SheetHeader closesAtStart title={t('syt_title')} onClose={desk.dismiss} />
         <View style={styles.amount}>
           <AppText size="small" tone="light">

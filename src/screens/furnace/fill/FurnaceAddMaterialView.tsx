@@ -6,7 +6,6 @@ import { PageTabs } from '@/components/layout/PageTabs';
 import { Pager } from '@/components/layout/Pager';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
 import { queryStock } from '@/core/api/stock';
@@ -92,8 +91,12 @@ export default function FurnaceAddMaterialView() {
     <FurnaceMaterialSourceList materials={materials} price={AllMaterialPrice} isCloud={isCloud} />
   );
   return (
-    <Sheet isInScreen onClose={close} label={t('furnace_add_material')} style={{ height: screen.height * 0.8 }}>
-      <SheetHeader title={t(allowReplace ? 'furnace_master_stock' : 'furnace_add_material')} onClose={close} />
+    <Sheet
+      isInScreen
+      onClose={close}
+      title={t(allowReplace ? 'furnace_master_stock' : 'furnace_add_material')}
+      style={{ height: screen.height * 0.8 }}
+    >
       {allowReplace ? (
         page(masterStock)
       ) : (

@@ -7,7 +7,6 @@ import { Tick } from '@/components/forms/TickRow';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -122,8 +121,7 @@ export function FurnaceFinishCheckModal({ furnaceID, records, onClose }: Furnace
   });
   const title = t(result ? 'comparison_result' : 'furnace_record_title');
   return (
-    <Sheet onClose={onClose} label={title} style={{ height: height * 0.7 }}>
-      <SheetHeader title={title} onClose={onClose} />
+    <Sheet onClose={onClose} title={title} style={{ height: height * 0.7 }}>
       <AppText size={13} colour={CommonF67027} accessibilityLiveRegion="polite" style={styles.tip}>
         {result ? result.ErrorMessage : t('check_furnace_title')}
       </AppText>

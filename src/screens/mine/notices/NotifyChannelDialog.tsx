@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SwitchRow } from '@/components/forms/SettingRows';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -24,8 +23,7 @@ export function NotifyChannelDialog({ item, tip, onClose }: NotifyChannelDialogP
   const [chosen, setChosen] = useState(item);
   const close = () => onClose(chosen);
   return (
-    <Sheet label={item.ItemName} onClose={close}>
-      <SheetHeader title={item.ItemName} onClose={close} />
+    <Sheet title={item.ItemName} onClose={close}>
       <View style={styles.body}>
         {channels
           .filter(([field]) => isOffered(item, field))

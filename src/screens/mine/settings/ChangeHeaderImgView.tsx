@@ -20,7 +20,7 @@ export default function ChangeHeaderImgView() {
   const { withPermission, prompt } = usePictureSource();
   const close = () => Router.close(key);
   return (
-    <Sheet label={t('setting_user_img')} onClose={close}>
+    <Sheet isBare label={t('setting_user_img')} onClose={close}>
       <View style={{ padding: space.m, gap: space.s }}>
         <RowGroup>
           {!!user?.UserHead && (

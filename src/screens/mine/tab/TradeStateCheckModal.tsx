@@ -6,7 +6,6 @@ import WifiOff from 'lucide-react-native/icons/wifi-off';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { Placeholder } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
@@ -103,8 +102,7 @@ export function TradeStateCheckModal({ goToAccountManage, closeClick, updateTrad
   const t = useTexts();
   const [check, checkAgain] = useTradeStateCheck(updateTradeState);
   return (
-    <Sheet label={t('mine_check_result')} onClose={closeClick}>
-      <SheetHeader title={t('mine_check_result')} onClose={closeClick} />
+    <Sheet title={t('mine_check_result')} onClose={closeClick}>
       <View style={styles.body}>
         {check === 'lost' ? (
           <Placeholder icon={WifiOff} title={t('load_failed')} button={t('try_again')} isRetry onPress={checkAgain} />

@@ -7,7 +7,6 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useFirstKnown } from '@/core/helpers/useFirstKnown';
@@ -42,8 +41,7 @@ export default function ChangeReceiveSteam() {
   });
   const count = accounts.data?.length;
   return (
-    <Sheet isInScreen label={t('or_change_steam_account')} onClose={close}>
-      <SheetHeader title={t('or_change_steam_account')} onClose={close} />
+    <Sheet isInScreen title={t('or_change_steam_account')} onClose={close}>
       <AppText size="small" tone="light" style={styles.label}>
         {t('or_current_steam_account')}
       </AppText>

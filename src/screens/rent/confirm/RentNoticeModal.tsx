@@ -27,7 +27,7 @@ export function RentNoticeModal({ sureClick, closeClick }: RentNoticeModalProps)
   const { height } = useScreen();
   const [known, setKnown] = useState<readonly string[]>([]);
   return (
-    <Sheet label={t('rent_notice_title')} onClose={closeClick} style={{ maxHeight: height * 0.9 }}>
+    <Sheet isBare label={t('rent_notice_title')} onClose={closeClick} style={{ maxHeight: height * 0.9 }}>
       <ScrollView style={{ flexGrow: 0, flexShrink: 1 }} contentContainerStyle={{ padding: space.l, gap: space.m }}>
         <View style={{ gap: space.xs }}>
           <AppText size="title" bold align="center" accessibilityRole="header">

@@ -13,7 +13,6 @@ import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHead
 import { gradient } from '@/components/layout/GradientView';
 import { PagedList } from '@/components/lists/PagedList';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CS2, useGameInfo } from '@/core/account/selectedGame';
@@ -191,8 +190,7 @@ export default function FreeDepositPage() {
         renderRow={renderRow}
       />
       {isTold && (
-        <Sheet label={t('rent_free_chances')} onClose={() => setTold(false)}>
-          <SheetHeader title={t('rent_free_chances')} onClose={() => setTold(false)} />
+        <Sheet title={t('rent_free_chances')} onClose={() => setTold(false)}>
           <View style={{ padding: space.l, paddingTop: space.s, gap: space.m }}>
             {(['rent_free_how_1', 'rent_free_how_2', 'rent_free_how_3'] as const).map((text, index) => (
               <View key={text} style={{ gap: space.m, flexDirection: 'row' }}>

@@ -9,7 +9,6 @@ import { PriceInput } from '@/components/forms/PriceInput';
 import { Toggle } from '@/components/forms/Toggle';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { getTip } from '@/core/api/tips';
@@ -83,11 +82,10 @@ export default function SubletChangePrice() {
     <Sheet
       isInScreen
       maskClosable={false}
-      label={t('alter_0cd_title')}
+      title={t('alter_0cd_title')}
       onClose={close}
       style={{ height: useScreen().height * 0.75 }}
     >
-      <SheetHeader title={t('alter_0cd_title')} onClose={close} />
       {settings.data ? (
         <SubletForm start={rowsOf(editData, settings.data)} onClose={close} />
       ) : settings.failure ? (

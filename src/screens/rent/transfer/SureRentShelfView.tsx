@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
 import { toMoney } from '@/core/helpers/money';
@@ -29,8 +28,7 @@ export function SureRentShelfView({ data, isEdit, band, closeClick, sureClick }:
   const t = useTexts();
   const title = t(isEdit ? 'price_confirmation' : 'kc_listing_confirmation');
   return (
-    <Sheet label={title} maskClosable={false} onClose={closeClick} style={{ height: '70%', maxHeight: 650 }}>
-      <SheetHeader title={title} onClose={closeClick} />
+    <Sheet title={title} maskClosable={false} onClose={closeClick} style={{ height: '70%', maxHeight: 650 }}>
       <TipStrip>
         {t('kc_pricing_anomalies_num_tip', { num: data.filter((row) => isUnusual(row, band)).length })}
       </TipStrip>

@@ -6,7 +6,6 @@ import LifeBuoy from 'lucide-react-native/icons/life-buoy';
 import { Button } from '@/components/buttons/Button';
 import { FormScroll } from '@/components/forms/FormPage';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -28,8 +27,7 @@ export default function SteamBindTipDialog() {
   const t = useTexts();
   const close = () => Router.close(key);
   return (
-    <Sheet isInScreen label={t('trade_helper_notice')} onClose={close}>
-      <SheetHeader title={t('trade_helper_notice')} onClose={close} />
+    <Sheet isInScreen title={t('trade_helper_notice')} onClose={close}>
       <FormScroll style={styles.scroll} contentContainerStyle={styles.content}>
         {notices.map(([Icon, title, content]) => (
           <View key={title} style={styles.notice}>

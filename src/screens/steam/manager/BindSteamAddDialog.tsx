@@ -130,7 +130,7 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
     }
   };
   return (
-    <Sheet label={t('add_steam_account')} onClose={closeClick}>
+    <Sheet isBare label={t('add_steam_account')} onClose={closeClick}>
       <SheetHeader title={t('add_steam_account')} onClose={closeClick} onBack={closing ? undefined : goBack} />
       <FormScroll style={styles.scroll} contentContainerStyle={styles.content}>
         {step === 'login' && (

@@ -6,7 +6,6 @@ import Folder from 'lucide-react-native/icons/folder';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { sameId, type Id } from '@/core/helpers/sameId';
@@ -33,8 +32,7 @@ export function MoreSteamSelectGroup({ defGroupId, searchType, sureClick, closeC
   const [chosen, setChosen] = useState(defGroupId);
   const groups = useApiQuery(getGroupList, { searchType }, { fresh: true, empty: [] });
   return (
-    <Sheet label={t('switch_group')} onClose={closeClick} style={{ height: Math.round(height * 0.8) }}>
-      <SheetHeader title={t('switch_group')} onClose={closeClick} />
+    <Sheet title={t('switch_group')} onClose={closeClick} style={{ height: Math.round(height * 0.8) }}>
       <ScrollView contentContainerStyle={styles.list}>
         {groups.isLoading && <LoadingView />}
         {groups.failure && <FailedView failure={groups.failure} onRetry={() => void groups.refresh()} />}

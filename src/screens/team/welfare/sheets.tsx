@@ -90,7 +90,7 @@ export function LuckyBagTypeDialog({ gifts, chosen, onChoose, onClose }: TypePro
     );
   const selected = own[tab] ?? (tab === 1 ? coupons.data?.[0] : undefined);
   return (
-    <Sheet label={t('spb_lucky_bag_type')} onClose={onClose}>
+    <Sheet isBare label={t('spb_lucky_bag_type')} onClose={onClose}>
       <View style={{ maxHeight }}>
         <SheetHeader title={t('spb_lucky_bag_type')} onClose={onClose} />
         <PageTabs
@@ -140,7 +140,7 @@ export function WelfareOptionDialog({ title, labels, index, onChoose, onClose }:
   const maxHeight = useMostHeight();
   const [at, setAt] = useState(index);
   return (
-    <Sheet label={title} onClose={onClose}>
+    <Sheet isBare label={title} onClose={onClose}>
       <View style={{ maxHeight }}>
         <SheetHeader title={title} onClose={onClose} />
         {labels.length ? (
@@ -176,7 +176,7 @@ export function LuckyBagRulesDialog({ onClose }: { onClose: () => void }) {
   const maxHeight = useMostHeight();
   const { data, failure, refresh } = useApiQuery(getGiftRules, undefined, { quiet: true });
   return (
-    <Sheet label={t('spb_team_lucky_bag_rules')} onClose={onClose}>
+    <Sheet isBare label={t('spb_team_lucky_bag_rules')} onClose={onClose}>
       <View style={{ maxHeight }}>
         <SheetHeader title={t('spb_team_lucky_bag_rules')} onClose={onClose} />
         {failure ? (

@@ -164,7 +164,7 @@ export function TradeUpFormulaFloatingView({ startsUnfolded = false }: { startsU
         {isReady && <View style={styles.start}>{startButton}</View>}
       </View>
       {isUnfolded && (
-        <Sheet maskClosable={false} onClose={() => unfold(false)} label={t('materials')}>
+        <Sheet isBare maskClosable={false} onClose={() => unfold(false)} label={t('materials')}>
           {head()}
           <ScrollView style={{ height: Math.min(500, height * 0.6) }} contentContainerStyle={styles.grid}>
             {formula.map((material, at) => (
