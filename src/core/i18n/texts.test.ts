@@ -10,6 +10,17 @@ test.each([
   expect(t('days' as TextKey, { count: count as number })).toBe(read);
 });
 
+test.each([
+  ['{{count}} items at most', 1, '1 item at most'],
+  ['{{count}} items at most', 21, '21 items at most'],
+  ['After {{count}} deliveries', 1, 'After 1 delivery'],
+  ['¥{{count}} is yours', 1, '¥1 is yours'],
+  ['{{count}} wants to trade', '1', '1 wants to trade'],
+] as const)('"%s" with %j in it reads "%s"', (text, count, read) => {
+  addTexts({ counted: [text, text] });
+  expect(t('counted' as TextKey, { count } as never)).toBe(read);
+});
+
 // They would show "{{count}}" to the user. The compiler tells.
 export const incomplete = () => [
   // @ts-expect-error It names a count.

@@ -33,12 +33,14 @@ export const getLanguage = (): Language => languageOf(stored.get('LanguageAutoKe
 /** The language in use; re-renders when it changes. */
 export const useLanguage = (): Language => languageOf(useStored('LanguageAutoKey'));
 
-/** What a server has left out reads "--", as unknown amounts do. */
+const singular = (noun: string): string => noun.replace(/ies$/, 'y').replace(/(?<=x|ch|sh)es$|s$/, '');
+
+/** What a server has left out reads "--", as unknown amounts do. English texts have the plural: "{{count}} items" reads "1 item", too. */
 const lookUp = (language: Language, key: string, values?: TextValues): string => {
   const text = table.get()[key]?.[language === 'zh' ? 0 : 1] ?? key;
   if (!values) return text;
-  return text.replace(/\{\{(\w+)\}\}/g, (whole, name: string) =>
-    name in values ? String(values[name] ?? '--') : whole,
+  return text.replace(/\{\{(\w+)\}\}( [a-z]{3,}s\b)?/g, (whole, name: string, noun = '') =>
+    name in values ? `${values[name] ?? '--'}${values[name] === 1 ? singular(noun) : noun}` : whole,
   );
 };
 
