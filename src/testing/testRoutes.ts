@@ -5,6 +5,7 @@ import type { ReactTestInstance } from 'react-test-renderer';
 import { reply, testService } from '@service/testService';
 import type { SignedVisit } from '@service/core/dispatch';
 import { demoPhone, type Listing, type Trade } from '@service/world';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { loginByPhone } from '@/core/api/login';
 import { t } from '@/core/i18n/texts';
 import { completeLogin } from '@/core/login/completion';
@@ -84,6 +85,13 @@ const findVisible = (matches: (props: Record<string, unknown>, type: string) => 
   screen.root
     .findAll(({ type, props }) => typeof type === 'string' && matches(props, type))
     .filter((element) => !isCovered(element));
+
+/** What the page's dialogs would ask, also while they are closed. */
+const findQuestions = (): string[] =>
+  screen.root
+    .findAllByType(CommonAlert)
+    .filter((element) => !isCovered(element))
+    .flatMap(({ props: { title, message } }) => [title, message].filter((each) => typeof each === 'string'));
 
 const findSpinners = () =>
   findVisible((props, type) => type === 'ActivityIndicator' || props.accessibilityRole === 'progressbar');
@@ -213,10 +221,12 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
 
   /** Some servers leave out what is 0, `false` or empty, others name each field: the screen says the same. */
   async function checkOtherServer(): Promise<void> {
-    const readTexts = () =>
-      findVisible((_, type) => type === 'Text').map(({ children }) =>
+    const readTexts = () => [
+      ...findVisible((_, type) => type === 'Text').map(({ children }) =>
         children.filter((each) => typeof each === 'string').join(''),
-      );
+      ),
+      ...findQuestions(),
+    ];
     const askOther = async () => {
       service.isLean = !service.isLean;
       reload();
