@@ -118,8 +118,8 @@ export function Dialog({ style, children, ...others }: OverProps & Pick<ModalCon
 type SheetProps = Omit<OverProps, 'label'> &
   Pick<ModalContainerProps, 'maskClosable'> &
   (
-    | { title: string; label?: never; isBare?: never }
-    /** Its content has a title and a way out that look different. */
+    | { title: string; label?: string; isBare?: never }
+    /** Its content brings a header of its own, or has none. */
     | { title?: never; label: string; isBare: true }
   );
 

@@ -66,8 +66,8 @@ function nested(name: string, params: unknown): [string, object | undefined] {
 }
 
 /**
- * Whether going back to this page closes nothing that has to stay. Above a login, that is any page: a link may have opened it, and need a login of
- * its own. Above others, it is what was entered, but for the page that leads back.
+ * Whether nothing above this page would be missed, since going back closes it all. Somebody would miss what they have entered, except on the page
+ * in front, which leads back. Above a login they would miss any page: a link has opened it.
  */
 function canGoBackTo(page: string): boolean {
   const routes = rootRoutes();

@@ -4,7 +4,6 @@ import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { Button } from '@/components/buttons/Button';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Dialog, Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { Fact } from '@/components/text/Fact';
 import { Price } from '@/components/text/Price';
@@ -91,8 +90,7 @@ export function BoughtOutSheet({ onClose }: { onClose: () => void }) {
     return () => clearTimeout(timer);
   }, []);
   return (
-    <Sheet isBare label={t('ob_buyout_success')} onClose={onClose}>
-      <SheetHeader title={t('os_buyout')} onClose={onClose} />
+    <Sheet title={t('os_buyout')} label={t('ob_buyout_success')} onClose={onClose}>
       <View style={{ paddingTop: space.xl, paddingBottom: 64, gap: space.s, alignItems: 'center' }}>
         <CircleCheck size={56} color={colours.PublicityColor} />
         <AppText size={18} bold>
