@@ -40,7 +40,7 @@ export const walletTexts = {
   wallet_transfer_out: ['转出', 'Transfers out'],
   wallet_lock_amount: ['锁定金额', 'Locked'],
   wallet_modify_amount: ['金额调整', 'Adjustments'],
-  wallet_compensate: ['赔付', 'Compensation'],
+  wallet_compensate: ['赔付', 'Claims'],
 
   // the purchase fund
   wallet_ask_title: ['求购资金', 'Purchase fund'],
