@@ -98,13 +98,10 @@ test('a search without a match says so, and can be taken back', async () => {
   jest.useRealTimers();
 });
 
-test('a product that has moved on meanwhile doesn’t keep the others from their pre-sale', async () => {
+/** Opens the list with two products, and selects both. What is taken out of them later has gone. */
+async function selectTwo() {
   const products = ['7', '8'].map((Id) => ({ Id, AssetId: Id, GoodsId: '2', SPName: `AK-${Id}`, RefPrice: 12 }));
-  const PUBLISH = 'YunReplace/YTHPublishPreGoods';
   service.before('YunReplace/YunReplaceProductList', () => reply({ PageResult: products }));
-  service.before('YunReplace/YTHResultOneClickPrice', () => reply({ goodsPriceInfos: [{ Price: 13 }, { Price: 13 }] }));
-  service.before(PUBLISH, () => (service.count(PUBLISH) > 1 ? reply(true) : reply(null, 300201, '部分产物状态已变更')));
-  signIn(user.id, { LanguageAutoKey: false });
   jest.useFakeTimers();
   renderScreen(
     <>
@@ -115,6 +112,15 @@ test('a product that has moved on meanwhile doesn’t keep the others from their
   await pass();
   for (const name of ['AK-7', 'AK-8']) fireEvent.press(screen.getByRole('checkbox', { name }));
   await pass();
+  return products;
+}
+
+test('a product that has moved on meanwhile doesn’t keep the others from their pre-sale', async () => {
+  const PUBLISH = 'YunReplace/YTHPublishPreGoods';
+  service.before('YunReplace/YTHResultOneClickPrice', () => reply({ goodsPriceInfos: [{ Price: 13 }, { Price: 13 }] }));
+  service.before(PUBLISH, () => (service.count(PUBLISH) > 1 ? reply(true) : reply(null, 300201, '部分产物状态已变更')));
+  signIn(user.id, { LanguageAutoKey: false });
+  const products = await selectTwo();
   fireEvent.press(screen.getByRole('button', { name: '预售' }));
   await pass();
   products.shift();
@@ -128,8 +134,6 @@ test('a product that has moved on meanwhile doesn’t keep the others from their
 });
 
 test('a product that was sold while its receiver is being chosen doesn’t keep the others from going to Steam', async () => {
-  const products = ['7', '8'].map((Id) => ({ Id, AssetId: Id, GoodsId: '2', SPName: `AK-${Id}`, RefPrice: 12 }));
-  service.before('YunReplace/YunReplaceProductList', () => reply({ PageResult: products }));
   service.before(withdrawProducts.path, () => reply(true));
   const accounts = user.accounts.map(({ steamId, name }) => ({ SteamId: steamId, NickName: name }));
   signIn(user.id, {
@@ -138,16 +142,7 @@ test('a product that was sold while its receiver is being chosen doesn’t keep 
     STEAMINFO: accounts[0],
     RECEIVEGOODSSTEAMINFO: accounts[0],
   });
-  jest.useFakeTimers();
-  renderScreen(
-    <>
-      <ReplaceProductStockList isInFront />
-      <ProductBottomView isFocused />
-    </>,
-  );
-  await pass();
-  for (const name of ['AK-7', 'AK-8']) fireEvent.press(screen.getByRole('checkbox', { name }));
-  await pass();
+  const products = await selectTwo();
   const ask = () => fireEvent.press(screen.getByRole('button', { name: '收回' }));
   ask();
   await pass();
