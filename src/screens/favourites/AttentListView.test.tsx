@@ -1,7 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
+import { draftOrder, placeOrder } from '@service/trade/orders/orders';
 import { demoPhone } from '@service/world';
 import { getSaleListing } from '@/core/api/market';
+import { TradeType } from '@/core/api/orders';
 import { pause } from '@/core/helpers/pause';
 import { firstGame } from '@/core/account/games';
 import type { SteamAccount } from '@/core/api/steam';
@@ -91,4 +93,31 @@ test('what was tapped opens nothing over the other tab', async () => {
   answer();
   await act(() => pause(300));
   expect(pushed).not.toHaveBeenCalled();
+});
+
+test('whoever has ordered a listing on another phone gets to their order, and its row says that it is sold', async () => {
+  const { world } = testService();
+  const buyer = world.userByPhone(demoPhone);
+  const listing = [...world.listings.values()].find(
+    ({ trade, state, seller, secret }) => trade === 'sale' && state === 'live' && seller !== buyer && !secret,
+  )!;
+  buyer.favourites.listings = new Set([listing.num]);
+  const account = { SteamId: buyer.accounts[0]!.steamId } as SteamAccount;
+  signIn(buyer.id, {
+    SELECTGAME: firstGame,
+    LanguageAutoKey: false,
+    USERINFO: { UserId: buyer.id } as UserInfo,
+    STEAMINFO: account,
+  });
+  const pushed = jest.spyOn(Router, 'push').mockClear();
+  renderScreen(<AttentListView isManage={false} />);
+  const buy = await screen.findByLabelText('购买');
+  const { price } = listing;
+  const order = draftOrder({ tradeType: TradeType.purchase, buyer, listing, price, receiver: buyer.accounts[0] });
+  placeOrder(world, order);
+  fireEvent.press(buy);
+  await waitFor(() =>
+    expect(pushed).toHaveBeenCalledWith('/OrderBuyDetail', expect.objectContaining({ orderId: order.num })),
+  );
+  await screen.findByText('已售出');
 });

@@ -10,17 +10,19 @@ import { getRentListing, getSaleListing, getTransferListing } from '@/core/api/m
 import type { Page } from '@/core/contract';
 import { filled, isEmpty } from '@/core/helpers/checks';
 import { Router } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { callApi, Failure } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useScreen } from '@/core/theme/design';
 import { buyListing } from '@/trade/actions/buy';
+import { needStock } from '@/trade/actions/checks';
 import { rentListing, takeOverLease } from '@/trade/actions/rent';
 import { withFacts } from '@/trade/listings/facts';
 import { isPreSale, type ListingRecord } from '@/trade/listings/listing';
 import { RowButton } from '@/trade/listings/parts';
+import { removeGone } from '@/trade/listings/removeListings';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { getFavourites, type FavoriteGoods } from '@/core/api/favourites';
 import { lookUp, unlessLeft } from '@/core/navigation/place';
@@ -31,9 +33,23 @@ const idOf = ({ FavoriteId }: FavoriteGoods) => FavoriteId;
 
 const details = { sale: getSaleListing, rent: getRentListing, transfer: getTransferListing };
 
-/** The listing as it is now. Ends silently when the user has left meanwhile. */
-const loadListing = (row: FavoriteGoods): Promise<ListingRecord> =>
-  unlessLeft(callApi(details[kindOf(row)], { goodsNum: row.GoodsNum ?? '' }));
+/**
+ * The listing as it is now. Ends silently when the user has left meanwhile. One that was ordered, sold or repriced since the list has loaded
+ * leaves the lists, and whoever has ordered it on another phone gets to their order.
+ */
+async function loadListing(row: FavoriteGoods): Promise<ListingRecord> {
+  const goodsNum = row.GoodsNum ?? '';
+  const kind = kindOf(row);
+  try {
+    return await unlessLeft(callApi(details[kind], { goodsNum }));
+  } catch (error) {
+    if (error instanceof Failure && error.isGone) {
+      if (kind === 'sale') await needStock({ GoodsNum: goodsNum });
+      else removeGone(kind, [goodsNum]);
+    }
+    throw error;
+  }
+}
 
 async function open(row: FavoriteGoods): Promise<void> {
   const kind = kindOf(row);
