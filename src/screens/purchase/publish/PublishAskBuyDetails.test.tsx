@@ -185,6 +185,31 @@ test.each([
   },
 );
 
+test('whoever is asked about a high price asks for no more than is missing when somebody supplies it meanwhile', async () => {
+  const left = jest.spyOn(Router, 'leave').mockImplementation();
+  logIn();
+  const wallet = walletOf(world, user);
+  const { fund } = wallet;
+  const request = requestsBy(user, world).find(({ isPaidLater }) => !isPaidLater)!;
+  request.left = 5;
+  wallet.fund = 100_000_000;
+  service.before(getPurchasePriceInfo.path, () => reply(null, 404, '服务不存在'));
+  const skuInfo = { Id: request.id, PresettingGoodsId: request.type.id };
+  renderScreen(<PublishAskBuyDetails />, { name: '/PublishAskBuyDetails', params: { type: '修改', skuInfo } });
+  fireEvent.changeText(await screen.findByLabelText('求购单价'), String(Math.floor(request.price / 100) + 20));
+  fireEvent.press(screen.getByRole('button', { name: '发布求购' }));
+  fireEvent.press(await screen.findByRole('button', { name: '确认发布' }));
+  await screen.findByText(/请核对单价/);
+  request.left = 3;
+  await act(() => refetch(getPurchaseInfo));
+  fireEvent.press(screen.getByRole('button', { name: '确认发布' }));
+  await waitFor(() => expect(left).toHaveBeenCalled());
+  expect(request.left).toBe(3);
+  service.before(getPurchasePriceInfo.path, undefined);
+  wallet.fund = fund;
+  left.mockRestore();
+});
+
 test('a late answer leaves whoever has closed the form on the page where they look for the next item', async () => {
   logIn();
   const asked = requestsBy(user, world).map((request) => request.type);

@@ -2,7 +2,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { AskBuyRuleAlert, SureAskBuyDialog } from './dialogs';
-import { bodyOf, type Form } from './form';
+import { bodyOf, referenceOf, type Form } from './form';
 import { usePublishing } from './usePublishing';
 
 interface QuestionsProps {
@@ -32,17 +32,14 @@ export function Questions({ form, publishing }: QuestionsProps) {
         <CommonAlert
           visible
           message={
-            question.reference === undefined
-              ? t('no_reference', { price: toMoney(price) })
-              : t('above_reference', { price: toMoney(question.reference) })
+            question.bounds
+              ? t('above_reference', { price: toMoney(referenceOf(question.bounds)) })
+              : t('no_reference', { price: toMoney(price) })
           }
           cancel={t('cancel')}
           sure={t('ask_publish_confirm')}
           closeClick={close}
-          sureClick={() => {
-            close();
-            publish(question.missing, question.body);
-          }}
+          sureClick={() => confirm(question.missing, question.paysLater, question.bounds, true)}
         />
       )}
       {question?.kind === 'exists' && (

@@ -21,7 +21,7 @@ import {
   type PurchasePriceInfo,
   type PurchaseTerms,
 } from '../api';
-import { requirementsOf, bodyOf, checkBounds, referenceOf, refusalOf, type Form, type Refusal } from './form';
+import { requirementsOf, bodyOf, checkBounds, refusalOf, type Form, type Refusal } from './form';
 import {
   askFund,
   askSignature,
@@ -37,7 +37,7 @@ import { useRecharge } from './useRecharge';
 /** What the user is asked, or told, before the request goes on. */
 export type Question =
   | { kind: 'sure'; paysLater: boolean; balance: number; bounds?: PurchasePriceInfo }
-  | { kind: 'price'; reference?: number; missing: string; body: PurchaseTerms }
+  | { kind: 'price'; paysLater: boolean; bounds?: PurchasePriceInfo; missing: string }
   | { kind: 'exists'; existing: RequestDetail; paysLater: boolean }
   | { kind: 'rules' | 'preSale' | 'settled' };
 
@@ -181,14 +181,19 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
     if (unsigned.current && !isBusy && Router.getCurrentKey() === key) void recheck.run();
   });
 
-  const confirm = (missing: string, paysLater: boolean, bounds: PurchasePriceInfo | undefined) => {
+  /** `isPriceMeant`: the user was asked about the price, too. */
+  const confirm = (
+    missing: string,
+    paysLater: boolean,
+    bounds: PurchasePriceInfo | undefined,
+    isPriceMeant = false,
+  ) => {
     close();
-    // Somebody may have supplied all that a request asked for.
+    // Somebody may have supplied some of what a request asked for, or all of it, also while a question was open.
     const refusal = refusalOf(form) ?? checkBounds(price, bounds, request?.UnitPrice);
-    const body = bodyOf(form, target, paysLater || !!request?.IsFreePurchase);
-    if (refusal === 'ask') setQuestion({ kind: 'price', reference: bounds && referenceOf(bounds), missing, body });
-    else if (refusal) say(refusal);
-    else void publishing.run(missing, body);
+    if (refusal === 'ask' && !isPriceMeant) setQuestion({ kind: 'price', paysLater, bounds, missing });
+    else if (refusal && refusal !== 'ask') say(refusal);
+    else void publishing.run(missing, bodyOf(form, target, paysLater || !!request?.IsFreePurchase));
   };
 
   return {
