@@ -3,6 +3,7 @@ import { testService } from '@service/testService';
 import { renewLease } from '@service/trade/leases/delivery';
 import { rentOrdersOf } from '@service/trade/leases/leases';
 import { demoPhone } from '@service/world';
+import { serverTime } from '@service/world/time';
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { accMul } from '@/core/helpers/money';
 import { t } from '@/core/i18n/texts';
@@ -29,19 +30,12 @@ test('once the lease was renewed elsewhere, the dialog asks what further days co
   const params = { orderId: lease.num, day: left, selectDays: 1, price, endDay: '2026-03-30 18:00:00', onRenew };
   renderScreen(<RentMoreDialogView />, { params });
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
-  // A payment for one more day may be under way, too.
-  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
-  await payRenewal(lease.num, price, '1');
-  const { askDue } = navigate.mock.lastCall![1] as Payable;
-  expect(await askDue!()).toBe(price);
-
   renewLease(world, lease, { amount: 0, days: left, multiple: 1 });
-  expect(await askDue!()).toBe(accMul(3, price));
   act(() => reload());
   await screen.findByText(t('or_3_price_pre_day'));
   fireEvent.press(screen.getByText(t('renewal_of_lease_and_pay')));
   fireEvent.press(screen.getAllByRole('button', { name: t('renewal_of_lease') }).at(-1)!);
-  expect(onRenew).toHaveBeenCalledWith(accMul(3, price), '1');
+  expect(onRenew).toHaveBeenCalledWith(accMul(3, price), '1', expect.any(String));
 
   // Fewer are left than the question is about.
   screen.unmount();
@@ -49,4 +43,23 @@ test('once the lease was renewed elsewhere, the dialog asks what further days co
   fireEvent.press(screen.getByText(t('renewal_of_lease_and_pay')));
   screen.getByText(t('or_rerent_sure'));
   await waitFor(() => expect(screen.queryByText(t('or_rerent_sure'))).toBeNull());
+});
+
+test('a renewal that was paid on another phone meanwhile isn’t paid once more', async () => {
+  signIn(me.id, { LanguageAutoKey: false });
+  const lease = [...rentOrdersOf(world).values()].find(
+    ({ renter, state, step, days, maxDays }) =>
+      renter === me && state === LeaseState.running && step === LeaseStep.plain && days + 1 < maxDays,
+  )!;
+  const price = lease.price / 100;
+  const onRenew = (...renewal: [number, string, string]) => void payRenewal(lease.num, ...renewal);
+  const params = { orderId: lease.num, day: 2, selectDays: 1, price, endDay: '', onRenew };
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  renderScreen(<RentMoreDialogView />, { params });
+  await screen.findByText(serverTime(lease.endsAt));
+  fireEvent.press(screen.getByText(t('renewal_of_lease_and_pay')));
+  const { askDue } = navigate.mock.lastCall![1] as Payable;
+  expect(await askDue!()).toBe(price);
+  renewLease(world, lease, { amount: 0, days: 1, multiple: 1 });
+  expect(await askDue!()).toBe(0);
 });

@@ -43,7 +43,7 @@ export default function RentMoreDialogView() {
   const close = () => Router.close(screen);
   const renew = () => {
     close();
-    params.onRenew(total, chosen);
+    params.onRenew(total, chosen, endDay);
   };
   const press = () => {
     if (!day) {

@@ -21,8 +21,8 @@ export interface RentMoreDialogParams {
   endDay: string;
   /** These days cost three times the rent. */
   isMax3Multiple?: boolean;
-  /** What it costs, in yuan, and the days as text. */
-  onRenew: (price: number, day: string) => void;
+  /** What it costs, in yuan, the days as text, and the end of the lease that the user has seen. */
+  onRenew: (price: number, day: string, endDay: string) => void;
   /** No days are left: the renter buys the item out. */
   onBuyOut: () => void;
 }

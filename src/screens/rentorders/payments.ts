@@ -2,7 +2,7 @@ import { sameId } from '@/core/helpers/sameId';
 import { getRentOrder, type RentOrderRecord } from '@/core/api/rentOrders';
 import { accMul, accSub, sum, toMoney, type Amount } from '@/core/helpers/money';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { buyOutSums, freeInstalmentDays, renewalPrice, type BuyOutSums } from '@/trade/leases/lease';
+import { buyOutSums, freeInstalmentDays, type BuyOutSums } from '@/trade/leases/lease';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getBreachPenalty, getBuyOutAmount, type BreachPenaltyRecord } from './api';
@@ -38,15 +38,16 @@ async function leaseNow(orderId: string): Promise<RentOrderRecord> {
   return lease;
 }
 
-export const payRenewal = (orderId: string, price: Amount, reletDay: string): Promise<void> =>
+/** `endDay`: until when the lease runs, as its renter has seen it. */
+export const payRenewal = (orderId: string, price: Amount, reletDay: string, endDay: string): Promise<void> =>
   getGotoCashDesk({
     type: CashDeskType.renewLease,
     isFromOrder: true,
     orderIds: [orderId],
     money: toMoney(price),
     reletDay,
-    // Further days may cost three times as much by then.
-    askDue: async () => renewalPrice(await leaseNow(orderId), reletDay),
+    // On another phone, that may have been done already. Further days may cost three times as much, too.
+    askDue: async () => ((await leaseNow(orderId)).RentExpire === endDay ? price : 0),
   });
 
 /** What keeping the item costs by now. An overdue lease costs more each day. */

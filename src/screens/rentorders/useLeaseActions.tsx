@@ -89,7 +89,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
       selectDays: 0,
       price: order.Price,
       endDay: order.RentExpire ?? '',
-      onRenew: (cost, day) => void payRenewal(OrderId, cost, day),
+      onRenew: (...renewal) => void payRenewal(OrderId, ...renewal),
       onBuyOut: () => void price.run(),
     });
   const isProtected = order.Status === LeaseState.running && order.ProgressStatus === LeaseStep.protected;

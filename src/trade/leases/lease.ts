@@ -53,12 +53,6 @@ export function renewalOf({
   return { day: Math.max(0, RentDayMax3Multiple - beyond), isMax3Multiple: RentDayMax3Multiple > 0 };
 }
 
-/** What so many more days cost. */
-export const renewalPrice = (
-  lease: Pick<RentOrderRecord, 'Price' | 'MaxRentDay' | 'RentDay' | 'RentDayMax3Multiple'>,
-  days: Amount,
-): number => accMul(accMul(lease.Price, renewalOf(lease).isMax3Multiple ? 3 : 1), days);
-
 interface RentTotals {
   total: number;
   /** Days that were renewed at three times the rent, and at the plain one. */
