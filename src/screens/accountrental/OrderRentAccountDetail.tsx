@@ -192,7 +192,7 @@ function Login({ order: { UnlockCode, KlvShq: link } }: { order: RentAccountOrde
 /** What the renter can do while the rental runs. */
 function OrderRentAccountDetailStateView({ order }: { order: RentAccountOrder }) {
   const t = useTexts();
-  const { ZelOrderId: orderId, GoodsInfo } = order;
+  const { ZelOrderId: orderId, GoodsInfo, RentEndTime: endTime } = order;
   const buttons = [
     [t('ra_complain'), () => Router.push('/OrderRentAccountComplaint', { orderId, goodsInfo: order })],
     [t('mine_kefu'), () => Router.push('/ContactCustomerSupport')],
@@ -208,7 +208,7 @@ function OrderRentAccountDetailStateView({ order }: { order: RentAccountOrder })
           title={t('renewal_of_lease')}
           isMain={false}
           height={36}
-          onPress={() => Router.push('/OrderRentAccountReRent', { orderId, shopId: GoodsInfo.GoodsId })}
+          onPress={() => Router.push('/OrderRentAccountReRent', { orderId, shopId: GoodsInfo.GoodsId, endTime })}
         />
       </View>
     </BottomBar>

@@ -11,11 +11,14 @@ import { useHeader } from '@/components/layout/useHeader';
 import { CommonLoadingEmptyView, FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { getRental } from '@/core/api/accountRentals';
 import { compareMoney, toMoney } from '@/core/helpers/money';
 import { formatDate } from '@/core/helpers/time';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { unlessLeft } from '@/core/navigation/place';
 import { Router, useParams } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
@@ -35,6 +38,8 @@ export interface RentAccountConfirmParams {
   shopId: string;
   /** The order that is renewed. */
   orderId?: string;
+  /** Its end, as the renter has seen it. */
+  endTime?: string | null;
 }
 
 interface Choice {
@@ -69,7 +74,8 @@ interface OrderProps {
 }
 
 function Order({ info, packages, choice, choose }: OrderProps) {
-  const { shopId, orderId = '' } = useParams('/OrderRentAccountReRent');
+  const { shopId, orderId = '', endTime } = useParams('/OrderRentAccountReRent');
+  const [seenEnd, seeEnd] = useState(endTime);
   const t = useTexts();
   // Some servers leave out a 0, and the order has to name it.
   const { MinRentHour: smallest, MaxRentHours: largest, Deposit = 0, RentDiscounts, DisCount } = info;
@@ -101,7 +107,13 @@ function Order({ info, packages, choice, choose }: OrderProps) {
       choose({ type });
       return ToastUtil.showText(t('rent_start_with_hour', { count: smallest }));
     }
-    if (!orderId) await needAvailable(shopId);
+    if (orderId) {
+      const { RentEndTime } = await unlessLeft(callApi(getRental, { orderId }));
+      seeEnd(RentEndTime);
+      // On another phone, that may have been done already.
+      if (seenEnd && RentEndTime && RentEndTime !== seenEnd)
+        return ToastUtil.showLongText(t('ra_renewed_already', { time: RentEndTime }));
+    } else await needAvailable(shopId);
     const payment = {
       money,
       goodsNums: [shopId],

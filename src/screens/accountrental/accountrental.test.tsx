@@ -3,6 +3,7 @@ import { reply, testService } from '@service/testService';
 import { accountRentalsOf, accountsOf, isFree } from '@service/trade/accountRentals/accountRentals';
 import { rentalRecord } from '@service/trade/accountRentals/records';
 import { demoPhone } from '@service/world';
+import { serverTime } from '@service/world/time';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -180,6 +181,25 @@ test('while the payment of a renewal isn’t settled, the order offers no other 
   renderScreen(<OrderRentAccountDetail />, { name: '/OrderRentAccountDetail', params });
   await wait(1000);
   screen.getByRole('button', { name: t('pay_confirming') });
+});
+
+test('a rental that another phone has renewed meanwhile is renewed further only by whoever has read so', async () => {
+  const navigate = jest.spyOn(Router, 'navigate').mockReset();
+  const rental = [...accountRentalsOf(world).values()].find(({ state }) => state === RentalState.running)!;
+  rental.endsAt = Date.now() + 60_000;
+  const params = { orderId: rental.num, shopId: rental.account.id, endTime: serverTime(rental.endsAt) };
+  renderScreen(<OrderRentAccountReRent />, { name: '/OrderRentAccountReRent', params });
+  await wait(1000);
+  rental.endsAt += 3_600_000;
+  const renew = async () => {
+    fireEvent.press(screen.getByRole('button', { name: t('ra_renew_now') }));
+    await wait(2000);
+  };
+  await renew();
+  screen.getByText(t('ra_renewed_already', { time: serverTime(rental.endsAt) }));
+  expect(navigate).not.toHaveBeenCalled();
+  await renew();
+  expect(navigate).toHaveBeenCalledTimes(1);
 });
 
 test('an order names its deposit, also where there is none', async () => {

@@ -16,6 +16,10 @@ export const accountrentalTexts = {
   ra_limited: ['限时', 'Now'],
   ra_per_hour: ['/时', '/h'],
   ra_rent_now: ['立即租用', 'Rent'],
+  ra_renewed_already: [
+    '该订单已续租至{{time}}。如需继续续租，请再次点击。',
+    'It was renewed already, until {{time}}. Tap again to renew it further.',
+  ],
   ra_account_taken: [
     '该账号现在不能租用。如果您刚付过款，请查看租赁订单。',
     'This account can’t be rented right now. If you have just paid, look under “Me › Rentals”.',
