@@ -12,6 +12,7 @@ import { corner, space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useIsInFront } from '@/core/navigation/useIsInFront';
 
 const veil = 'rgba(0, 0, 0, 0.5)';
 
@@ -23,6 +24,8 @@ export default function Scanner() {
   const { width, insets } = useScreen();
   const [isAllowed, setAllowed] = useState<boolean>();
   const [isLit, setLit] = useState(false);
+  // A notice may open a page above it.
+  const isInFront = useIsInFront();
   const read = useRef<string>(undefined);
   useEffect(() => void askForCamera().then(setAllowed), []);
   useEffect(() => () => onEnd(read.current), [onEnd]);
@@ -49,7 +52,7 @@ export default function Scanner() {
   } as const;
   return (
     <View style={{ flex: 1, backgroundColor: '#000' }}>
-      {isAllowed && <CodeCamera isLit={isLit} onCode={found} />}
+      {isAllowed && isInFront && <CodeCamera isLit={isLit} onCode={found} />}
       <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.xl }}>
         {isAllowed === false ? (
           <>

@@ -9,7 +9,8 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { Router, type RouteName } from '@/core/navigation/router';
 import { signIn } from '@/testing/signIn';
 import { openURL } from './links';
-import { scanResult } from './scan';
+import { scan, scanResult } from './scan';
+import type { ScannerParams } from './scanner';
 import { findShared, openSharedCode } from './sharedThings';
 
 const service = testService();
@@ -151,4 +152,19 @@ test('what was scanned opens over no other page that the user has gone to meanwh
   service.before('Goods/SellGoodsDetailQuery', undefined);
   place.mockRestore();
   expect([pushed.mock.calls, stored.get('SELECTGAME')!.SteamGameID]).toEqual([[], '730']);
+});
+
+test('a scanner that was closed by a notice, or by another user’s login, opens nothing where that has led', async () => {
+  const place = jest.spyOn(Router, 'getCurrentKey');
+  const opened: RouteName[] = [];
+  for (const end of ['here', 'elsewhere']) {
+    place.mockReturnValue('here');
+    const done = scan();
+    place.mockReturnValue(end);
+    (pushed.mock.lastCall![1] as ScannerParams).onEnd(undefined);
+    await done;
+    opened.push(...pushed.mock.calls.splice(0).map(([name]) => name));
+  }
+  place.mockRestore();
+  expect(opened).toEqual(['/Scanner', '/ScannerBuyError', '/Scanner']);
 });

@@ -56,9 +56,11 @@ export async function scanResult(
   );
 }
 
-/** Opens the scanner, and then what it has read. */
+/** Opens the scanner, and then what it has read. A notice, or another user's login, may have closed it and led elsewhere. */
 export async function scan(): Promise<void> {
+  const isWanted = rememberPlace();
   const text = await loadScanViewWithResult();
-  if (text) await scanResult(text);
+  if (!isWanted()) return;
+  if (text) await scanResult(text, { isWanted });
   else showScanError(0);
 }
