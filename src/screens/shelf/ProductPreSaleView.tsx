@@ -13,7 +13,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import type { GoodsProperty, SKUInfo } from '@/core/api/market';
 import { getShelfPreference } from '@/core/api/shelving';
 import { getQueryTradeConfig } from '@/core/api/verification';
-import { accMul, compareMoney, sum, toMoney } from '@/core/helpers/money';
+import { accMul, compareMoney, saveUpNumber, sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useEntered } from '@/core/navigation/leaving';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -71,9 +71,9 @@ const withFields = (props: ScrollViewProps) => (
   <FieldScroll space={space.l} keyboardShouldPersistTaps="handled" {...props} />
 );
 
-/** The least price, as a share of the reference price; 0 without one. */
+/** The least price that can be typed, as a share of the reference price; 0 without one. */
 const leastPrice = ({ RefPrice }: ReplaceProduct | Product, rate: number | string) =>
-  accMul(accMul(RefPrice, rate), 0.01);
+  Number(saveUpNumber(accMul(accMul(RefPrice, rate), 0.01)));
 
 /** Which of them can still get a price: in stock or in pre-sale while they cool down, or on sale. */
 const findProducts = (ids: readonly string[], type: ProductPreSaleParams['type']) =>

@@ -611,6 +611,18 @@ test('an item that the platform keeps gets a new price, and loses no description
   expect(product).toMatchObject({ price: fen(toMoney(accMul(type.price, 0.012))), note: 'First owner' });
 });
 
+test('the least price that its field names is high enough', async () => {
+  const type = own.find(isFree)!.type;
+  const product = addProduct(world, me, { type });
+  offerProduct(world, product, type.price, '');
+  const data = [{ Id: product.id, AssetId: product.asset.id, GoodsId: type.id, SPName: 'AK-47', RefPrice: 33.33 }];
+  renderScreen(<ProductPreSaleView />, { name: '/Shelf', params: { type: 2, data } });
+  fireEvent.changeText(await screen.findByPlaceholderText('不低于26.67'), '26.67');
+  fireEvent.press(screen.getByRole('checkbox'));
+  await press('改价');
+  await waitFor(() => expect(service.count('YunReplace/YTHPublishPreGoods')).toBe(1));
+});
+
 describe('one that has gone meanwhile doesn’t hold up the others, whose prices stay', () => {
   const fillAndSend = async (button: string, forget: () => void) => {
     (await screen.findAllByLabelText(/^出售价格/)).forEach((field) => fireEvent.changeText(field, '99999'));
