@@ -104,14 +104,14 @@ test.each(['/Mine', '/CashDeskView'] as const)('a Steam login that has run out i
   front.mockRestore();
 });
 
-test('of the accounts selected in the inventory those stay that are in a group, and not hidden', async () => {
-  stored.set('STEAMGROUP', ['a', 'b', 'c']);
+test('of the accounts selected in the inventory those stay that are in a group, and not hidden, in the order of their selection', async () => {
+  stored.set('STEAMGROUP', ['d', 'a', 'b', 'c']);
   answers.mockResolvedValueOnce([
     { GroupId: '1', GroupName: '', SteamGroupForSteams: [a, account('c', { IsHide: true })] },
-    { GroupId: '2', GroupName: '', SteamGroupForSteams: [a] },
+    { GroupId: '2', GroupName: '', SteamGroupForSteams: [a, account('d')] },
   ]);
   await getSteamGroupForSteamList();
-  expect(stored.get('STEAMGROUP')).toEqual(['a']);
+  expect(stored.get('STEAMGROUP')).toEqual(['d', 'a']);
   answers.mockResolvedValueOnce([]);
   await getSteamGroupForSteamList();
   expect([stored.get('STEAMGROUP'), stored.get('STEAMINFOGROUP')]).toEqual([undefined, undefined]);

@@ -93,15 +93,16 @@ export async function getQuerySteamAccountList(
   return accounts.filter(({ IsHide }) => !!IsHide === isHidden);
 }
 
-/** Accounts that are no longer in a group lose their selection in the inventory. */
+/**
+ * Accounts that are no longer in a group lose their selection in the inventory. The others stay in their order: in another one, the inventory
+ * would load anew, without the items that were chosen.
+ */
 const storeGroups = inTurn((groups: SteamAccountGroup[]) => {
-  const selected = stored.get('STEAMGROUP') ?? [];
-  const left = groups
-    .flatMap(({ SteamGroupForSteams }) => SteamGroupForSteams.map(({ SteamId }) => SteamId))
-    .filter((id) => selected.includes(id));
+  const grouped = groups.flatMap(({ SteamGroupForSteams }) => SteamGroupForSteams.map(({ SteamId }) => SteamId));
+  const left = (stored.get('STEAMGROUP') ?? []).filter((id) => grouped.includes(id));
   stored.change({
     STEAMINFOGROUP: groups.length ? groups : undefined,
-    STEAMGROUP: left.length ? [...new Set(left)] : undefined,
+    STEAMGROUP: left.length ? left : undefined,
   });
 });
 
