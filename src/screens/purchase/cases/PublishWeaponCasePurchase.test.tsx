@@ -94,6 +94,23 @@ test('for a trade-up the server chooses, and is asked again for another rarity o
   service.before(getBoxPurchasePage.path, undefined);
 });
 
+test('for a trade-up, an exterior that is tapped while the server chooses stays', async () => {
+  const PriceList = ['崭新出厂', '略有磨损', '久经沙场'].map((WearName) => ({ WearName, MinPrice: 1, MaxPrice: 2 }));
+  let answer = () => undefined as void;
+  service.before(getBoxPurchasePage.path, async () => {
+    await new Promise<void>((resolve) => (answer = resolve));
+    return reply({ BoxHashName: hashName, Rarity: 4, Quality: 1, Exterior: 1, PriceList });
+  });
+  renderScreen(<PublishWeaponCasePurchase />, {
+    params: { caseInfo, listData: [rarity('军规级'), rarity('受限')], formulaId: 7 },
+  });
+  fireEvent.press(await screen.findByRole('radio', { name: '久经沙场' }));
+  answer();
+  await waitFor(() => expect(screen.getByRole('radio', { name: 'StatTraK™' })).toBeChecked());
+  expect(screen.getByRole('radio', { name: '久经沙场' })).toBeChecked();
+  service.before(getBoxPurchasePage.path, undefined);
+});
+
 test('a wear range goes with its exterior, also where the server chooses another one', async () => {
   const page = (Exterior: number) => ({
     ...{ BoxHashName: hashName, Rarity: 3, Quality: 0, Exterior },

@@ -59,15 +59,17 @@ export function useCaseChoice({ caseInfo = {}, listData = [], formulaId, ...para
     MaxPrice: each.MaxPrice || 0,
   }));
   const prices: readonly ExteriorPrice[] = known ?? awaited;
-  // With a trade-up, the server says what is chosen, once for each question.
+  // With a trade-up, the server says what is chosen, once for each question. An exterior that was tapped meanwhile stays.
   const [heard, hear] = useState<BoxChoice>();
+  const [tappedDuring, noteTap] = useState<BoxChoice>();
   if (isForFormula && page && heard !== asked) {
+    const next = tappedDuring === asked ? exterior : page.Exterior;
     hear(asked);
     setChoice({
       tab: listData.findIndex(({ name }) => rarityOf(name) === page.Rarity),
       category: page.Quality || 0,
-      exterior: page.Exterior,
-      wear: page.Exterior === exterior ? choice.wear : anyWear,
+      exterior: next,
+      wear: next === exterior ? choice.wear : anyWear,
     });
   }
   const place = exterior < prices.length ? exterior : 0;
@@ -81,7 +83,7 @@ export function useCaseChoice({ caseInfo = {}, listData = [], formulaId, ...para
       const isExterior = part.exterior !== undefined;
       const next = { tab, category, exterior: place, wear: isExterior ? anyWear : wear, ...part };
       setChoice(next);
-      if (isExterior) return;
+      if (isExterior) return noteTap(asked);
       ask({ Rarity: rarityOf(listData[next.tab]?.name), Quality: next.category, Exterior: next.exterior });
     },
     group,
