@@ -46,12 +46,10 @@ export default function WaitSettlementList() {
   const use = async () => {
     const info = await unlessLeft(callApi(getIntegrityInfo));
     if (integrityTargetOf(info) !== 'level') return openIntegrityInfoStausPage(info);
-    if (!funds) return balance.refresh();
-    if (compareMoney(usable, 0) >= 0) return Router.navigate('/RezazodizeveWithDraw');
-    return Router.push('/Recharge', {
-      type: 0,
-      userCustomMoney: checkDecimalInput(funds.AllAvailableWaitSettlementMoney, 2),
-    });
+    // On another phone, that may have been done already.
+    const now = (await unlessLeft(callApi(getBalance)))?.AllAvailableWaitSettlementMoney ?? 0;
+    if (compareMoney(now, 0) >= 0) return Router.navigate('/RezazodizeveWithDraw');
+    return Router.push('/Recharge', { type: 0, userCustomMoney: checkDecimalInput(now, 2) });
   };
 
   return (
