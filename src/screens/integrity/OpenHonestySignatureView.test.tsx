@@ -35,3 +35,12 @@ test('a signature that didn’t arrive stays, and can be sent again; after one t
   fireEvent.press(screen.getByText('sign'));
   await waitFor(() => expect(Router.replace).toHaveBeenCalledWith('/OpenHonestyResultView'));
 });
+
+test('whoever has signed on another phone gets to the application, though the second signature is refused', async () => {
+  const replace = jest.spyOn(Router, 'replace').mockReset();
+  service.before(getIntegrityInfo.path, () => reply({ LastApplyInfo: { Status: 0, IsSign: true } }));
+  service.before(signIntegrity.path, () => reply(false));
+  renderScreen(<OpenHonestySignatureView />);
+  fireEvent.press(screen.getByText('sign'));
+  await waitFor(() => expect(replace).toHaveBeenCalledWith('/OpenHonestyResultView'));
+});

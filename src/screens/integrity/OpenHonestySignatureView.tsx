@@ -1,6 +1,7 @@
 import { SignaturePage } from '@/components/forms/SignaturePage';
 import { AppText } from '@/components/text/AppText';
 import { getIntegrityInfo } from '@/core/api/integrity';
+import { briefly } from '@/core/helpers/briefly';
 import { useTexts } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router, useScreenKey } from '@/core/navigation/router';
@@ -16,7 +17,11 @@ export default function OpenHonestySignatureView() {
   const leave = () => Router.leave(key, () => Router.replace('/OpenHonestyResultView'));
   const isSigned = async () => (await callApi(getIntegrityInfo, undefined, { quiet: true }))?.LastApplyInfo?.IsSign;
   const sign = useAction(async (Sign: string) => {
-    await callApi(signIntegrity, { Sign }, { ifUnanswered: leave, hasArrived: isSigned });
+    const sent = callApi(signIntegrity, { Sign }, { ifUnanswered: leave, hasArrived: isSigned });
+    // Whoever has signed on another phone can't do so again.
+    await sent.catch(async (error: unknown) => {
+      if (!(await briefly(isSigned()))) throw error;
+    });
     leave();
   });
   const openContract = async () => {
