@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
+import { returnItem, withdrawReturn } from '@service/trade/leases/delivery';
 import { moveRentOrder, owesPenalty, rentOrdersOf, type RentOrder } from '@service/trade/leases/leases';
 import { rentRecord } from '@service/trade/leases/records';
 import { demoPhone } from '@service/world';
@@ -195,6 +196,23 @@ test.each([
   else expect(push).toHaveBeenCalledWith('/RentMoreDialogView', expect.objectContaining({ orderId: lease.num }));
   push.mockRestore();
 });
+
+test.each(['renewal_of_lease', 'os_buyout'] as const)(
+  'an item that another phone has sent back meanwhile isn’t paid for before it is called back (%s)',
+  async (button) => {
+    const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+    const lease = rented(
+      ({ state, step, sublet }) => state === LeaseState.running && step === LeaseStep.plain && !sublet,
+    );
+    await open(lease);
+    returnItem(service.world, lease);
+    await press(t(button), 1000);
+    screen.getByText(t(button === 'os_buyout' ? 'order_cancel_price_buy_out' : 'order_cancel_price_rerent'));
+    expect(push).not.toHaveBeenCalled();
+    withdrawReturn(service.world, lease);
+    push.mockRestore();
+  },
+);
 
 test('an item under protection can’t be bought yet, also by those who have no days left to renew', async () => {
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);

@@ -32,7 +32,7 @@ export const payRent = (order: RentOrderRecord, hasDeposit: boolean): Promise<vo
   });
 
 /** The lease as it is by now: it may have been renewed elsewhere. */
-async function leaseNow(orderId: string): Promise<RentOrderRecord> {
+export async function leaseNow(orderId: string): Promise<RentOrderRecord> {
   const lease = await callApi(getRentOrder, { orderId });
   if (!lease) throw emptyResponse();
   return lease;

@@ -18,15 +18,15 @@ import { useOffer, type Deal } from '@/trade/orders/useOffer';
 import { isOutdated, type LeaseActionName, type LeaseQuestion } from './alerts';
 import { buyOutForFree, cancelRentOrder, getIsTradable, returnItem, withdrawReturn } from './api';
 import { LeaseDialog } from './LeaseDialog';
-import { askBuyOut, payRenewal, payRent } from './payments';
-import type { LeaseView } from './viewLease';
+import { askBuyOut, leaseNow, payRenewal, payRent } from './payments';
+import { isReturning, readLease, type LeaseView } from './viewLease';
 import type { LoadedLease } from './useLease';
 
 interface Shown {
   loaded: LoadedLease;
   order: RentOrderRecord;
   role: number;
-  view: Pick<LeaseView, 'offerOrderId' | 'isReturning'>;
+  view: Pick<LeaseView, 'offerOrderId'>;
   buttons: readonly OrderButton[];
   /** What is left of the countdown. */
   left: number;
@@ -101,6 +101,13 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
     setBuyOut(due);
     return ask('buyOut');
   };
+  /** Another phone may have sent the item back since. Its owner would get it, and the money for it, too. */
+  const isGoingBack = async () => {
+    if (isReturning(order)) return true;
+    if (!isReturning(readLease(await leaseNow(OrderId)))) return false;
+    void reload();
+    return true;
+  };
   const giveBack = async () => {
     await callApi(returnItem, { OrderId }, { ifUnanswered: () => ask(undefined) });
     ask(undefined);
@@ -168,8 +175,8 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
       breachPay: () => ask('breach'),
       cancelOrder: () => ask((order.DeliveryTime ?? 0) > now ? 'cancelCoolingDown' : 'cancel'),
       reminder: () => ask('remind'),
-      rent: () => (view.isReturning ? ask('renewReturning') : renew()),
-      buyout: () => (view.isReturning ? ask('buyReturning') : askPrice()),
+      rent: async () => ((await unlessLeft(isGoingBack())) ? ask('renewReturning') : renew()),
+      buyout: async () => ((await unlessLeft(isGoingBack())) ? ask('buyReturning') : askPrice()),
       giveBack: () => {
         if (getTotalTime(order.RentExpire) <= now * 1000) return giveBack();
         return order.IsRentFree && !order.SubletOrder ? ask('rentFree') : ask('goBack');

@@ -28,8 +28,6 @@ export interface LeaseView {
   protectedUntil?: string;
   /** The order whose Steam offer the buttons are about. */
   offerOrderId: string;
-  /** An offer that returns the item is out: it has to be withdrawn before the lease is renewed. */
-  isReturning: boolean;
   /** Since when the other party is on Steam. */
   partnerSince?: string;
 }
@@ -65,6 +63,12 @@ export const followsSublet = (order: RentOrderRecord): boolean =>
   !!markOf(order) &&
   (order.Status === running ||
     ((order.Status === returning || order.Status === overdue) && isReturnStep(order.ProgressStatus)));
+
+/** An offer that returns the item is out: it has to be withdrawn before the lease is renewed, or the item bought. */
+export const isReturning = (order: RentOrderRecord): boolean =>
+  !followsSublet(order) &&
+  (order.Status === returning || order.Status === overdue) &&
+  isReturnStep(order.ProgressStatus);
 
 const waived = ({ SubletSellerFreeRentDay, Price }: RentOrderRecord) => toMoney(accMul(SubletSellerFreeRentDay, Price));
 const isRefunded = ({ RefundAmount, RevertEarlyDay }: RentOrderRecord) =>
@@ -414,8 +418,6 @@ export function viewLease(order: RentOrderRecord, role: number, now: number, t =
   const isPending =
     order.ProgressStatus === LeaseStep.pending &&
     [handOver, running, returning, overdue].some((each) => each === order.Status);
-  const isReturning =
-    !isSubletShown && (order.Status === returning || order.Status === overdue) && isReturnStep(order.ProgressStatus);
   const buttons = (isRenter ? (isSubletShown ? subletButtons : rentersButtons) : ownersButtons)(order, now);
   const details = isSubletShown ? subletDetails(order, isRenter, now, t) : {};
   // The page says what its button does; rows only say whose turn it is.
@@ -430,7 +432,6 @@ export function viewLease(order: RentOrderRecord, role: number, now: number, t =
     buttons,
     protectedUntil: protectionOf(order),
     offerOrderId: (isSubletShown && isRenter && subletOf(order)?.OrderId) || order.OrderId,
-    isReturning,
     partnerSince: isPartnerDue(order, now) ? since?.slice(0, 10) : undefined,
     ...details,
     tip: tip ?? warning,
