@@ -6,7 +6,7 @@ import { formulasOf, isMaterial, newFormula } from '@service/trade/formulas/form
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { materialsOf } from '@/trade/formulas/records';
-import { saveSimulation, type CloudReplaceDetail } from '@/core/api/formulas';
+import { getFormula, saveSimulation, type CloudReplaceDetail } from '@/core/api/formulas';
 import { ownNames } from '@/core/api/ownNames';
 import { renderScreen } from '@/testing/renderScreen';
 import type { SaveFormulaParams } from '../params';
@@ -268,4 +268,29 @@ test('a wear that is saved late leaves the one that is typed since', async () =>
   answer();
   await pass(500);
   expect(screen.getByDisplayValue('0.2')).toBeOnTheScreen();
+});
+
+test('another wear for one material leaves the name and the wears that another phone has saved meanwhile', async () => {
+  service.before(getFormula.path, undefined);
+  renderScreen(<SimulationResultsDetails />, { params: { type: 1, formulaID: formula!.id } });
+  await pass(500);
+  Object.assign(formula!, {
+    name: 'Newer',
+    materials: formula!.materials.map((material, at) => (at ? { ...material, wear: 0.0321 } : material)),
+  });
+  fireEvent.press(screen.getAllByLabelText(/修改磨损值/)[0]!);
+  fireEvent.changeText(screen.getByPlaceholderText('请输入新的磨损值'), '0.1');
+  await pass(500);
+  service.seen.length = 0;
+  service.before(saveSimulation.path, () => reply({ FormulaID: formula!.id }));
+  fireEvent.press(screen.getByRole('button', { name: '确定' }));
+  await pass(1000);
+  const sent = service.seen.find(({ path }) => path === saveSimulation.path)!.sent as {
+    FormulaDescribe: string;
+    Materials: { WearValue?: number | string | null }[];
+  };
+  expect(sent.FormulaDescribe).toBe('Newer');
+  expect(sent.Materials.filter(({ WearValue }) => Number(WearValue) === 0.0321)).toHaveLength(
+    formula!.materials.length - 1,
+  );
 });

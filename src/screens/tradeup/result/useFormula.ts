@@ -1,6 +1,12 @@
 import { useState } from 'react';
 import { CS2 } from '@/core/account/selectedGame';
-import { publishFormula, saveSimulation, type TradeUpMaterial, type WeaponBoxGroup } from '@/core/api/formulas';
+import {
+  getFormula,
+  publishFormula,
+  saveSimulation,
+  type TradeUpMaterial,
+  type WeaponBoxGroup,
+} from '@/core/api/formulas';
 import { firstFilled } from '@/core/helpers/checks';
 import type { Id } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
@@ -13,7 +19,14 @@ import { endFormula, formulaInProgress, savedLines } from '@/trade/formulas/inPr
 import { isSaved } from '@/trade/formulas/isSaved';
 import { ResultMode, type SimulationResultsParams } from '@/trade/formulas/params';
 import { optimizeFormula } from '../api';
+import { ofFormula } from './result';
 import { useResult } from './useResult';
+
+const bodyOf = (materials: readonly WeaponBoxGroup[], name: string) => ({
+  GameId: CS2,
+  Materials: savedLines(materials),
+  FormulaDescribe: name,
+});
 
 const composing = ['/TradeUpSimulateContainer', '/TradeUpSKU', '/SimulationResultsDetails'];
 
@@ -33,16 +46,11 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
     ...(isSent && { auditStatus: '0' }),
     ...(cheaper && { materials: cheaper.materials, score: 10 }),
   };
-  const body = (name: string) => ({
-    GameId: CS2,
-    Materials: savedLines(result?.materials ?? []),
-    FormulaDescribe: name,
-  });
 
   const save = useAction(async (name: string, leave: () => void) => {
     const composed = formulaInProgress();
     const sent = {
-      ...body(name),
+      ...bodyOf(result?.materials ?? [], name),
       IsEditWearInfo: false,
       ...(mode === ResultMode.ai && { ReplaceFormulaSource: '3' as const }),
     };
@@ -76,8 +84,10 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
   });
 
   const changeWear = useAction(async (material: TradeUpMaterial, Wear: string, IsSameMatAllEdit: boolean) => {
+    // All materials go with it: those of now, also if another phone has changed them.
+    const { materials, name } = ofFormula(await callApi(getFormula, { FormulaID: formulaId, GameId: CS2 }));
     await callApi(saveSimulation, {
-      ...body(result?.name ?? ''),
+      ...bodyOf(materials, name),
       FormulaID: formulaId,
       IsEditWearInfo: true,
       EditWearInfo: { MatId: material.ID ?? '', Wear, IsSameMatAllEdit },
