@@ -1,6 +1,9 @@
+import { Router } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { reply, testService } from '@service/testService';
 import type { PurchaseTerms } from '../api';
-import { publishOrEdit } from './publishing';
+import { publishOrEdit, rechargeFund } from './publishing';
 
 const service = testService();
 
@@ -30,4 +33,11 @@ test('a change sends all terms, also those that the server has left out of the r
     ...sent,
     ...{ AutoReceive: 0, WearMin: 0, Style: 0, FadeMin: 0, FadeMax: 0, IsFreePay: false, IsSupportPreSale: false },
   });
+});
+
+test('whoever lacks less than can be recharged gets to the page where the amount can be raised', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation();
+  jest.spyOn(ToastUtil, 'showLink').mockImplementation((_text, open) => open());
+  await rechargeFund('0.50', CashDeskType.fund);
+  expect(push).toHaveBeenCalledWith('/Recharge', { type: 1, userCustomMoney: '0.50' });
 });

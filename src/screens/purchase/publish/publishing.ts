@@ -27,6 +27,7 @@ import {
   type PurchaseTerms,
   type RequestDetail,
 } from '../api';
+import { openRecharge } from '../openRecharge';
 
 /* What all screens do that publish or change purchase requests. Run it in a `useAction`. */
 
@@ -43,14 +44,14 @@ export async function askFund(): Promise<number> {
   return fund.Remaining ?? 0;
 }
 
-/** Opens the cash desk for what the fund lacks, if so much can be recharged at once. */
+/** Opens the cash desk for what the fund lacks. Where that is outside of the limits, a toast leads to the page that fits it in. */
 export async function rechargeFund(
   amount: string,
   type: typeof CashDeskType.fund | typeof CashDeskType.fundForCases,
 ): Promise<void> {
   const limits = await unlessLeft(callApi(getFundLimits));
   if (compareMoney(amount, limits.MinMoney) < 0 || compareMoney(amount, limits.MaxMoney) > 0)
-    return ToastUtil.showText(t('ask_rechage_tip'));
+    return ToastUtil.showLink(t('ask_rechage_tip'), () => openRecharge(amount));
   return getGotoCashDesk({ type, money: toMoney(amount) });
 }
 
