@@ -1,12 +1,12 @@
 import { accMul, saveDownNumber, sum, toMoney } from '@/core/helpers/money';
+import { checkNumberInput } from '@/core/helpers/typing';
 import type { Alias } from '@/trade/payment/payable';
 
 const [LEAST, MOST] = [5, 20];
 
 /** Reads the bounty's share of the material fee, in per cent, as it is typed: 5 to 20, or the first digit of more. */
 export function readRate(typed: string): string {
-  const digits = typed
-    .replace(/\D/g, '')
+  const digits = checkNumberInput(typed)
     .replace(/^0+(?=\d)/, '')
     .slice(0, 2);
   if (digits === '' || digits === '1' || digits === '2') return digits;

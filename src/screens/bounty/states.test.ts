@@ -60,6 +60,7 @@ test.each([
   ['25', '20'],
   ['99', '20'],
   ['1x5%', '15'],
+  ['１２', '12'],
   ['', ''],
   ['ab', ''],
 ])('a share typed as “%s” reads “%s”', (typed, read) => expect(readRate(typed)).toBe(read));

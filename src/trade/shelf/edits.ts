@@ -37,7 +37,8 @@ export function chooseDays(row: ShelfItem, days: number, terms: Terms): RowChang
 
 /** A lease that is being typed: a whole number, and no more than the highest. */
 export function typeDays(row: ShelfItem, typed: string, terms: Terms & Pick<LeaseLimits, 'RentDayMax'>): RowChange {
-  const days = /^[1-9]\d*$/.test(typed) ? Math.min(Number(typed), terms.RentDayMax) : '';
+  const digits = typed.normalize('NFKC');
+  const days = /^[1-9]\d*$/.test(digits) ? Math.min(Number(digits), terms.RentDayMax) : '';
   const change = { RentCustomMaxDay: String(days) };
   return { ...change, ...longRentFor({ ...row, ...change }, terms) };
 }

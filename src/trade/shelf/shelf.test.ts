@@ -1,6 +1,6 @@
 import type { ShelfPreference } from '@/core/api/shelving';
 import type { OneClickPrice } from './api';
-import { takeOver, withTerms } from './edits';
+import { takeOver, typeDays, withTerms } from './edits';
 import { isAnomalous, leastDeposit, longestLease, TradeStyle, type ShelfItem } from './item';
 import {
   canMerge,
@@ -206,6 +206,15 @@ test.each([
   [{ ...rent, RentDeposits: '69.99' }, 'kc_deposit_more_than_reference_price'],
 ])('%j is stopped by %s', (terms, reason) =>
   expect(findMissing([row({ SellPrice: '9' }, 2), row(terms)], { longRentDay: 21 })?.reason).toBe(reason),
+);
+
+test.each([
+  ['12', '12'],
+  ['１２', '12'],
+  ['99', '60'],
+  ['0', ''],
+])('the days of a lease typed as “%s” read “%s”', (typed, RentCustomMaxDay) =>
+  expect(typeDays(row(), typed, { preference, LongRentDay: 21, RentDayMax: 60 })).toEqual({ RentCustomMaxDay }),
 );
 
 test('the least deposit is rounded up, and prices are unusual outside of the band only', () => {

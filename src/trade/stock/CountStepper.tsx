@@ -17,8 +17,9 @@ interface CountStepperProps {
 export function CountStepper({ count, max, onChange }: CountStepperProps) {
   const t = useTexts();
   const type = (text: string) => {
-    if (!text) onChange(0);
-    else if (/^[1-9]\d*$/.test(text)) onChange(Math.min(Number(text), max));
+    const digits = text.normalize('NFKC');
+    if (!digits) onChange(0);
+    else if (/^[1-9]\d*$/.test(digits)) onChange(Math.min(Number(digits), max));
   };
   const step = (by: 1 | -1) => {
     const isPossible = by > 0 ? count < max : count > 1;
