@@ -5,9 +5,14 @@ import { accMul, compareMoney, sum, type Amount } from '@/core/helpers/money';
 /** The platform has set the order back: to another status, and without its sublet. There is no status 0. */
 export const isReset = ({ ResetStatus }: RentOrderState): boolean => Number(ResetStatus) > 0;
 
+/** The platform has two statuses for a renter who has defaulted. */
+const ALSO_DEFAULTED = 11;
+
 /** The status that counts. */
-export const statusOf = <Order extends RentOrderState>(order: Order): Order['Status'] =>
-  isReset(order) ? Number(order.ResetStatus) : order.Status;
+export function statusOf<Order extends RentOrderState>(order: Order): Order['Status'] {
+  const status = isReset(order) ? Number(order.ResetStatus) : order.Status;
+  return status === ALSO_DEFAULTED ? LeaseState.defaulted : status;
+}
 
 /** The order of the renter who takes the item over. One that was cancelled stays in the record, and changes nothing. */
 export const subletOf = (order: RentOrderState): SubletOrder | undefined => {

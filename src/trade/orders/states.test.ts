@@ -34,6 +34,7 @@ test.each<[number, RentOrderState, string]>([
   [RENTER, { Status: 3, ExtensionTab: 0 }, 'os_in_rent'],
   [RENTER, { Status: 3, ExtensionTab: 2 }, 'order_free_playing'],
   [RENTER, { Status: 7 }, 'os_returned'],
+  [RENTER, { Status: 11 }, 'order_default'],
   [OWNER, { Status: 12, ExtensionTab: 1 }, 'os_changed_account'],
   [RENTER, { Status: 12, ExtensionTab: 1 }, 'order_reRenting'],
   // A sublet order decides, unless the order was set back.
