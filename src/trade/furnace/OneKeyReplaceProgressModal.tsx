@@ -16,6 +16,7 @@ import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
+import { ToastUtil } from '@/core/ToastUtil';
 import { nativeDriver, space } from '@/core/theme/design';
 import { TradeUpFlag } from './flags';
 
@@ -156,7 +157,11 @@ export function OneKeyReplaceProgressModal({
     upDataType: (answer, text = '') => {
       restart();
       message.current = text;
-      if (answer === -1) return setStage('late');
+      if (answer === -1) {
+        // The dialog says it, and more.
+        ToastUtil.hideText(t('may_have_gone_through'));
+        return setStage('late');
+      }
       if (answer !== TradeUpFlag.done) {
         const isKnown = answer === TradeUpFlag.noConnection || answer === TradeUpFlag.neverPlayed;
         return later(STEP, () => setStage(isKnown ? answer : TradeUpFlag.notNow));

@@ -34,19 +34,22 @@ export function useOneClick(
     modal?.showModal();
     try {
       // An earlier request without a response may have done it.
-      if (!isTradingUp(await load())) {
+      const now = await load().catch((error: unknown) => {
+        throw unshown(error);
+      });
+      if (!isTradingUp(now)) {
         modal?.hideModal();
         reload();
         return;
       }
-      const { Flag, succMsg } = await callApi(tradeUpFurnace, { FurnaceId: FurnaceID }, { quiet: true });
+      const { Flag, succMsg } = await callApi(tradeUpFurnace, { FurnaceId: FurnaceID });
       if (Flag === TradeUpFlag.done && !succMsg) setBefore(furnace);
       modal?.upDataType(Flag, succMsg ?? '');
     } catch (error) {
       if (error instanceof Failure && error.isUnsure) modal?.upDataType(-1);
       else {
         modal?.hideModal();
-        throw unshown(error);
+        throw error;
       }
       void refresh();
     }

@@ -5,6 +5,8 @@ import { simulationRecord } from '@service/trade/formulas/records';
 import { formulasOf, isMaterial, newFormula } from '@service/trade/formulas/formulas';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
+import { routeError } from '@/core/net/errorRouting';
+import { setErrorRouting } from '@/core/net/FetchManager';
 import { materialsOf } from '@/trade/formulas/records';
 import { getFormula, saveSimulation, type CloudReplaceDetail } from '@/core/api/formulas';
 import { ownNames } from '@/core/api/ownNames';
@@ -200,6 +202,15 @@ describe('a trade-up for real', () => {
     await waitFor(() => expect(screen.getByText(/汰换可能已经完成/)).toBeTruthy());
     fireEvent.press(screen.getByRole('button', { name: '知道了' }));
     expect(screen.queryByRole('button', { name: '一键汰换' })).toBeNull();
+  });
+
+  test('leads to Steam’s login where that has expired', async () => {
+    setErrorRouting(routeError);
+    const go = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+    service.before('ReplaceDiagnosis/MNOneKeyReplace', () => reply(null, 400101, '请重新登录Steam'));
+    await open();
+    expect(go).toHaveBeenCalledWith('/TipBindSteam', expect.objectContaining({ errorCode: 400101 }));
+    expect(screen.getByRole('button', { name: '一键汰换' })).toBeTruthy();
   });
 });
 

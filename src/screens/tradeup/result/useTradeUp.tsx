@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useTexts } from '@/core/i18n/texts';
-import { callApi, Failure, unshown } from '@/core/net/callApi';
+import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { dropGone, findListed } from '@/trade/actions/gone';
 import { endFormula, formulaInProgress, keepItems } from '@/trade/formulas/inProgress';
@@ -32,7 +32,7 @@ export function useTradeUp(stockIds: string[]) {
     const modal = progress.current;
     modal?.showModal();
     try {
-      const { Flag, ...made } = await callApi(tradeUpForReal, { StockIds: stockIds }, { quiet: true });
+      const { Flag, ...made } = await callApi(tradeUpForReal, { StockIds: stockIds });
       modal?.upDataType(Flag);
       if (Flag !== TradeUpFlag.done) return;
       product.current = made;
@@ -44,7 +44,7 @@ export function useTradeUp(stockIds: string[]) {
           keepItems(left);
           setOver(true);
         };
-        return dropGone(Promise.reject(unshown(error)), { ids: stockIds, findLeft: () => findLeft(stockIds), keep });
+        return dropGone(Promise.reject(error), { ids: stockIds, findLeft: () => findLeft(stockIds), keep });
       }
       modal?.upDataType(-1);
     }
