@@ -1,8 +1,11 @@
-import { renderHook } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
+import { testService } from '@service/testService';
+import { getSaleListing } from '@/core/api/market';
 import { emit, type RemoteNoticePayload } from '@/core/events';
 import { session } from '@/core/login/session';
 import { useEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
+import { useToasts } from '@/core/ToastUtil';
 import { goalOf, useRemoteNotices, type NoticeGoal } from './remoteNotices';
 
 const trade = (businessId: number, details?: object): RemoteNoticePayload => ({
@@ -77,4 +80,14 @@ test.each([
   });
   emit('SendRemoteNoti', trade(2, { TradeType: 1, UserType: 1 }));
   expect(opened[way]).toHaveBeenCalledWith('/OrderBuyDetail', expect.objectContaining({ orderId: 'O1' }));
+});
+
+test('a tapped notice’s listing shows that it loads', () => {
+  testService().before(getSaleListing.path, () => new Promise(() => undefined));
+  const { result } = renderHook(() => {
+    useRemoteNotices();
+    return useToasts();
+  });
+  act(() => emit('SendRemoteNoti', { sysType: '2', businessId: 3, ExtendInfo: '{"SellGoodsID":"G1"}' }));
+  expect(result.current).toEqual([expect.objectContaining({ kind: 'loading', mask: true })]);
 });

@@ -1,7 +1,6 @@
 import { sameId, type Id } from '@/core/helpers/sameId';
 import { useEffect } from 'react';
 import { selectGame } from '@/core/account/selectedGame';
-import { showFailure } from '@/core/net/actions';
 import { getSaleListing } from '@/core/api/market';
 import { callApi } from '@/core/net/callApi';
 import { useEvent, type RemoteNoticePayload } from '@/core/events';
@@ -12,6 +11,7 @@ import { stored, useStored } from '@/core/store';
 import { hasEntered, leaveFor } from '@/core/navigation/leaving';
 import { Router, type RouteName } from '@/core/navigation/router';
 import { fromAnywhere, openURL } from '@/trade/links/links';
+import { withLoading } from '@/trade/links/withLoading';
 
 /** What push notices about trades and accounts contain besides their type. */
 interface NoticeDetails {
@@ -112,19 +112,19 @@ const isReplaced = (): boolean =>
   /^\/Order.*(Detail|ListController)$/.test(Router.getCurrentRouteName() ?? '') &&
   !hasEntered({ key: Router.getCurrentKey()! });
 
+const openListing = (goodsNum: string) =>
+  withLoading(async () => {
+    const goodsInfo = await callApi(getSaleListing, { goodsNum });
+    // eslint-disable-next-line late/moves -- A tapped notice leads there from any page.
+    Router.push('/GoodsDetail', { goodsInfo, type: 'buy', from: '首页' });
+  });
+
 async function openGoal(goal: NoticeGoal): Promise<void> {
   if (goal.game) selectGame(goal.game);
   if (goal.tab) Router.navigate(goal.tab, goal.params as never);
   if (goal.page) (isReplaced() ? Router.replace : Router.push)(goal.page, goal.params as never);
-  try {
-    if (goal.link) await openURL(goal.link, fromAnywhere);
-    if (!goal.listing) return;
-    const goodsInfo = await callApi(getSaleListing, { goodsNum: goal.listing });
-    // eslint-disable-next-line late/moves -- A tapped notice leads there from any page.
-    Router.push('/GoodsDetail', { goodsInfo, type: 'buy', from: '首页' });
-  } catch (error) {
-    showFailure(error);
-  }
+  if (goal.link) await openURL(goal.link, fromAnywhere);
+  if (goal.listing) await openListing(goal.listing);
 }
 
 /** Opens what a tapped push notice is about. */
