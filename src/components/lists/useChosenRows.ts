@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { sameId, type Id } from '@/core/helpers/sameId';
+import { useSelecting } from '@/core/navigation/leaving';
 import type { PagedResult } from '@/core/net/pagedList';
 
 /**
@@ -11,8 +12,10 @@ import type { PagedResult } from '@/core/net/pagedList';
 export function useChosenRows<Row>({ key, rows }: Pick<PagedResult<Row>, 'key' | 'rows'>, idOf: (row: Row) => Id) {
   const [taps, setTaps] = useState({ of: key, ids: [] as readonly Id[] });
   const ids = taps.of === key ? taps.ids : [];
+  const chosen = ids.flatMap((id) => rows.find((row) => sameId(idOf(row), id)) ?? []);
+  useSelecting(() => chosen.length > 0);
   return {
-    chosen: ids.flatMap((id) => rows.find((row) => sameId(idOf(row), id)) ?? []),
+    chosen,
     choose: (next: readonly Row[]) => setTaps({ of: key, ids: next.map(idOf) }),
   };
 }

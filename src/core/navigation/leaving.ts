@@ -1,10 +1,11 @@
-import { use, useEffect } from 'react';
+import { use, useEffect, useEffectEvent } from 'react';
 import { getGame, openIn } from '@/core/account/selectedGame';
 import { useShared } from '@/core/shared';
 import type { StoredPage } from '@/core/store';
 import { askToLeave, entered, hasEntered } from './entered';
 import { Router, useScreenKey } from './router';
 import { ThisForm } from './sending';
+import { holds } from './stack';
 
 export { hasEntered };
 
@@ -45,16 +46,31 @@ export function leaveForm(id: number, close: () => void): void {
   else close();
 }
 
+/** Each tells whether rows are selected on its screen. */
+const selections = new Set<{ screen: string; hasRows: () => boolean }>();
+
+/** Says whether the user has selected rows here. All selections do so by themselves. */
+export function useSelecting(hasRows: () => boolean): void {
+  const screen = useScreenKey();
+  const latest = useEffectEvent(hasRows);
+  useEffect(() => {
+    const own = { screen, hasRows: () => latest() };
+    selections.add(own);
+    return () => void selections.delete(own);
+  }, [screen]);
+}
+
 /**
- * Goes where a notice or a link leads. A main tab closes every page above it: the user is asked first if one holds something entered, is a
- * dialog, or doesn't close by a swipe either, such as a contract that is being signed.
+ * Goes where a notice or a link leads. A main tab closes every page above it: the user is asked first if one holds something entered or
+ * selected, is a dialog, or doesn't close by a swipe either, such as a contract that is being signed.
  */
 export function leaveFor(name: string, go: () => void): void {
   const isUnfinished = Router.closedBy(name).some(
     (route) =>
       Router.isOverlay(route.name) ||
       Router.screenOf(route.name as never)?.options.gestureEnabled === false ||
-      hasEntered(route),
+      hasEntered(route) ||
+      [...selections].some(({ screen, hasRows }) => holds(route, screen) && hasRows()),
   );
   if (isUnfinished) askToLeave(go);
   else go();

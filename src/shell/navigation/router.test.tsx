@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Platform } from 'react-native';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { NavigationContainer } from '@react-navigation/native';
@@ -9,12 +9,14 @@ import { askForLogin } from '@/core/login/logout';
 import { stored } from '@/core/store';
 import { containers, registry } from './registry';
 import { TextField } from '@/components/forms/TextField';
+import { useChosenRows } from '@/components/lists/useChosenRows';
 import { leaveFor, openAbove } from '@/core/navigation/leaving';
 import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
 import { Desk } from '@/screens/cashdesk/payment/Desk';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/payable';
 import { useOrderedForm } from '@/trade/orders/useOrderedForm';
+import { useSelection } from '@/trade/selection/useSelection';
 import { signIn } from '@/testing/signIn';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
@@ -239,6 +241,30 @@ test('a notice leads from a page to a main tab at once, and asks only where some
   await does(() => Router.push('/SortFilterPopup', {} as never));
   await follow('/Mine');
   expect([stack(), asked.mock.calls.length]).toEqual([['/Home', '/SortFilterPopup'], 2]);
+  end();
+});
+
+test('a notice that leads to a main tab asks before selected rows are lost', async () => {
+  const asked = jest.fn();
+  const end = listen('AskToLeave', asked);
+  await does(() => Router.push('/GoodsDetail', {} as never));
+  const route = { key: Router.getCurrentKey()!, name: '/GoodsDetail' };
+  const wrapper = ({ children }: { children: ReactNode }) => <ThisRoute value={route}>{children}</ThisRoute>;
+  const store = renderHook(useSelection, { wrapper }).result.current;
+  const rows = renderHook(() => useChosenRows({ key: '', rows: ['1', '2'] }, String), { wrapper });
+  const selections = [
+    (ids: string[]) => store.set(new Map(ids.map((id) => [id, [id]]))),
+    (ids: string[]) => rows.result.current.choose(ids),
+  ];
+  const follow = () => does(() => leaveFor('/Mine', () => Router.navigate('/Mine')));
+  for (const select of selections) {
+    await does(() => select(['1']));
+    await follow();
+    await does(() => select([]));
+  }
+  expect([stack(), asked.mock.calls.length]).toEqual([['/Home', '/GoodsDetail'], 2]);
+  await follow();
+  expect(asked).toHaveBeenCalledTimes(2);
   end();
 });
 

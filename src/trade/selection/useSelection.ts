@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { emit, useEvent } from '@/core/events';
+import { useSelecting } from '@/core/navigation/leaving';
 import { makeShared, useShared, type Shared } from '@/core/shared';
 import { countSelected, deselect, noSelection, select, selectedItems, without, type Selection } from './selection';
 
@@ -19,6 +20,7 @@ export const endSelection = (items: readonly string[]): void => emit('SelectionE
 export function useSelection(): SelectionStore {
   const [selection] = useState(() => makeShared(noSelection));
   useEvent('SelectionEnded', (items) => selection.set(without(selection.get(), items)));
+  useSelecting(() => countSelected(selection.get()) > 0);
   return selection;
 }
 
