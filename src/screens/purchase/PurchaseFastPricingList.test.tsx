@@ -61,3 +61,20 @@ test('requests are lifted at once, and the end is told when all of them are thro
   await waitFor(() => expect(sentTo(priceAtOnce)).toEqual(['7', '8']));
   expect(sentTo(getPricingProgress)).toEqual({ markId: 'M' });
 });
+
+test('requests aren’t lifted above the prices that show', async () => {
+  let price = 51;
+  service.before(getPricingList.path, () =>
+    reply([{ Id: '7', GoodsName: 'Knife', UnitPrice: 40, SuggestPrice: price }]),
+  );
+  const sent = service.count(priceAtOnce.path);
+  renderScreen(<PurchaseFastPricingList />);
+  fireEvent.press(await screen.findByLabelText('全选'));
+  price = 500;
+  fireEvent.press(screen.getByRole('button', { name: '一键定价' }));
+  await screen.findByText(t('suggestions_changed'));
+  await screen.findByText(/500\.00/);
+  expect(service.count(priceAtOnce.path)).toBe(sent);
+  fireEvent.press(screen.getByRole('button', { name: '一键定价' }));
+  await waitFor(() => expect(service.count(priceAtOnce.path)).toBe(sent + 1));
+});

@@ -10,7 +10,8 @@ import { Tint } from '@/components/layout/Tint';
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
 import { useGame } from '@/core/account/selectedGame';
-import { sum, toMoney } from '@/core/helpers/money';
+import { compareMoney, sum, toMoney } from '@/core/helpers/money';
+import { hasId, sameId } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useQuickAction, useRowAction } from '@/core/net/actions';
@@ -75,6 +76,14 @@ export default function PurchaseFastPricingList() {
 
   const lift = useQuickAction(async () => {
     const ids = [...selection.get().keys()];
+    // The platform takes the price that is the highest by then, and others may have raised theirs since the list was loaded.
+    const latest = (await callApi(getPricingList, { GameId })) ?? [];
+    const isDearer = ({ Id, SuggestPrice }: OutbidRequest) =>
+      compareMoney(SuggestPrice, rows.find((row) => sameId(row.Id, Id))?.SuggestPrice) > 0;
+    if (latest.some((request) => hasId(ids, request.Id) && isDearer(request))) {
+      await list.refresh();
+      return ToastUtil.showText(t('suggestions_changed'));
+    }
     const job = await callApi(priceAtOnce, ids);
     if (!job.MarkID) throw emptyResponse();
     endSelection(ids);
@@ -87,7 +96,7 @@ export default function PurchaseFastPricingList() {
       },
       { waiting: 'pricing_runs', progress: 'pricing_runs' },
     );
-    ToastUtil.showText(
+    return ToastUtil.showText(
       end ? t('pricing_ended', { done: end.SuccessCount ?? 0, failed: end.FailCount ?? 0 }) : t('pricing_unknown'),
     );
   });

@@ -178,6 +178,7 @@ export const purchaseTexts = {
   // low-ranked requests
   low_ranked: ['您有{{count}}件求购排名靠后', 'Requests that rank low: {{count}}'],
   suggested_price: ['建议定价：', 'Suggested: '],
+  suggestions_changed: ['建议定价已变动，请重新确认', 'The suggested prices have changed. Please look at them again.'],
   take_first: ['抢第一', 'Take 1st'],
   took_first: ['抢第一成功', 'It now ranks first'],
   select_items_first: ['请先选中饰品', 'Select something first'],
