@@ -38,7 +38,7 @@ jest.mock('@/trade/payment/shortcuts', () => ({
 const service = testService();
 const { world } = service;
 const user = world.userByPhone(demoPhone);
-const [one, other, third, fourth, fifth, sixth, seventh, eighth, ninth, tenth, eleventh] = [
+const [one, other, third, fourth, fifth, sixth, seventh, eighth, ninth, tenth, eleventh, twelfth] = [
   ...world.listings.values(),
 ].filter(
   ({ seller, trade, state, price }) => seller !== user && trade === 'sale' && state === 'live' && price > 10_000,
@@ -126,6 +126,21 @@ test('who has paid an offer isn’t asked for the whole price when the server sa
   await pay();
   service.before(getMyCounterOffers.path, undefined);
   await screen.findByText(t('refused'));
+  expect(push).not.toHaveBeenCalled();
+  expect(mockPay).not.toHaveBeenCalled();
+});
+
+test('who has agreed on a lower price on another phone isn’t led to pay the earlier one', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  push.mockClear();
+  await agreeOn(twelfth!, 8_000, 9_500);
+  await screen.findByText(/双方同意¥95\.00/);
+  const GoodsInfo = listingDetail(twelfth!, { world, user, language: '1', headers: {}, origin: '' });
+  service.before(getBargain.path, () =>
+    reply({ Id: '1', Status: BargainStatus.agreed, BuyerPrice: 90, SellerPrice: 90, GoodsInfo }),
+  );
+  await pay();
+  await screen.findByText(/双方同意¥90\.00/);
   expect(push).not.toHaveBeenCalled();
   expect(mockPay).not.toHaveBeenCalled();
 });

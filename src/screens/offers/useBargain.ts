@@ -70,9 +70,9 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   const Type = sideNumber(role);
   const BusinessNo = (isBuyer ? item.GoodsNum : id) || undefined;
   /** The listing gets another number whenever the seller changes its price, also while this page or the form over it is open. */
-  const numberNow = async () => {
+  const loadNow = async () => {
     const now = isBuyer && id ? await callApi(getBargain, { BargainingId: id }) : null;
-    return now?.GoodsInfo?.GoodsNum || BusinessNo;
+    return { number: now?.GoodsInfo?.GoodsNum || BusinessNo, price: (now ?? record).BuyerPrice };
   };
 
   const side = isBuyer ? Role.buyer : Role.seller;
@@ -85,10 +85,12 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
         State === CounterOfferState.waiting && sameId(isBuyer ? GoodsNo : BargainingId, BusinessNo),
     );
   const loadPaid = async () => {
-    const [page, number] = await Promise.all([callApi(getMyCounterOffers, offersSent), numberNow()]);
-    if (!sameId(number, BusinessNo)) {
+    const [page, { number, price }] = await Promise.all([callApi(getMyCounterOffers, offersSent), loadNow()]);
+    const isRepriced = !sameId(number, BusinessNo);
+    // Both may have agreed on another price, which the buyer has named on another phone.
+    if (isRepriced || compareMoney(price, record.BuyerPrice) !== 0) {
       await bargain.refresh();
-      stop('listing_repriced');
+      stop(isRepriced ? 'listing_repriced' : 'due_changed');
     }
     // Taken for “none”, the whole price would be paid once more.
     if (!page) throw emptyResponse();
@@ -117,7 +119,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   };
   const sent = () => void reload();
   const say = useQuickAction(async ({ ID, Content }: BargainingMsgTemplate) => {
-    const answer = await callApi(sendBargainMessage, { Type, MsgTemplateId: ID, BusinessNo: await numberNow() });
+    const answer = await callApi(sendBargainMessage, { Type, MsgTemplateId: ID, BusinessNo: (await loadNow()).number });
     // Servers may leave out a `false`. Without any answer, the list says what was sent.
     if (!answer || answer.SendFlag) return sent();
     const message: ShownMessage = {
@@ -156,7 +158,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
         return compareMoney(isBuyer ? now?.BuyerPrice : now?.SellerPrice, Price) === 0;
       };
       const wayOut = { ifUnanswered: leave, hasArrived: isNamed };
-      await callApi(nameBargainPrice, { Type, Price, BusinessNo: await numberNow() }, wayOut);
+      await callApi(nameBargainPrice, { Type, Price, BusinessNo: (await loadNow()).number }, wayOut);
       sent();
     },
     say,
