@@ -1,11 +1,13 @@
 import { createRef } from 'react';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
+import { demoPhone } from '@service/world';
 import { firstGame } from '@/core/account/games';
 import { CS2, DOTA2 } from '@/core/account/selectedGame';
 import { listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { signIn } from '@/testing/signIn';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from './BasePriceMemoDialog';
 
 const service = testService();
@@ -70,4 +72,20 @@ test('a cost price that the row doesn’t show isn’t 0', () => {
   renderScreen(<BasePriceMemoDialog ref={dialog} />);
   act(() => dialog.current!.showModel({ AssetId: '1', IsZelBuy: true }));
   expect(screen.getByText('--')).toBeOnTheScreen();
+});
+
+test('a cost price is saved beside the note of now, which another phone may have written', async () => {
+  const { world } = testService();
+  const user = world.userByPhone(demoPhone);
+  const [asset] = [...user.accounts[0]!.inventory].filter(({ type: { game } }) => game === '730');
+  asset!.memo = 'FromAnn';
+  signIn(user.id, { LanguageAutoKey: false });
+  const dialog = createRef<BasePriceMemoHandle>();
+  renderScreen(<BasePriceMemoDialog ref={dialog} />);
+  act(() => dialog.current!.showModel({ AssetId: asset!.id }));
+  await screen.findByDisplayValue('FromAnn');
+  fireEvent.changeText(screen.getByLabelText('成本价'), '12.5');
+  press('确定');
+  await waitFor(() => expect(asset!.basePrice).toBe('12.5'));
+  expect(asset!.memo).toBe('FromAnn');
 });

@@ -5,9 +5,11 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { PriceInput } from '@/components/forms/PriceInput';
 import { TextField } from '@/components/forms/TextField';
 import { AppText } from '@/components/text/AppText';
+import { getAssetPreviews } from '@/core/api/market';
 import { saveMemo } from '@/core/api/memos';
 import { useAction } from '@/core/net/actions';
 import { callApi } from '@/core/net/callApi';
+import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
 import { emit } from '@/core/events';
@@ -41,13 +43,22 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
   const game = useGame();
   // A notice may select another game for the tab below.
   const { open: item, show, close } = useDialog<OwnItem & { isMemoOnly?: boolean; streamGameID: string }>();
-  const [memo, setMemo] = useState('');
-  const [basePrice, setBasePrice] = useState('');
+  /** What was typed; nothing until then. */
+  const [typed, setTyped] = useState<{ memo?: string; basePrice?: string }>({});
+  // Both are saved together, and another phone may have changed one of them since the row was loaded.
+  const latest = useApiQuery(
+    getAssetPreviews,
+    { SteamGameId: item?.streamGameID ?? game, AssetIds: [item?.AssetId ?? ''] },
+    { when: !!item?.AssetId, quiet: true, fresh: true, empty: [] },
+  ).data?.[0];
+  const memo = typed.memo ?? (latest?.Memo || item?.Memo || '');
+  // Some rows don't show their cost price.
+  const known = isEmpty(item?.BasePrice) ? '' : latest?.BasePrice || item?.BasePrice;
+  const basePrice = typed.basePrice ?? String(known ?? '');
 
   const open = (opened: Omit<NonNullable<typeof item>, 'streamGameID'>) => {
     show({ ...opened, streamGameID: game });
-    setMemo(opened.Memo ?? '');
-    setBasePrice(String(opened.BasePrice ?? ''));
+    setTyped({});
   };
   useImperativeHandle(ref, () => ({
     showModel: open,
@@ -58,7 +69,7 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
   const save = useAction(async (saved: NonNullable<typeof item>) => {
     const { AssetId, isMemoOnly, BasePrice, streamGameID } = saved;
     const Memo = memo.replace(/\s/g, '');
-    // Some rows don't show their cost price: what was empty and still is must not empty it.
+    // What was empty and still is must not empty a cost price that the row doesn't show.
     const IsOnlyUpdateMemo = !!isMemoOnly || (isEmpty(BasePrice) && !basePrice);
     await callApi(saveMemo, { streamGameID, assetId: AssetId, memo: Memo, basePrice, IsOnlyUpdateMemo });
     close();
@@ -86,7 +97,7 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
             showsCount
             maxLength={LONGEST}
             value={memo}
-            onChangeText={setMemo}
+            onChangeText={(text) => setTyped((now) => ({ ...now, memo: text }))}
             style={{ height: 120, marginTop: space.l, marginHorizontal: space.xl }}
           />
           {!item.isMemoOnly && (
@@ -113,7 +124,7 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
                   label={t('kc_cost_price')}
                   placeholder={t('kc_cost_price_input')}
                   value={basePrice}
-                  onChangeText={setBasePrice}
+                  onChangeText={(text) => setTyped((now) => ({ ...now, basePrice: text }))}
                   style={{ flex: 1, marginLeft: space.m }}
                 />
               )}
