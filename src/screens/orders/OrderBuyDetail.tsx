@@ -42,7 +42,9 @@ export default function OrderBuyDetail() {
 function OrderPage({ page }: { page: OrderDetailParams }) {
   const loaded = useOrder(page.orderId);
   const { order, failure, refresh } = loaded;
-  useOrderedForm(order?.AssetId, '/ConfirmBuyOrder', '/ConfirmTransferOrder');
+  // What was cancelled may be ordered again.
+  const ordered = order?.State === OrderState.cancelled ? undefined : order?.AssetId;
+  useOrderedForm(ordered, '/ConfirmBuyOrder', '/ConfirmTransferOrder');
   if (order) return <Loaded page={page} loaded={loaded} order={order} />;
   return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />;
 }

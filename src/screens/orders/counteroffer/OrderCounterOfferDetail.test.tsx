@@ -32,6 +32,19 @@ test.each([
   expect(screen.queryAllByText(/请在.*内完成支付/)).toHaveLength(texts);
 });
 
+test.each([
+  ['waiting', 1],
+  ['refused', 0],
+] as const)('the page of one that is %s closes %i forms for the same item', async (stage, forms) => {
+  const { order } = counterOffersOf(world).find((each) => each.stage === stage && each.order.buyer === me)!;
+  const closed = jest.spyOn(Router, 'closeAbout').mockClear();
+  const params = { orderId: order.num, roleType: 0 };
+  renderScreen(<OrderCounterOfferDetail />, { name: '/OrderCounterOfferDetail', params });
+  await screen.findByText(order.num);
+  await act(async () => undefined);
+  expect(closed).toHaveBeenCalledTimes(forms);
+});
+
 test('one that waits for its seller is asked for as a counter-offer: it isn’t an order yet', async () => {
   const { order } = counterOffersOf(world).find(({ stage, order: { buyer } }) => stage === 'waiting' && buyer === me)!;
   const params = { orderId: order.num, roleType: 0 };

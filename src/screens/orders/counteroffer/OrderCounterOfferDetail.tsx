@@ -6,7 +6,7 @@ import { useHeader } from '@/components/layout/useHeader';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import type { CounterOfferDetail } from '@/core/api/counterOffers';
+import { CounterOfferState, type CounterOfferDetail } from '@/core/api/counterOffers';
 import { Role } from '@/core/api/orders';
 import { toMoney } from '@/core/helpers/money';
 import { useCountdown } from '@/core/helpers/useCountdown';
@@ -37,7 +37,9 @@ export default function OrderCounterOfferDetail() {
 function OfferPage({ page }: { page: CounterOfferParams }) {
   const loaded = useCounterOffer(page.orderId);
   const { offer, failure, refresh } = loaded;
-  useOrderedForm(offer?.AssetId, '/GoodsBargaining');
+  // Whoever reads that the seller has refused may be making the next offer.
+  const isOver = offer?.State === CounterOfferState.refused || offer?.State === CounterOfferState.cancelled;
+  useOrderedForm(isOver ? undefined : offer?.AssetId, '/GoodsBargaining');
   if (offer) return <Loaded page={page} loaded={loaded} offer={offer} />;
   return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />;
 }
