@@ -62,7 +62,7 @@ test('a note is about the game that its item was opened in, also when a notice s
   type('from Ann');
   act(() => stored.set('SELECTGAME', { ...firstGame, SteamGameID: DOTA2 }));
   press('确定');
-  await waitFor(() => expect(screen.queryByDisplayValue('from Ann')).toBeNull());
+  await waitFor(() => expect(screen.queryByDisplayValue('from Ann')).not.toBeOnTheScreen());
   stored.remove('SELECTGAME');
   expect(service.seen.at(-1)!.sent).toMatchObject({ streamGameID: CS2 });
 });
@@ -75,8 +75,8 @@ test('a cost price that the row doesn’t show isn’t 0', () => {
 });
 
 test('a cost price is saved beside the note of now, which another phone may have written', async () => {
-  const { world } = testService();
-  const user = world.userByPhone(demoPhone);
+  service.before('*', undefined);
+  const user = service.world.userByPhone(demoPhone);
   const [asset] = [...user.accounts[0]!.inventory].filter(({ type: { game } }) => game === '730');
   asset!.memo = 'FromAnn';
   signIn(user.id, { LanguageAutoKey: false });
@@ -88,4 +88,20 @@ test('a cost price is saved beside the note of now, which another phone may have
   press('确定');
   await waitFor(() => expect(asset!.basePrice).toBe('12.5'));
   expect(asset!.memo).toBe('FromAnn');
+});
+
+test.each([
+  ['6.50', 'false'],
+  ['', 'true'],
+])('a cost price is saved only where it was edited: to "%s"', async (edited, IsOnlyUpdateMemo) => {
+  stored.set('LanguageAutoKey', false);
+  service.before('*', () => reply(true));
+  const dialog = createRef<BasePriceMemoHandle>();
+  renderScreen(<BasePriceMemoDialog ref={dialog} />);
+  act(() => dialog.current!.showModel({ AssetId: '1', BasePrice: 5 }));
+  type('from Ann');
+  if (edited) fireEvent.changeText(screen.getByDisplayValue('5'), edited);
+  press('确定');
+  await waitFor(() => expect(service.waiting).toBe(0));
+  expect(service.seen.at(-1)!.sent).toMatchObject({ basePrice: edited || '5', IsOnlyUpdateMemo });
 });

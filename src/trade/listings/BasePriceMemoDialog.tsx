@@ -53,8 +53,8 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
   ).data?.[0];
   const memo = typed.memo ?? (latest?.Memo || item?.Memo || '');
   // Some rows don't show their cost price.
-  const known = isEmpty(item?.BasePrice) ? '' : latest?.BasePrice || item?.BasePrice;
-  const basePrice = typed.basePrice ?? String(known ?? '');
+  const known = isEmpty(item?.BasePrice) ? '' : String(latest?.BasePrice || item?.BasePrice);
+  const basePrice = typed.basePrice ?? known;
 
   const open = (opened: Omit<NonNullable<typeof item>, 'streamGameID'>) => {
     show({ ...opened, streamGameID: game });
@@ -67,10 +67,10 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
   }));
 
   const save = useAction(async (saved: NonNullable<typeof item>) => {
-    const { AssetId, isMemoOnly, BasePrice, streamGameID } = saved;
+    const { AssetId, isMemoOnly, streamGameID } = saved;
     const Memo = memo.replace(/\s/g, '');
-    // What was empty and still is must not empty a cost price that the row doesn't show.
-    const IsOnlyUpdateMemo = !!isMemoOnly || (isEmpty(BasePrice) && !basePrice);
+    // An old cost price mustn't replace that of another phone, nor an empty one what its row doesn't show.
+    const IsOnlyUpdateMemo = !!isMemoOnly || basePrice === known;
     await callApi(saveMemo, { streamGameID, assetId: AssetId, memo: Memo, basePrice, IsOnlyUpdateMemo });
     close();
     emit('UpdateBasePriceOrMemo', { AssetId, Memo, BasePrice: basePrice, IsOnlyUpdateMemo });
