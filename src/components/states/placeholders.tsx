@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { ActivityIndicator, View, type ViewStyle } from 'react-native';
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import Inbox from 'lucide-react-native/icons/inbox';
@@ -12,6 +12,7 @@ import type { Failure } from '@/core/net/callApi';
 import { connection } from '@/core/net/connection';
 import { useDelay } from '@/core/net/delays';
 import { retryFailedQueries } from '@/core/net/queries';
+import { outdateCovered } from '@/core/net/reload';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { Button } from '@/components/buttons/Button';
@@ -125,11 +126,16 @@ export function FailedView({
   useLayoutEffect(() => {
     if (lost) ToastUtil.hideText(lost);
   }, [lost]);
+  const isGone = !!failure?.isGone;
+  // Queries that are quiet or keep their data don't do so.
+  useEffect(() => {
+    if (isGone) outdateCovered();
+  }, [isGone]);
   return (
     <Placeholder
       icon={failure?.isUnreached ? WifiOff : CircleAlert}
       title={failure?.message || lost || t('load_failed')}
-      button={failure?.isGone ? undefined : t('try_again')}
+      button={isGone ? undefined : t('try_again')}
       isRetry
       onPress={() => {
         onRetry?.();

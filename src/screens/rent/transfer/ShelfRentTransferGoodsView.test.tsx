@@ -7,6 +7,7 @@ import { demoPhone } from '@service/world';
 import { LeaseStep } from '@/core/api/rentOrders';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
+import { queryClient } from '@/core/net/queryClient';
 import { latestReload, reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
@@ -31,6 +32,18 @@ test('typed prices stay when one of the leases ends meanwhile', async () => {
     await latestReload();
   });
   expect(screen.getAllByDisplayValue('12')).toHaveLength(1);
+});
+
+test('a lease that ended before the form opened leaves the list, where the others are still selected', async () => {
+  signIn(owner.id, { LanguageAutoKey: false });
+  const leases = [...rentOrdersOf(world).values()].filter((lease) => lease.owner === owner && isLet(lease)).slice(0, 2);
+  takeBack(world, leases[0]!);
+  const list = ['Rent/QuerySellerRentOrders'];
+  queryClient.setQueryData(list, {});
+  const data = leases.map(({ asset, num }) => ({ AssetId: asset.id, OrderId: num }));
+  renderScreen(<ShelfRentTransferGoodsView />, { params: { data } });
+  await screen.findByText('该租赁单已结束');
+  expect(queryClient.getQueryState(list)?.isInvalidated).toBe(true);
 });
 
 test.each([
