@@ -44,7 +44,7 @@ export default function MergeGoodsDetailView() {
   const [isLarge, setLarge] = useState(true);
   const [sort, setSort] = useState<PriceSort>(-1);
   const [notes, setNotes] = useState<Readonly<Record<string, Partial<StockItem>>>>({});
-  const selection = useSelection();
+  const selection = useSelection({ isHandedBack: true });
   const [isTelling, setTelling] = useState(false);
   useHeader({ title: data.GoodsName });
 

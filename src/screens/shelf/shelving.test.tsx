@@ -20,7 +20,7 @@ import { emit, listen } from '@/core/events';
 import { accMul, sum, toMoney } from '@/core/helpers/money';
 import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
-import { hasEntered } from '@/core/navigation/leaving';
+import { hasEntered, leaveFor } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { retryFailedQueries, useApiQuery } from '@/core/net/queries';
@@ -969,6 +969,12 @@ test('of merged items, the first that is chosen decides whether those in their c
   fireEvent.press(free!);
   fireEvent.press(cooling!);
   await screen.findByText(t('kc_not_together_trade_tip'));
+  // A notice closes the page at once: nothing of the choice gets lost.
+  const route = { key: '/MergeGoodsDetailView', name: '/MergeGoodsDetailView' };
+  jest.spyOn(Router, 'closedBy').mockReturnValueOnce([route]);
+  const go = jest.fn();
+  leaveFor('/Mine', go);
+  expect(go).toHaveBeenCalled();
   unmount();
   expect(onChosen).toHaveBeenCalledWith([others[0]!.AssetId]);
 });

@@ -15,12 +15,12 @@ export const endSelection = (items: readonly string[]): void => emit('SelectionE
 
 /**
  * The selection of a list. It lives outside of React's state: a tap re-renders the row that it changes, and not the list. It ends with what
- * it was made for: see `endSelection`.
+ * it was made for: see `endSelection`. `isHandedBack`: the page below gets it, however this one closes.
  */
-export function useSelection(): SelectionStore {
+export function useSelection({ isHandedBack = false } = {}): SelectionStore {
   const [selection] = useState(() => makeShared(noSelection));
   useEvent('SelectionEnded', (items) => selection.set(without(selection.get(), items)));
-  useSelecting(() => countSelected(selection.get()) > 0);
+  useSelecting(() => !isHandedBack && countSelected(selection.get()) > 0);
   return selection;
 }
 
