@@ -95,6 +95,16 @@ test('an offer that is on its way already isn’t sent again', async () => {
   expect(asked(SEND)).toEqual([{ OrderId: order.num }]);
 });
 
+test.each([
+  ['returned', 0],
+  ['cancelled', 0],
+  ['handOver', 1],
+] as const)('the page of a lease that is %s closes %i forms for the same item', async (name, forms) => {
+  const closed = jest.spyOn(Router, 'closeAbout').mockClear();
+  await open(rented(({ state }) => state === LeaseState[name]));
+  expect(closed).toHaveBeenCalledTimes(forms);
+});
+
 test('a sublet item is sent on the new renter’s order', async () => {
   const lease = rented(({ sublet }) => !!sublet);
   await open(lease);
