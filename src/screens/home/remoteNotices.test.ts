@@ -65,11 +65,12 @@ test.each<[string, RemoteNoticePayload, NoticeGoal | undefined]>([
 });
 
 test.each([
-  ['takes the place of the one in front', false, 'replace'],
-  ['opens above one with a typed price', true, 'push'],
-] as const)('a tapped notice’s order %s', (_, isTyped, way) => {
+  ['takes the place of the one in front', '/OrderCounterOfferDetail', false, 'replace'],
+  ['opens above one with a typed price', '/OrderCounterOfferDetail', true, 'push'],
+  ['opens above a list, which keeps its filters and its place', '/OrderBuyListController', false, 'push'],
+] as const)('a tapped notice’s order %s', (_, front, isTyped, way) => {
   jest.spyOn(session, 'owner', 'get').mockReturnValue('7');
-  jest.spyOn(Router, 'getCurrentRouteName').mockReturnValue('/OrderCounterOfferDetail');
+  jest.spyOn(Router, 'getCurrentRouteName').mockReturnValue(front);
   // A hook without a screen has this key.
   jest.spyOn(Router, 'getCurrentKey').mockReturnValue('');
   const opened = { push: jest.spyOn(Router, 'push'), replace: jest.spyOn(Router, 'replace') };

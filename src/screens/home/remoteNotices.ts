@@ -107,10 +107,15 @@ export function goalOf(
   }
 }
 
-/** One order takes the place of another, so that many tapped notices don't pile up, unless a price was typed there. */
-const isReplaced = (): boolean =>
-  /^\/Order.*(Detail|ListController)$/.test(Router.getCurrentRouteName() ?? '') &&
-  !hasEntered({ key: Router.getCurrentKey()! });
+/**
+ * One order takes the place of another, so that many tapped notices don't pile up, unless a price was typed there. A list stays below an order,
+ * as it was filtered and scrolled.
+ */
+function isReplaced(page: RouteName): boolean {
+  const front = Router.getCurrentRouteName() ?? '';
+  const isOfOrders = front.startsWith('/Order') && (front.endsWith('Detail') || front === page);
+  return isOfOrders && !hasEntered({ key: Router.getCurrentKey()! });
+}
 
 const openListing = (goodsNum: string) =>
   withLoading(async () => {
@@ -122,7 +127,7 @@ const openListing = (goodsNum: string) =>
 async function openGoal(goal: NoticeGoal): Promise<void> {
   if (goal.game) selectGame(goal.game);
   if (goal.tab) Router.navigate(goal.tab, goal.params as never);
-  if (goal.page) (isReplaced() ? Router.replace : Router.push)(goal.page, goal.params as never);
+  if (goal.page) (isReplaced(goal.page) ? Router.replace : Router.push)(goal.page, goal.params as never);
   if (goal.link) await openURL(goal.link, fromAnywhere);
   if (goal.listing) await openListing(goal.listing);
 }
