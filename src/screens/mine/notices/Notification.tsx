@@ -3,12 +3,13 @@ import { ActivityIndicator } from 'react-native';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/forms/SettingRows';
 import { CommonLoadingEmptyView, FailedView, PageLoading } from '@/components/states/placeholders';
 import { getTip } from '@/core/api/tips';
+import { briefly } from '@/core/helpers/briefly';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
 import { editResponse, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
-import { getChannels, setChannels, type NotifyConfigItem } from '../api';
-import { isSame, namesOf, withChannels } from './channels';
+import { getChannels, setChannels, type NotifyChannels, type NotifyConfigItem } from '../api';
+import { changesOf, namesOf, withChannels } from './channels';
 import { NotifyChannelDialog } from './NotifyChannelDialog';
 
 const kindOf = ({ CategoryNum }: NotifyConfigItem) => String(CategoryNum);
@@ -19,19 +20,23 @@ export default function Notification() {
   const { data, failure, refresh } = useApiQuery(getChannels, null, { empty: [] });
   const tip = useApiQuery(getTip, { tipType: 33 }, { quiet: true }).data;
   const [open, setOpen] = useState<NotifyConfigItem>();
-  // A kind opens again once its row shows the last change: all its channels are sent together, and an old one would take that back.
-  const saving = useRowAction(async (kind, chosen: NotifyConfigItem) => {
-    const { CategoryNum, SystemNotify, SMSNotify, AppNotify } = chosen;
+  // A kind opens again once its row shows the last change.
+  const saving = useRowAction(async (kind, item: NotifyConfigItem, changes: Partial<NotifyChannels>) => {
+    // All its channels are sent together, and another phone may have changed the others.
+    const latest = await briefly(callApi(getChannels, null, { quiet: true }));
+    const now = latest?.flatMap(({ NotifyItems }) => NotifyItems ?? []).find((each) => kindOf(each) === kind);
+    const { CategoryNum, SystemNotify, SMSNotify, AppNotify } = { ...withChannels(now ?? item), ...changes };
     await callApi(setChannels, { configs: [{ CategoryNum, SystemNotify, SMSNotify, AppNotify }] });
-    const edit = (item: NotifyConfigItem) =>
-      kindOf(item) === kind ? { ...item, SystemNotify, SMSNotify, AppNotify } : item;
+    const edit = (each: NotifyConfigItem) =>
+      kindOf(each) === kind ? { ...each, SystemNotify, SMSNotify, AppNotify } : each;
     editResponse(getChannels, null, (now) =>
       now.map((category) => ({ ...category, NotifyItems: category.NotifyItems?.map(edit) ?? null })),
     );
   });
   const close = (item: NotifyConfigItem, chosen: NotifyConfigItem) => {
     setOpen(undefined);
-    if (!isSame(item, chosen)) void saving.run(kindOf(item), chosen);
+    const changes = changesOf(item, chosen);
+    if (Object.keys(changes).length) void saving.run(kindOf(item), item, changes);
   };
 
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;

@@ -23,5 +23,8 @@ export const namesOf = (item: NotifyChannels, t: LookUp): string =>
     .map(([, name]) => t(name))
     .join('/');
 
-export const isSame = (one: NotifyChannels, other: NotifyChannels): boolean =>
-  channels.every(([field]) => one[field] === other[field]);
+/** The channels that were turned on or off. */
+export const changesOf = (item: NotifyChannels, chosen: NotifyChannels): Partial<NotifyChannels> =>
+  Object.fromEntries(
+    channels.filter(([field]) => chosen[field] !== item[field]).map(([field]) => [field, chosen[field]]),
+  );

@@ -2,8 +2,9 @@ import { ScrollView } from 'react-native';
 import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { callApi } from '@/core/net/callApi';
 import { renderScreen } from '@/testing/renderScreen';
-import { getQuietHours, setQuietHours } from '../api';
+import { getQuietHours, setChannels, setQuietHours } from '../api';
 import Notification from './Notification';
 import NotificationSettings from './NotificationSettings';
 import { signIn } from '@/testing/signIn';
@@ -71,6 +72,19 @@ test('channels are saved when their sheet closes, if they have changed', async (
   expect(service.seen.filter((each) => each.path === path).map(({ sent }) => sent)).toEqual([
     { configs: [{ CategoryNum: 2, SystemNotify: 1, SMSNotify: 1, AppNotify: 1 }] },
   ]);
+});
+
+test('a channel that another phone has turned off meanwhile stays off when another one changes', async () => {
+  renderScreen(<Notification />);
+  fireEvent.press(await screen.findByRole('button', { name: /^等待您处理报价/ }));
+  const others = { CategoryNum: 2, SystemNotify: 0, SMSNotify: 1 };
+  await callApi(setChannels, { configs: [{ ...others, AppNotify: 1 }] });
+  fireEvent.press(screen.getByRole('switch', { name: 'APP推送' }));
+  press('关闭');
+  await waitFor(() => expect(service.count(setChannels.path)).toBe(2));
+  expect(service.seen.findLast(({ path }) => path === setChannels.path)!.sent).toEqual({
+    configs: [{ ...others, AppNotify: 0 }],
+  });
 });
 
 test('what the server leaves out is off, or midnight', async () => {
