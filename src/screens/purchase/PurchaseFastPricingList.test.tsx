@@ -68,7 +68,15 @@ test('requests aren’t lifted above the prices that show', async () => {
     reply([{ Id: '7', GoodsName: 'Knife', UnitPrice: 40, SuggestPrice: price }]),
   );
   const sent = service.count(priceAtOnce.path);
+  const edits = service.count(editRequest.path);
   renderScreen(<PurchaseFastPricingList />);
+  const take = await screen.findByRole('button', { name: '抢第一' });
+  price = 60;
+  fireEvent.press(take);
+  await screen.findByText(t('suggestions_changed'));
+  await screen.findByText(/60\.00/);
+  expect(service.count(editRequest.path)).toBe(edits);
+
   fireEvent.press(await screen.findByLabelText('全选'));
   price = 500;
   fireEvent.press(screen.getByRole('button', { name: '一键定价' }));

@@ -74,16 +74,20 @@ export default function PurchaseFastPricingList() {
     selection.set(now.has(Id) ? deselect(now, Id) : select(now, Id, [Id], Infinity));
   };
 
-  const lift = useQuickAction(async () => {
-    const ids = [...selection.get().keys()];
-    // The platform takes the price that is the highest by then, and others may have raised theirs since the list was loaded.
+  /** Others may have raised their prices since the list was loaded: then the first place costs more than shows, and the list loads again. */
+  const hasRisen = async (ids: readonly string[]) => {
     const latest = (await callApi(getPricingList, { GameId })) ?? [];
     const isDearer = ({ Id, SuggestPrice }: OutbidRequest) =>
       compareMoney(SuggestPrice, rows.find((row) => sameId(row.Id, Id))?.SuggestPrice) > 0;
-    if (latest.some((request) => hasId(ids, request.Id) && isDearer(request))) {
-      await list.refresh();
-      return ToastUtil.showText(t('suggestions_changed'));
-    }
+    if (!latest.some((request) => hasId(ids, request.Id) && isDearer(request))) return false;
+    await list.refresh();
+    ToastUtil.showText(t('suggestions_changed'));
+    return true;
+  };
+
+  const lift = useQuickAction(async () => {
+    const ids = [...selection.get().keys()];
+    if (await hasRisen(ids)) return;
     const job = await callApi(priceAtOnce, ids);
     if (!job.MarkID) throw emptyResponse();
     endSelection(ids);
@@ -96,13 +100,14 @@ export default function PurchaseFastPricingList() {
       },
       { waiting: 'pricing_runs', progress: 'pricing_runs' },
     );
-    return ToastUtil.showText(
+    ToastUtil.showText(
       end ? t('pricing_ended', { done: end.SuccessCount ?? 0, failed: end.FailCount ?? 0 }) : t('pricing_unknown'),
     );
   });
 
   /** Everything but the price stays as it is now. */
   const takeFirst = useRowAction(async (Id, { SuggestPrice, GoodsName }: OutbidRequest) => {
+    if (await hasRisen([Id])) return;
     const now = await callApi(getPurchaseInfo, { Id });
     if (!SuggestPrice) throw emptyResponse();
     const { isUnsigned } = await publishOrEdit({
@@ -121,7 +126,7 @@ export default function PurchaseFastPricingList() {
       FadeMax: now.FadeMax,
     });
     if (isUnsigned) return ToastUtil.showText(t('ask_not_signed'));
-    return ToastUtil.showText(t((await staysPaused(Id, GoodsName)) ? 'changed_still_paused' : 'took_first'));
+    ToastUtil.showText(t((await staysPaused(Id, GoodsName)) ? 'changed_still_paused' : 'took_first'));
   });
 
   const renderRow = (request: OutbidRequest) => (
