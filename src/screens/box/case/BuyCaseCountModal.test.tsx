@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { t } from '@/core/i18n/texts';
+import { hasEntered } from '@/core/navigation/leaving';
 import { renderScreen } from '@/testing/renderScreen';
 import type { CaseListing } from '../api';
 import { BuyCaseCountModal } from './BuyCaseCountModal';
@@ -31,4 +32,10 @@ test('the sheet buys as many cases as its field shows', () => {
   fireEvent(field('5'), 'blur');
   expect(field('5')).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: t('box_opens_from', { count: 10 }) })).toBeDisabled();
+});
+
+test('whoever taps beside the sheet isn’t asked to give up a count that stays', () => {
+  renderScreen(<Page RemainingCount={97} />);
+  fireEvent.changeText(field('10'), '60');
+  expect(hasEntered({ key: '/Test' })).toBe(false);
 });

@@ -71,6 +71,9 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
             value={isTooFew ? tooFew || undefined : count}
             onChange={(typed = 0) => change(limitCount(typed, limits), { typed })}
             selectTextOnFocus
+            // The page keeps the count: nothing is lost with the sheet.
+            isSearch
+            returnKeyType="done"
             {...limits}
             style={{ width: 84, height: 40 }}
           />
