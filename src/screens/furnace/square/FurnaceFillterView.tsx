@@ -18,7 +18,7 @@ export default function FurnaceFillterView() {
   const { onSureClick, onRestClick, ...given } = useParams('/FurnaceFillterView');
   const t = useTexts();
   const [chosen, setChosen] = useState<FurnaceFilter>(given);
-  const { data: hot, failure } = useApiQuery(getHotProducts, undefined, { fresh: true });
+  const { data: hot, failure } = useApiQuery(getHotProducts, undefined, { fresh: true, empty: [] });
 
   const isOn = (field: Choice) => (id: string) => chosen[field].includes(id);
   const toggle = (field: Choice) => (id: string) =>
