@@ -3,9 +3,14 @@ import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { renderScreen } from '@/testing/renderScreen';
-import { checkInventoryForSettlement, getIncomeStatistic, settleIncome } from './api';
+import { checkInventoryForSettlement, getIncomeSources, getIncomeStatistic, settleIncome } from './api';
 import IncomeDetailView from './IncomeDetailView';
 import { signIn } from '@/testing/signIn';
+
+jest.mock('@/components/overlays/Floating', () => ({
+  ...jest.requireActual<object>('@/components/overlays/Floating'),
+  measure: async () => ({ x: 0, y: 0, width: 300, height: 44 }),
+}));
 
 const service = testService();
 
@@ -24,4 +29,15 @@ test('where nothing can be settled, it says so, also when the server leaves out 
   service.before(getIncomeStatistic.path, () => reply({ IncomeAmount: 3 }));
   renderScreen(<IncomeDetailView />);
   await screen.findByText('0.00');
+});
+
+test('sources that couldn’t be loaded can be asked for again where they are chosen', async () => {
+  signIn(service.world.userByPhone(demoPhone).id);
+  service.before(getIncomeSources.path, () => reply(null, 500));
+  renderScreen(<IncomeDetailView />);
+  fireEvent.press(await screen.findByText(t('ob_all')));
+  const again = await screen.findByText(new RegExp(t('try_again')));
+  service.before(getIncomeSources.path, () => reply([{ ResourceCode: 7, ResourceName: 'Bonus' }]));
+  fireEvent.press(again);
+  await screen.findByText('Bonus');
 });

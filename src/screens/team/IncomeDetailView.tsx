@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
@@ -78,7 +78,7 @@ export default function IncomeDetailView() {
   const head = useRef<View>(null);
   const [message, setMessage] = useState('');
   const statistic = useApiQuery(getIncomeStatistic, undefined, { quiet: true });
-  const sources = sourcesOf(useApiQuery(getIncomeSources, undefined, { quiet: true, empty: [] }).data ?? []);
+  const sources = useApiQuery(getIncomeSources, undefined, { quiet: true, empty: [] });
   const list = usePagedList(getIncomeRecords, conditionsOf(month, filter), { idOf: noId });
 
   const settle = useAction(async () => {
@@ -97,7 +97,10 @@ export default function IncomeDetailView() {
 
   const filters = [
     ...kinds.map(({ filter: kind, title }) => ({ filter: kind, name: t(title) })),
-    ...sources.map(({ ResourceCode, ResourceName }) => ({ filter: Number(ResourceCode), name: ResourceName })),
+    ...sourcesOf(sources.data ?? []).map(({ ResourceCode, ResourceName }) => ({
+      filter: Number(ResourceCode),
+      name: ResourceName,
+    })),
   ];
   const Arrow = panel ? ChevronUp : ChevronDown;
   const closePanel = () => setPanel(undefined);
@@ -157,7 +160,7 @@ export default function IncomeDetailView() {
       </StickyPage>
       {panel && (
         <Hanging at={panel} label={t('ob_all')} onClose={closePanel}>
-          <View style={styles.filters}>
+          <ScrollView contentContainerStyle={styles.filters}>
             {filters.map(({ filter: each, name }) => {
               const isChosen = each === filter;
               return (
@@ -183,7 +186,8 @@ export default function IncomeDetailView() {
                 </Touchable>
               );
             })}
-          </View>
+            {sources.failure && <FailedPart />}
+          </ScrollView>
         </Hanging>
       )}
       <CommonAlert visible={!!message} message={message} sure={t('got_it')} closeClick={() => setMessage('')} />
