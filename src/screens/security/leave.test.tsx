@@ -1,8 +1,9 @@
+import { useEffect } from 'react';
 import { act, render } from '@testing-library/react-native';
 import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useEntered } from '@/core/navigation/leaving';
-import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
+import { noteEntry, useEntered } from '@/core/navigation/leaving';
+import { navigationRef, Router, ThisRoute, useScreenKey } from '@/core/navigation/router';
 import { leaveResult, leaveSecurity } from './leave';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
@@ -19,6 +20,11 @@ function Filled() {
   useEntered(true);
   return null;
 }
+function Chosen() {
+  const screen = useScreenKey();
+  useEffect(() => noteEntry(screen), [screen]);
+  return null;
+}
 const Nothing = () => null;
 
 const result = ['/RealNameAuth', '/RealNameAuthResult'];
@@ -30,10 +36,11 @@ test.each<[string, string[], Form: typeof Filled, left: string[]]>([
     Filled,
     ['/Home', '/RentAndSaleListView'],
   ],
+  ['an identity card, from a page where something was chosen', result, Chosen, ['/Home', '/RentAndSaleListView']],
   ['an identity card, from a page without a form', result, Nothing, ['/Home']],
   ['a payment that is looked up', ['/RealNameAuth', '/AccountSecurity'], Filled, ['/Home', '/RentAndSaleListView']],
 ])(
-  'whoever has proved their name with %s loses nothing that they had entered',
+  'whoever has proved their name with %s loses nothing that they had entered or chosen',
   async (_document, pages, Form, left) => {
     Router.setUp({ registry: {}, containers: { '/Home': ['/Mine'] }, openLogin: jest.fn() } as never);
     render(

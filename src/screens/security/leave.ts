@@ -1,10 +1,11 @@
+import { hasEntries } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import type { RealNameAuthParams } from './RealNameAuth';
 
-/** Closes the pages of the certification: back to the form that asked for it, which is as it was left, or else to the Mine tab. */
+/** Closes the pages of the certification: back to what was typed or chosen before, which is as it was left, or else to the Mine tab. */
 function end(pages: number): void {
   Router.pop(pages);
-  Router.openAnew('/Mine');
+  if (!Router.closedBy('/Mine').some(hasEntries)) Router.openAnew('/Mine');
 }
 
 /** Back from the result, to what needed it. */
