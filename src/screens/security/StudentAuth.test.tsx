@@ -58,6 +58,18 @@ test('a typed code stays while the server, which refuses whoever has no certific
   answer(reply(null, 300110));
 });
 
+test('whoever has applied reads so, also where the server refuses to say how it stands', async () => {
+  const { path } = getStudentCertificate;
+  service.before(path, () => reply(null, 300110));
+  service.before(initFaceVerify.path, () => reply({ Params: '1', IsFace: false }));
+  service.before(certifyStudent.path, () => reply(true));
+  renderScreen(<StudentAuth />);
+  fireEvent.changeText(await screen.findByPlaceholderText(t('inputstudentcode')), 'ABC');
+  fireEvent.press(screen.getByRole('button', { name: t('student_verify') }));
+  await screen.findByText(t('yanzhengzhong'));
+  for (const each of [getStudentCertificate, initFaceVerify, certifyStudent]) service.before(each.path, undefined);
+});
+
 // Some servers leave out the 0.
 test.each([0, undefined])(
   'a code that didn’t arrive stays, and one that did gives way to its state %j',

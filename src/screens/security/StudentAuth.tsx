@@ -42,8 +42,9 @@ export default function StudentAuth() {
   // "Verify again".
   const [isNew, setNew] = useState(false);
   // The server may refuse to look, which means that there is none. While it is asked again, the form stays with what was typed.
-  const [isRefused, setRefused] = useState(false);
-  if (result.failure && !result.failure.isUnreached && !isRefused) setRefused(true);
+  const [unsaid, setUnsaid] = useState<StudentCertRecord>();
+  if (result.failure && !result.failure.isUnreached && !unsaid) setUnsaid({ State: -1 });
+  const record = result.data ?? unsaid;
   const schools = useApiQuery(getSchools, undefined, { quiet: true, empty: [] }).data ?? [];
   useHeader({
     right: <HeaderLink title={t('yanzhengjilu')} onPress={() => Router.push('/StudentAuthRecords')} />,
@@ -51,23 +52,20 @@ export default function StudentAuth() {
 
   const sent = () => {
     setNew(false);
-    setRefused(false);
     // Until the new state has loaded, that of the last application would show.
+    setUnsaid({ State: 0 });
     editResponse(getStudentCertificate, undefined, () => ({ State: 0 }));
     void result.refresh();
   };
   const query = certified.failure ? certified : result;
-  const showsForm = isNew || (result.data ? result.data.State === -1 : isRefused);
   return (
     <FormPage contentContainerStyle={{ padding: 0, gap: space.l }}>
       <StudentHeader />
-      {showsForm ? (
+      {isNew || record?.State === -1 ? (
         <StudentForm schools={schools} onSent={sent} />
-      ) : query.failure ? (
-        <FailedView failure={query.failure} onRetry={() => void query.refresh()} />
-      ) : result.data ? (
-        <StudentState record={result.data}>
-          {!isBeingVerified(result.data) && (
+      ) : record ? (
+        <StudentState record={record}>
+          {!isBeingVerified(record) && (
             <Button
               title={t('student_verify_again')}
               onPress={() => setNew(true)}
@@ -75,6 +73,8 @@ export default function StudentAuth() {
             />
           )}
         </StudentState>
+      ) : query.failure ? (
+        <FailedView failure={query.failure} onRetry={() => void query.refresh()} />
       ) : isCertified === false ? (
         <Button title={t('spb_auth_name')} onPress={() => Router.push('/RealNameAuth')} style={{ margin: space.l }} />
       ) : (
