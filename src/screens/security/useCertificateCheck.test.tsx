@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { reply, testService } from '@service/testService';
 import { getCertificate } from '@/core/api/verification';
@@ -38,4 +38,26 @@ test('whoever comes back from the payment app during a check reads nothing about
   act(() => listeners.forEach((listener) => listener('active')));
   expect(said).not.toHaveBeenCalled();
   jest.useRealTimers();
+});
+
+test('whoever goes elsewhere before the response is there sees the result once they are back', async () => {
+  const listeners: ((state: 'active') => void)[] = [];
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
+    listeners.push(listener as never);
+    return { remove: jest.fn() } as never;
+  });
+  const inFront = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
+  const onCertified = jest.fn();
+  service.before(getCertificate.path, () => {
+    inFront.mockReturnValue('/AggrementWeb');
+    return reply({ IsCertificate: 1 });
+  });
+  const { result } = renderHook(() => useCertificateCheck(onCertified), { wrapper: TestScreen });
+  act(() => result.current.check());
+  await waitFor(() => expect(result.current.isBusy).toBe(false));
+  expect(onCertified).not.toHaveBeenCalled();
+  service.before(getCertificate.path, () => reply({ IsCertificate: 1 }));
+  inFront.mockReturnValue('/Test');
+  act(() => listeners.forEach((listener) => listener('active')));
+  await waitFor(() => expect(onCertified).toHaveBeenCalled());
 });

@@ -34,9 +34,10 @@ export function useCertificateCheck(onCertified: (info: CertificateStatus) => vo
       const response = callApi(getCertificate, undefined, { quiet: !isLast });
       const info = await (isLast ? response : response.catch(() => undefined));
       if (info && isCertified(info)) {
-        expected.current = undefined;
         reload();
-        if (isHere()) onCertified(info);
+        if (!isHere()) return;
+        expected.current = undefined;
+        onCertified(info);
         return;
       }
     }
