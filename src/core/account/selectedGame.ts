@@ -10,7 +10,7 @@ export const DOTA2 = '570';
 export const getCurrentGame = (): GameInfo | undefined => stored.get('SELECTGAME');
 
 /** What the platform knows of a game, by Steam's number. */
-export const findGame = (id: Id, games = stored.get('GameDatas')): GameInfo | undefined =>
+export const findGame = (id: Id | undefined, games = stored.get('GameDatas')): GameInfo | undefined =>
   games?.find(({ SteamGameID }) => sameId(SteamGameID, id));
 
 /** The game of a page above the main tabs; `undefined` on those, which follow the selected one. `GameScope` provides it. */
@@ -29,9 +29,12 @@ export function bringToFront(game: string): () => void {
   return () => void (inFront === own && (inFront = undefined));
 }
 
-/** Opens a page about a game, whichever is selected. */
-export function openIn(game: string, open: () => void): void {
-  const own = (next = { game });
+/**
+ * Opens a page about a game, or about that of the page in front if there is none. It isn't selected: the main tabs below would load anew,
+ * and lose their filters and selected rows.
+ */
+export function openIn(id: Id | undefined, open: () => void): void {
+  const own = (next = { game: findGame(id)?.SteamGameID ?? getGame() });
   open();
   // By then the page has rendered, and keeps it.
   setTimeout(() => void (next === own && (next = undefined)));
@@ -40,7 +43,7 @@ export function openIn(game: string, open: () => void): void {
 /** Steam's number of the game of the page in front, which is also that of the page that opens next. In components: `useGame`. */
 export const getGame = (): string => (next ?? inFront)?.game ?? getCurrentGame()?.SteamGameID ?? CS2;
 
-/** Selects the game of what a notice or a code opens right afterwards. The page in front keeps its own. Returns whether there is such a game. */
+/** Selects the game of the main tabs, and of what opens right afterwards. The page in front keeps its own. Returns whether there is such a game. */
 export function selectGame(id: Id): boolean {
   const game = findGame(id);
   if (!game) return false;

@@ -1,10 +1,13 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { testService } from '@service/testService';
+import { firstGame } from '@/core/account/games';
+import { DOTA2, getGame } from '@/core/account/selectedGame';
 import { getSaleListing } from '@/core/api/market';
 import { emit, type RemoteNoticePayload } from '@/core/events';
 import { session } from '@/core/login/session';
 import { useEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
+import { stored } from '@/core/store';
 import { useToasts } from '@/core/ToastUtil';
 import { goalOf, useRemoteNotices, type NoticeGoal } from './remoteNotices';
 
@@ -74,13 +77,17 @@ test.each([
   // A hook without a screen has this key.
   jest.spyOn(Router, 'getCurrentKey').mockReturnValue('');
   const opened = { push: jest.spyOn(Router, 'push'), replace: jest.spyOn(Router, 'replace') };
-  Object.values(opened).forEach((each) => each.mockReset().mockImplementation(() => undefined));
+  let game = '';
+  Object.values(opened).forEach((each) => each.mockReset().mockImplementation(() => void (game = getGame())));
+  stored.change({ SELECTGAME: firstGame, GameDatas: [firstGame, { ...firstGame, SteamGameID: DOTA2 }] });
   renderHook(() => {
     useRemoteNotices();
     useEntered(isTyped);
   });
   emit('SendRemoteNoti', trade(2, { TradeType: 1, UserType: 1 }));
   expect(opened[way]).toHaveBeenCalledWith('/OrderBuyDetail', expect.objectContaining({ orderId: 'O1' }));
+  // The main tabs keep their game, with their selected rows.
+  expect([game, stored.get('SELECTGAME')]).toEqual([DOTA2, firstGame]);
 });
 
 test('a tapped notice’s listing shows that it loads', () => {

@@ -1,6 +1,6 @@
 import { sameId, type Id } from '@/core/helpers/sameId';
 import { useEffect } from 'react';
-import { selectGame } from '@/core/account/selectedGame';
+import { openIn, selectGame } from '@/core/account/selectedGame';
 import { getSaleListing } from '@/core/api/market';
 import { callApi } from '@/core/net/callApi';
 import { useEvent, type RemoteNoticePayload } from '@/core/events';
@@ -28,7 +28,7 @@ interface NoticeDetails {
 
 /** What a tapped push notice opens. */
 export interface NoticeGoal {
-  /** The game of the trade, which is selected first. */
+  /** The game of the trade. */
   game?: string;
   /** A tab. */
   tab?: '/HomeContainer' | '/StockContainer' | '/Sell';
@@ -124,12 +124,14 @@ const openListing = (goodsNum: string) =>
     Router.push('/GoodsDetail', { goodsInfo, type: 'buy', from: '首页' });
   });
 
-async function openGoal(goal: NoticeGoal): Promise<void> {
-  if (goal.game) selectGame(goal.game);
-  if (goal.tab) Router.navigate(goal.tab, goal.params as never);
-  if (goal.page) (isReplaced(goal.page) ? Router.replace : Router.push)(goal.page, goal.params as never);
-  if (goal.link) await openURL(goal.link, fromAnywhere);
-  if (goal.listing) await openListing(goal.listing);
+async function openGoal({ game, tab, page, params, link, listing }: NoticeGoal): Promise<void> {
+  if (tab) {
+    if (game) selectGame(game);
+    Router.navigate(tab, params as never);
+  }
+  if (page) openIn(game, () => (isReplaced(page) ? Router.replace : Router.push)(page, params as never));
+  if (link) await openURL(link, fromAnywhere);
+  if (listing) await openListing(listing);
 }
 
 /** Opens what a tapped push notice is about. */

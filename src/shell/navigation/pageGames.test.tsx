@@ -52,30 +52,24 @@ beforeEach(async () => {
   await act(async () => undefined);
 });
 
-test('a page keeps its game when a notice has selected the other one, and passes it on', async () => {
+test('pages and main tabs keep their game when a notice opens a page about the other one', async () => {
   await push('/Setting');
-  await act(async () => {
-    selectGame(DOTA2);
-    Router.push('/AboutMe');
-  });
+  const tapNotice = () => act(async () => openIn(Number(DOTA2), () => Router.push('/AboutMe')));
+  await tapNotice();
   expect(games()).toEqual([CS2, DOTA2, DOTA2]);
   await back();
   expect(games()).toEqual([CS2, CS2]);
   await push('/AboutMe');
   expect(games()).toEqual([CS2, CS2, CS2]);
-  // A second notice about the game that is selected already.
-  await act(async () => {
-    selectGame(DOTA2);
-    Router.push('/AboutMe');
-  });
+  await tapNotice();
   expect(games()).toEqual([CS2, CS2, DOTA2, DOTA2]);
   await act(async () => Router.popToTop());
-  expect(getGame()).toBe(DOTA2);
+  expect(getGame()).toBe(CS2);
 });
 
-test('a page keeps its game when what another one was selected for doesn’t open', async () => {
+test('a page keeps its game when what is about another one doesn’t open', async () => {
   await push('/Setting');
-  act(() => void selectGame(DOTA2));
+  act(() => openIn(DOTA2, () => undefined));
   await act(() => new Promise((resolve) => setTimeout(resolve)));
   expect(games()).toEqual([CS2, CS2]);
   await push('/AboutMe');
@@ -84,10 +78,7 @@ test('a page keeps its game when what another one was selected for doesn’t ope
 
 test('what waits for a login opens with the game of the notice', async () => {
   await push('/Setting');
-  act(() => {
-    selectGame(DOTA2);
-    Router.whenSignedIn(() => Router.push('/AboutMe'));
-  });
+  act(() => openIn(DOTA2, () => Router.whenSignedIn(() => Router.push('/AboutMe'))));
   await act(() => new Promise((resolve) => setTimeout(resolve)));
   await act(async () => Router.interceptNext());
   expect(games()).toEqual([CS2, DOTA2, DOTA2]);

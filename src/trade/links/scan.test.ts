@@ -3,6 +3,7 @@ import { reply, testService } from '@service/testService';
 import { sharedByFriends } from '@service/outside/camera';
 import { writeCode } from '@service/records/shareCodes';
 import { activate } from '@service/trade/teams';
+import { getGame } from '@/core/account/selectedGame';
 import { AppScheme, SCAN_LOGIN_URL } from '@/core/settings';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -15,7 +16,8 @@ import { findShared, openSharedCode } from './sharedThings';
 
 const service = testService();
 const { world } = service;
-const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+let game: string;
+const pushed = jest.spyOn(Router, 'push').mockImplementation(() => void (game = getGame()));
 const shown = jest.spyOn(ToastUtil, 'showText');
 
 const listings = [...world.listings.values()];
@@ -32,6 +34,7 @@ const error = (errorType: number) => ['/ScannerBuyError', { errorType }] as cons
 
 beforeEach(() => {
   jest.clearAllMocks();
+  game = '730';
   stored.change({
     LanguageAutoKey: false,
     SELECTGAME: { SteamGameID: '730' } as never,
@@ -73,10 +76,11 @@ test.each<[what: string, text: string, opens: readonly [name: RouteName, params?
     ['something strange', 'https://any.example/menu', error(0)],
     ['what was sold meanwhile', writeCode(0, gone.num), undefined],
   ],
-)('a scanned code opens %s', async (_, text, opens, game = '730') => {
+)('a scanned code opens %s', async (_, text, opens, itsGame = '730') => {
   await scanResult(text);
   expect(pushed.mock.calls).toEqual(opens ? [opens] : []);
-  expect(stored.get('SELECTGAME')!.SteamGameID).toBe(game);
+  // The main tabs keep theirs, with their selected rows.
+  expect([game, stored.get('SELECTGAME')!.SteamGameID]).toEqual([itsGame, '730']);
   if (!opens) expect(shown).toHaveBeenCalledWith('分享的商品已失效！');
 });
 
@@ -132,7 +136,7 @@ test('every code that has opened something is kept, and the server hears of thos
   await waitFor(() => expect(reports()).toBe(1));
 });
 
-test('what was scanned opens over no other page that the user has gone to meanwhile, and leaves the game', async () => {
+test('what was scanned opens over no other page that the user has gone to meanwhile', async () => {
   const place = jest.spyOn(Router, 'getCurrentKey');
   const leaves = () => void place.mockReturnValue('elsewhere');
   const scanned: [path: string, text: string][] = [
@@ -151,7 +155,7 @@ test('what was scanned opens over no other page that the user has gone to meanwh
   await openURL(`${AppScheme}://goodinfo?id=${sale.num}&type=buy`);
   service.before('Goods/SellGoodsDetailQuery', undefined);
   place.mockRestore();
-  expect([pushed.mock.calls, stored.get('SELECTGAME')!.SteamGameID]).toEqual([[], '730']);
+  expect(pushed.mock.calls).toEqual([]);
 });
 
 test('a scanner that was closed by a notice, or by another user’s login, opens nothing where that has led', async () => {

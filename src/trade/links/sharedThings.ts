@@ -2,7 +2,7 @@ import { isEmpty } from '@/core/helpers/checks';
 import { sameId, type Id } from '@/core/helpers/sameId';
 import { callApi } from '@/core/net/callApi';
 import { mayJoinTeams } from '@/core/account/programme';
-import { CS2, selectGame } from '@/core/account/selectedGame';
+import { CS2, openIn } from '@/core/account/selectedGame';
 import { savePnCodeParams } from '@/core/shareRecords';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -101,8 +101,7 @@ export async function openShared(
 ): Promise<void> {
   const open = await find(thing);
   if (isWanted?.() === false) return;
-  if (gameId) selectGame(gameId);
-  open();
+  openIn(gameId, open);
 }
 
 /** The thing behind a share code; `undefined` for kinds that the app can't open. */
