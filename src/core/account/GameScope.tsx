@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { useFocusEffect } from '@react-navigation/native';
-import { bringToFront, getGame, ThisGame } from './selectedGame';
+import { bringToFront, getGame, ThisGame, useGameOf } from './selectedGame';
 
 interface GameScopeProps {
   /** The game of what exists in one alone. Other pages begin with that of the page below. */
@@ -14,6 +14,8 @@ interface GameScopeProps {
  */
 export function GameScope({ only, children }: GameScopeProps) {
   const [game, turnTo] = useState(() => only ?? getGame());
+  // Where it surrounds a part of a page, the page turns to its game, and so does what opens from there.
+  useGameOf(game);
   useFocusEffect(() => bringToFront(game));
   return <ThisGame value={{ game, turnTo }}>{children}</ThisGame>;
 }

@@ -1,6 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { NavigationContainer } from '@react-navigation/native';
 import { AppText } from '@/components/text/AppText';
+import { GameScope } from '@/core/account/GameScope';
 import { firstGame } from '@/core/account/games';
 import { CS2, DOTA2, getGame, openIn, selectGame, useGame, useGameOf } from '@/core/account/selectedGame';
 import { navigationRef, Router } from '@/core/navigation/router';
@@ -29,7 +30,18 @@ jest.mock('@/platform/page', () =>
 
 const Page = () => <AppText>{useGame()}</AppText>;
 const PageOfDota = () => <AppText>{useGameOf(Number(DOTA2))}</AppText>;
-const pages = { '/Setting': Page, '/AboutMe': Page, '/HelpCenter': PageOfDota, '/PackageZoneView': Page };
+const Zone = () => (
+  <GameScope only={CS2}>
+    <Page />
+  </GameScope>
+);
+const pages = {
+  '/HomeMarket': Zone,
+  '/Setting': Page,
+  '/AboutMe': Page,
+  '/HelpCenter': PageOfDota,
+  '/PackageZoneView': Page,
+};
 
 const push = (name: keyof typeof pages) => act(async () => Router.push(name));
 const back = () => act(async () => Router.goBack());
@@ -107,6 +119,16 @@ test('what exists in CS2 only is about CS2, also when a link opens it with the o
   expect(games()).toEqual([CS2, CS2]);
   await back();
   expect(getGame()).toBe(DOTA2);
+});
+
+test('so is the market’s zone of CS2, and what opens from it', async () => {
+  selectGame(DOTA2);
+  await push('/HomeMarket');
+  await back();
+  // Its code is there by now.
+  await push('/HomeMarket');
+  await push('/AboutMe');
+  expect(games()).toEqual([CS2, CS2, CS2]);
 });
 
 test('after a reload a page has its game, whichever is selected', async () => {
