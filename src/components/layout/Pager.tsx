@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
+import { mouseDrag } from '@/platform/mouse';
 import { SidePage } from '@/core/net/reload';
 import { useScreen } from '@/core/theme/design';
 
@@ -16,6 +17,8 @@ interface PagerProps {
   keeps?: number;
   /** Rows that slide aside need the swipes for themselves. */
   canSwipe?: boolean;
+  /** A mouse turns them, too: for pages that no tab or button leads to. Their texts can't be selected then. */
+  canDrag?: boolean;
   /** By default that of the screen. */
   width?: number;
 }
@@ -34,6 +37,7 @@ export function Pager({
   onSwipePastEnd,
   keeps = Infinity,
   canSwipe = true,
+  canDrag = false,
   width: own,
 }: PagerProps) {
   const screen = useScreen();
@@ -75,6 +79,7 @@ export function Pager({
     <ScrollView
       ref={view}
       horizontal
+      {...(canDrag && mouseDrag)}
       // Android would give the finger to a pager around this one.
       nestedScrollEnabled
       pagingEnabled

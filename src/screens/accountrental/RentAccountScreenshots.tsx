@@ -35,6 +35,7 @@ export function RentAccountScreenshots({ pictures }: { pictures: readonly Accoun
       </View>
       <View style={{ height: rows * ROW + 2 * space.s }}>
         <Pager
+          canDrag
           index={index}
           onChange={setIndex}
           pages={pages.map((page) => () => (

@@ -136,6 +136,7 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
           <Pager
             // Another one is at its offer from the start, instead of scrolling there.
             key={`${kind} ${place.moves}`}
+            canDrag
             index={index}
             onChange={(next) => setPlace({ ...place, kind, id: idOf(rows[next]!), index: next })}
             pages={rows.map((row) => () => (
