@@ -45,6 +45,11 @@ test.each<[string, HomeMenuEntry, unknown]>([
     { opens: 'market', selection: { selectItemData: 'leixing', goodsType: [{ TypeId: 12, SubTypeId: [3] }] } },
   ],
   [
+    'a type whose kind is a text',
+    menu(`${MenuActionPrefix}{"type":"1","TypeId":"knife"}`),
+    { opens: 'market', selection: { selectItemData: 'leixing', goodsType: [{ TypeId: 'knife', SubTypeId: [] }] } },
+  ],
+  [
     'an exterior',
     menu(action({ type: 5, Key: 'Exterior', Values: 'WearCategory0' })),
     { opens: 'market', selection: { selectItemData: 'Exterior', property: [exterior] } },

@@ -1,6 +1,7 @@
 import type { Id } from '@/core/helpers/sameId';
 import { compareVersion } from '@/core/helpers/checks';
 import { getFillterDefTitle } from '@/core/account/selectedGame';
+import { readFields } from '@/core/numberFields';
 import { AppScheme, BuildVersion, WEBSITE } from '@/core/settings';
 import { guaranteeOf, type GoodsFilterSection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
 import type { HomeMenuEntry } from '@/core/api/homeMenu';
@@ -61,7 +62,9 @@ function selectionOf({
 function readAction(address: string): HomeMenuAction | undefined {
   try {
     const action: unknown = JSON.parse(address.split('?')[1] ?? '');
-    return action && typeof action === 'object' && !Array.isArray(action) ? (action as HomeMenuAction) : undefined;
+    return action && typeof action === 'object' && !Array.isArray(action)
+      ? readFields(action as HomeMenuAction)
+      : undefined;
   } catch {
     return undefined;
   }
