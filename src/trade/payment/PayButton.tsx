@@ -3,7 +3,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { useIsBeingPaid, type PurposeOnPage } from './openPayments';
 
 interface PayButtonProps extends ButtonProps {
-  /** What it pays for, as the cash desk gets it: its ids or `alias`, or else its `type` and `body`. */
+  /** What it pays for, as the cash desk gets it: its ids or `alias`, or else its `type`. */
   purpose: PurposeOnPage;
 }
 

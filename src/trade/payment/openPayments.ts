@@ -13,25 +13,20 @@ import type { Alias, Payable } from './payable';
  * there. `followPayments.ts` asks the server how they end.
  */
 
-/** What a payment is for. Ids say it alone; what has none needs its type, and the request's body. */
+/** What a payment is for: its ids or `alias`, or else its type. */
 export interface Purpose extends Pick<KeptPayment, 'buys'> {
   type?: CashDeskType;
   orderIds?: readonly string[];
   goodsNums?: readonly Id[];
   alias?: Alias;
-  body?: unknown;
   authInfo?: unknown;
   isRest?: boolean;
 }
 /** Money for a purse: another recharge may follow at once, so its page has a plain `Button`. */
 type Recharge = (typeof CashDeskType)['recharge' | 'fund' | 'fundOther' | 'fundForCases'];
-/** The same for a page, which may forget the body: nothing would be found then. */
+/** The same for a page, which may forget the alias: nothing would be found then. */
 export type PurposeOnPage = Purpose &
-  (
-    | { type?: Exclude<CashDeskType, Recharge | Extract<Payable, { body: unknown }>['type']> }
-    | { body: unknown }
-    | { alias: Alias }
-  );
+  ({ type?: Exclude<CashDeskType, Recharge | Extract<Payable, { alias: Alias }>['type']> } | { alias: Alias });
 type State = KeptPayment['state'];
 type Ended = KeptPayment & { state: 'paid' | 'failed' };
 
@@ -40,12 +35,12 @@ export const hasEnded = (kept: KeptPayment): kept is Ended => kept.state === 'pa
 /** Recharges are for a purse, whatever the amount is, and whatever needs it. */
 export const isPurse = (thing: string): boolean => thing === 'balance' || thing === 'fund';
 
-function thingsOf({ type, orderIds = [], goodsNums = [], alias, body = null, authInfo }: Purpose): string[] {
+function thingsOf({ type, orderIds = [], goodsNums = [], alias, authInfo }: Purpose): string[] {
   if (authInfo) return ['identity'];
   if (type !== undefined && type <= 0) return [type === CashDeskType.recharge ? 'balance' : 'fund'];
   // One response may have a number where the next has the same as a text.
   const ids = [...orderIds, ...goodsNums, alias].filter(Boolean).map(String);
-  return ids.length ? ids : [JSON.stringify([type, body])];
+  return ids.length ? ids : [`type ${type}`];
 }
 
 /** What is paid for an order besides its price. Whether the price has arrived says nothing about these, nor one of them about another. */

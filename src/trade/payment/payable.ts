@@ -50,16 +50,12 @@ interface Growing {
 }
 /** By these the server refuses what has another price than the form has shown. */
 type Price = 'PayMoney' | 'SumBond' | 'SumDeposit' | 'NeedSupplementaryMoney' | 'Goods';
-/**
- * The request's own fields, as the platform names them. Without ids, another body is another purchase: so the form closes when its payment is
- * unsure. Otherwise it would pay once more after a word was changed.
- */
-type Prepared<Body> = { body: Body } & (keyof Body & Price extends never ? Growing : unknown);
-/** The same, and `alias` says what is bought, whatever else the form says: it stays open until that is paid. */
-interface PreparedAs<Body> {
-  body: Body;
+/** Says what is paid for where no id does: with another word in its form, it is still the same. */
+interface Named {
   alias: Alias;
 }
+/** The request's own fields, as the platform names them. */
+type Prepared<Body, Ids = Named> = Ids & { body: Body } & (keyof Body & Price extends never ? Growing : unknown);
 
 interface Purchase extends Listings {
   /** The Steam friend who gets it as a gift. */
@@ -141,11 +137,11 @@ interface Needs {
   [CashDeskType.payCaseOrder]: Orders;
 
   [CashDeskType.createFurnace]: Prepared<FurnaceDepositPayInfo>;
-  [CashDeskType.buyMaterials]: Listings & Prepared<ReplaceSupplyOrderInfo>;
+  [CashDeskType.buyMaterials]: Prepared<ReplaceSupplyOrderInfo, Listings>;
   [CashDeskType.furnaceDeposit]: Orders;
-  [CashDeskType.furnaceTopUp]: Orders & Prepared<DepositExtension>;
-  [CashDeskType.createBounty]: PreparedAs<BountyTerms>;
-  [CashDeskType.takeBounty]: PreparedAs<BountyDepositInfo>;
+  [CashDeskType.furnaceTopUp]: Prepared<DepositExtension, Orders>;
+  [CashDeskType.createBounty]: Prepared<BountyTerms>;
+  [CashDeskType.takeBounty]: Named & { body: BountyDepositInfo };
   [CashDeskType.payBounty]: Orders;
 
   [CashDeskType.penalty]: unknown;

@@ -58,28 +58,18 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
   // leaving
   /** When the screen that opened the desk closes with it. By default it does as a form should: see `closedWith`. */
   closesOpener?: readonly Outcome[] | ((params: CashDeskParams<Type>) => readonly Outcome[]);
-  /** The form hears of the end by `usePaymentEnd`, and closes when that is 'unsure', too. */
-  closesItself?: true;
   /** The page that opens once the desk has closed. */
   opens?(params: CashDeskParams<Type>, end: End, orderId: string | undefined): StoredPage | undefined;
 }
 
 /**
- * What says in its `body` what is wanted was filled in: its form says when it closes, and not because one of several things has gone, with all that
- * was typed. An `alias` names a single thing. Where neither that nor an id does, a changed word would be paid for once more, so the form closes
- * while nobody knows whether it is paid: 'unsure' comes first, or the form sees to it. What it has made then shows on the page that `opens`: the
- * one below may have a search or filter that hides it, and it would be paid for once more.
+ * What has a `body` was filled in: its form says when it closes, and not because one of several things has gone, with all that was typed. An
+ * `alias` names a single thing.
  */
 type FilledIn<Type extends CashDeskType> =
   CashDeskParams<Type> extends { body: unknown }
-    ? CashDeskParams<Type> extends { alias: string }
-      ? { closesOpener: readonly Outcome[] }
-      : CashDeskParams<Type> extends { goodsNums: unknown } | { orderIds: unknown }
-        ? { closesOpener: readonly Kept[] }
-        : | { closesOpener: readonly ['unsure', ...Kept[]]; opens: NonNullable<Business<Type>['opens']> }
-          | { closesOpener: readonly []; closesItself: true }
+    ? { closesOpener: readonly (CashDeskParams<Type> extends { alias: string } ? Outcome : Exclude<Outcome, 'gone'>)[] }
     : unknown;
-type Kept = Exclude<Outcome, 'gone'>;
 
 /** A request that creates nothing can be sent again, and the page of what it pays for stays. */
 const repeats = <Request>(request: Request) => ({ request, again: request, closesOpener: [] });
@@ -139,8 +129,7 @@ const supply = {
   unpaidText: 'pay_nothing_made',
   mayBeFree: true,
   successText: null,
-  // Its form says what was supplied.
-  closesItself: true,
+  // Its form says what was supplied, and closes itself.
   closesOpener: [],
 } as const;
 

@@ -390,7 +390,7 @@ function loadApp() {
       }),
       'open a furnace': tap(async () => {
         const body = { FurnaceID: '', FormulaID: 'F2', PayScene: 4 } as const;
-        await getGotoCashDesk({ type: CashDeskType.createFurnace, money: '10.00', body, askDue });
+        await getGotoCashDesk({ type: CashDeskType.createFurnace, money: '10.00', alias: 'furnace F2', body, askDue });
       }),
       recharge: tap(() => getGotoCashDesk({ type: CashDeskType.recharge, money: '10.00' })),
     };

@@ -47,18 +47,19 @@ const prepared: { [Type in CashDeskType]?: Partial<Payable<Type>> } = {
   6: price,
   7: price,
   8: price,
-  10: { body: { ...supply, PurchaseId: '1', GoodsIds: ['1'], IsThirdGood: false, SumBond: 1 } },
+  10: { alias: 'supply 1', body: { ...supply, PurchaseId: '1', GoodsIds: ['1'], IsThirdGood: false, SumBond: 1 } },
   11: price,
   12: { rental },
   13: { rental },
   15: { sellPrice: 1, rentAmount: 1 },
   17: { unitPrice: 1, buyCount: 1 },
   18: {
+    alias: 'stock 1',
     body: { FlowId: '1', GameId: '730', PurchaseInfos: [{ ...supply, PurchaseId: '1', SupplyCount: 1 }], SumBond: 1 },
   },
-  101: { body: publishing },
-  102: { body: publishing },
-  201: { body: { FurnaceID: '', PayScene: 4 } },
+  101: { alias: 'items 1', body: publishing },
+  102: { alias: 'listings 1', body: publishing },
+  201: { alias: 'furnace 1', body: { FurnaceID: '', PayScene: 4 } },
   202: {
     body: {
       Goods: [],

@@ -90,7 +90,13 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
     if (!formula?.IsNoWear) return tell('wear', () => void withoutDeposit.run());
     const body: FurnaceDepositPayInfo = { FurnaceID: '', ...terms(), PayScene: 4 };
     const { SimulaResultMaxPrice: money } = formula;
-    return getGotoCashDesk({ type: CashDeskType.createFurnace, money, body, askDue: () => askDeposit(money) });
+    return getGotoCashDesk({
+      type: CashDeskType.createFurnace,
+      money,
+      alias: `furnace ${body.FormulaID}`,
+      body,
+      askDue: () => askDeposit(money),
+    });
   });
 
   return {

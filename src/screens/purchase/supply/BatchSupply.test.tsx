@@ -8,8 +8,10 @@ import { firstGame } from '@/core/account/games';
 import { GameScope } from '@/core/account/GameScope';
 import { CS2, DOTA2 } from '@/core/account/selectedGame';
 import { Router } from '@/core/navigation/router';
+import { queryClient } from '@/core/net/queryClient';
 import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
+import { beginPayment, forgetPayment } from '@/trade/payment/followPayments';
 import type { CashDeskParams } from '@/trade/payment/payable';
 import { tellOpener } from '@/trade/payment/usePaymentEnd';
 import type { SupplyPart } from '@/trade/supply/api';
@@ -181,5 +183,34 @@ test('money that comes late for a bond takes no quantity that was typed since', 
   const [first] = [await pay(), await pay()];
   first();
   expect(quantity.props.value).toBe('');
+  service.before('SteamUserProfile/QueryOneToManySupply', undefined);
+});
+
+test('a bond whose money may be on its way isn’t paid again on a page that has opened anew', async () => {
+  signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
+  const PurchaseInfos = [{ Id: '1', UnitPrice: 1, CurCount: 3, Bond: 1 }];
+  let lists = 0;
+  // Each list has a number of its own, which goes back with the request.
+  service.before('SteamUserProfile/QueryOneToManySupply', () => reply({ FlowId: String(++lists), PurchaseInfos }));
+  const navigate = jest.spyOn(Router, 'navigate').mockReset();
+  const open = async () => {
+    const page = renderScreen(<BatchSupply />, {
+      params: { stockInfo, purchaseInfo: { Id: '1', UnitPrice: 1, GoodsName: stockInfo.GoodsName } },
+    });
+    fireEvent.changeText(await screen.findByLabelText('供应数量：'), '1');
+    return page;
+  };
+  const { unmount } = await open();
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: '供应' })));
+  fireEvent.press(await screen.findByRole('button', { name: '我知道了' }));
+  fireEvent.press(await screen.findByRole('button', { name: '供应并支付保证金' }));
+  await waitFor(() => expect(navigate).toHaveBeenCalled());
+  const place = { title: '', page: ['/Sell'] } as const;
+  const payment = beginPayment(navigate.mock.lastCall![1] as CashDeskParams, { place }, () => true);
+  unmount();
+  queryClient.clear();
+  await open();
+  expect(screen.getByRole('button', { name: '付款确认中' })).toBeDisabled();
+  forgetPayment(payment);
   service.before('SteamUserProfile/QueryOneToManySupply', undefined);
 });

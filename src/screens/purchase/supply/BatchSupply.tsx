@@ -47,6 +47,7 @@ export default function BatchSupply() {
   const t = useTexts();
   const { isNarrow } = useScreen();
   useHeader({ title: purchaseInfo.GoodsName });
+  const alias = `stock ${stockInfo.StockId}` as const;
   const GameId = useGame();
   const SteamId = useStored('STEAMINFO')?.SteamId || '-1';
   const SteamGroups = useStored('STEAMGROUP') ?? [];
@@ -106,6 +107,7 @@ export default function BatchSupply() {
     if (hasDeposit)
       return supply.sendWithBond({
         type: CashDeskType.supplyMany,
+        alias,
         body: { ...body, SumBond: totals.deposit },
         money: toMoney(totals.deposit),
       });
@@ -175,7 +177,7 @@ export default function BatchSupply() {
           </View>
         </View>
         <PayButton
-          purpose={supply.paid ?? {}}
+          purpose={{ alias }}
           title={t('sy_supply')}
           height={40}
           isBusy={supply.isBusy}

@@ -68,6 +68,7 @@ export default function BuyingSupply() {
   const t = useTexts();
   const game = useGame();
   const { Id: PurchaseId, UnitPrice } = request;
+  const alias = `supply ${PurchaseId}` as const;
 
   const receivable = useApiQuery(getReceivableCount, { Id: PurchaseId }, { fresh: true });
   const most = receivable.data?.Count ?? 0;
@@ -142,6 +143,7 @@ export default function BuyingSupply() {
     if (SumBond > 0)
       return supply.sendWithBond({
         type: CashDeskType.supply,
+        alias,
         body: { ...body, Bond: bond, SumBond },
         money: saveDownNumber(SumBond),
       });
@@ -206,7 +208,7 @@ export default function BuyingSupply() {
           <Price amount={accMul(UnitPrice, count)} size={18} />
         </View>
         <PayButton
-          purpose={supply.paid ?? {}}
+          purpose={{ alias }}
           title={t('sure')}
           height={40}
           isBusy={ask.isBusy || supply.isBusy}

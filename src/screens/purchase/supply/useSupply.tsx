@@ -38,8 +38,6 @@ interface Supplying {
   /** The rules for the Steam offers: in how many minutes, and how often they may be missed. */
   minutes: number;
   misses: number;
-  /** The latest payment of a bond, for the button. */
-  paid: Bond | undefined;
   isBusy: boolean;
   /** Supplies at once. `assets`: the items that may go to buyers by this. */
   send: (request: Request, assets: readonly Id[]) => void;
@@ -74,16 +72,12 @@ export function useSupply({ describe, onSupplied, clear, check, onSent, leave }:
     return next;
   };
 
-  const [paid, setPaid] = useState<Bond>();
   useEveryPaymentEnd<SupplyResult>(({ end, response, isNext }) => {
     if (end === 'paid') finish(response, true, isNext);
     // The next items would be supplied while nobody knows what has become of these.
     if (end === 'unsure') leave();
   });
-  const pay = useAction(async (payment: Bond) => {
-    setPaid(payment);
-    await getGotoCashDesk(payment);
-  });
+  const pay = useAction((payment: Bond) => getGotoCashDesk(payment));
   const supply = useAction(async (request: Request, assets: readonly Id[]) => {
     // Only the sales tell. A purchase request that has ended takes nothing, so its list of fitting items is empty, too.
     const hasArrived = async () => {
@@ -122,7 +116,6 @@ export function useSupply({ describe, onSupplied, clear, check, onSent, leave }:
   return {
     minutes,
     misses,
-    paid,
     isBusy: supply.isBusy || pay.isBusy,
     send: (request, assets) => void supply.run(request, assets),
     sendWithBond: (payment) => void pay.run(payment),
