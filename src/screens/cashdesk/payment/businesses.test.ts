@@ -250,15 +250,6 @@ test.each(table.filter(([type]) => type > 0 && !unnumbered.includes(type)))(
   },
 );
 
-test('a form whose payment names an alias stays with all that was typed until that is paid', async () => {
-  const opened = { type: 3, alias: 'T 1' } as const;
-  const formEnd = async (...payment: [PayType, typeof desk.appEnd]) =>
-    (await payFor({ ...opened, alias: `T ${++made}` }, ...payment)).told.includes('opener');
-  expect(await formEnd(PayType.alipay, 'never')).toBe(false);
-  expect(await formEnd(PayType.alipay, 'cancelled')).toBe(false);
-  expect(await formEnd(PayType.balance, 'paid')).toBe(true);
-});
-
 test.each([12, 202, 301] as const)(
   '%i closes its form also when the money comes after the payment app was cancelled',
   async (type) => {

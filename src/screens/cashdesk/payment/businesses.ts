@@ -64,11 +64,16 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
 
 /**
  * What has a `body` was filled in: its form says when it closes, and not because one of several things has gone, with all that was typed. An
- * `alias` names a single thing.
+ * `alias` names a single thing. A form that stayed open with another word in it would pay for that again once late money has come: so it closes
+ * while nobody knows, or does so itself (`usePaymentEnd`).
  */
 type FilledIn<Type extends CashDeskType> =
   CashDeskParams<Type> extends { body: unknown }
-    ? { closesOpener: readonly (CashDeskParams<Type> extends { alias: string } ? Outcome : Exclude<Outcome, 'gone'>)[] }
+    ? {
+        closesOpener: CashDeskParams<Type> extends { alias: string }
+          ? readonly ['unsure', ...Outcome[]] | readonly 'gone'[]
+          : readonly Exclude<Outcome, 'gone'>[];
+      }
     : unknown;
 
 /** A request that creates nothing can be sent again, and the page of what it pays for stays. */

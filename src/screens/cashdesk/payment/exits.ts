@@ -8,8 +8,7 @@ import { businessOf, closesForm, type Outcome } from './businesses';
 
 /** The screens that close with the desk, by their keys. The page of an order stays, and loads again. */
 export function closedWith(params: CashDeskParams, outcome: Outcome): string[] {
-  // An alias says what is paid for, whatever is typed: that can't be ordered twice, and its price loads again.
-  const { closesOpener = params.alias ? ['paid'] : closesForm } = businessOf(params);
+  const { closesOpener = closesForm } = businessOf(params);
   const outcomes = typeof closesOpener === 'function' ? closesOpener(params) : closesOpener;
   if (!params.opener || params.isFromOrder || !outcomes.includes(outcome)) return [];
   // What was filled in there since is another purchase, or a choice of other things.
