@@ -1,5 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, View, type ScrollViewProps } from 'react-native';
+import { hasEnteredSince, latestEntry, useSelecting } from '@/core/navigation/leaving';
+import { useScreenKey } from '@/core/navigation/router';
 import { space, useScreen } from '@/core/theme/design';
 import { AboveKeyboard, FieldScroll } from '@/platform/keyboard';
 
@@ -24,6 +26,10 @@ interface FormPageProps extends FormScrollProps {
 /** A page with text fields, with the usual margins. */
 export function FormPage({ bottom, contentContainerStyle, ...others }: FormPageProps) {
   const { insets } = useScreen();
+  const screen = useScreenKey();
+  const [openedAt] = useState(latestEntry);
+  // A notice asks before it closes the page: what was only chosen would be lost, too.
+  useSelecting(() => hasEnteredSince(screen, openedAt));
   const [barHeight, setBarHeight] = useState(0);
   return (
     <View style={styles.page}>

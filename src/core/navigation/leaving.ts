@@ -49,10 +49,10 @@ export function leaveForm(id: number, close: () => void): void {
   else close();
 }
 
-/** Each tells whether rows are selected on its screen. */
+/** Each tells whether something is selected on its screen. */
 const selections = new Set<{ screen: string; hasRows: () => boolean }>();
 
-/** Says whether the user has selected rows here. All selections do so by themselves. */
+/** Says whether the user has selected something here. All selections and form pages do so by themselves. */
 export function useSelecting(hasRows: () => boolean): void {
   const screen = useScreenKey();
   const latest = useEffectEvent(hasRows);

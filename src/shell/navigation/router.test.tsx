@@ -8,7 +8,9 @@ import { pause } from '@/core/helpers/pause';
 import { askForLogin } from '@/core/login/logout';
 import { stored } from '@/core/store';
 import { containers, registry } from './registry';
+import { FormPage } from '@/components/forms/FormPage';
 import { TextField } from '@/components/forms/TextField';
+import { Toggle } from '@/components/forms/Toggle';
 import { useChosenRows } from '@/components/lists/useChosenRows';
 import { leaveFor, openAbove } from '@/core/navigation/leaving';
 import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
@@ -265,6 +267,28 @@ test('a notice that leads to a main tab asks before selected rows are lost', asy
   expect([stack(), asked.mock.calls.length]).toEqual([['/Home', '/GoodsDetail'], 2]);
   await follow();
   expect(asked).toHaveBeenCalledTimes(2);
+  end();
+});
+
+test('a notice that leads to a main tab asks before something chosen in a form is lost', async () => {
+  const asked = jest.fn();
+  const end = listen('AskToLeave', asked);
+  const follow = () => does(() => leaveFor('/Mine', () => Router.navigate('/Mine')));
+  for (const isChosen of [true, false]) {
+    await does(() => Router.push('/GoodsDetail', {} as never));
+    const form = render(
+      <ThisRoute value={{ key: Router.getCurrentKey()!, name: '/GoodsDetail' }}>
+        <FormPage>
+          <Toggle label="agree" isOn={false} onChange={() => undefined} />
+        </FormPage>
+      </ThisRoute>,
+    );
+    if (isChosen) fireEvent.press(form.getByRole('switch'));
+    await follow();
+    expect([stack().length, asked.mock.calls.length]).toEqual([isChosen ? 2 : 1, 1]);
+    form.unmount();
+    await does(() => Router.popToTop());
+  }
   end();
 });
 
