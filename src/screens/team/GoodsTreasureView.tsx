@@ -94,7 +94,7 @@ export default function GoodsTreasureView() {
   const user = useUser();
   const programme = isSignedIn ? programmeOf(user) : 'guest';
   const isActive = programme === 'active';
-  const income = useApiQuery(getSpbIncome, undefined, { when: isActive, quiet: true });
+  const income = useApiQuery(getSpbIncome, undefined, { when: isActive });
   const relation = useApiQuery(getTeamRelation, undefined, { when: isSignedIn, quiet: true });
   const config = useApiQuery(getSpbConfig, undefined, { quiet: true }).data;
   const action = useApiQuery(getSpbAction, undefined, { quiet: true }).data?.ActionText;

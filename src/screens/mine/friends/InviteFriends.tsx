@@ -61,7 +61,7 @@ export default function InviteFriends() {
   const colours = useColours();
   const t = useTexts();
   const { width, insets } = useScreen();
-  const { data, failure, refresh } = useApiQuery(getInviteInfo, undefined, { quiet: true });
+  const { data, failure, refresh } = useApiQuery(getInviteInfo, undefined);
   const rules = useApiQuery(getTip, { tipType: RULES }, { quiet: true }).data?.tipContent;
   const [isTyping, setTyping] = useState(false);
   useHeader({

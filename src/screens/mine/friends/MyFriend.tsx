@@ -91,15 +91,14 @@ export default function MyFriend() {
       paging: () => ({}),
       pageSize: Infinity,
       when: !!account,
-      quiet: true,
       scope: account?.SteamId,
     },
   );
   const [isLoaded, setLoaded] = useState(false);
   const [accountsFailure, setAccountsFailure] = useState<Failure>();
-  const loadAccounts = () => {
+  const loadAccounts = (quiet: boolean) => {
     getSteamGroupForSteamList({ quiet: true }).catch(() => undefined);
-    getQuerySteamAccountList(false, false, { quiet: true })
+    getQuerySteamAccountList(false, false, { quiet })
       .then(
         () => setAccountsFailure(undefined),
         (error: unknown) => setAccountsFailure(error instanceof Failure ? error : undefined),
@@ -107,13 +106,13 @@ export default function MyFriend() {
       .finally(() => setLoaded(true));
   };
   const start = useEffectEvent(loadAccounts);
-  useEffect(() => start(), []);
-  // The profile may have been made public meanwhile.
-  const reload = () => {
-    loadAccounts();
-    void list.refresh({ quiet: true });
+  useEffect(() => start(true), []);
+  const reload = (quiet: boolean) => {
+    loadAccounts(quiet);
+    void list.refresh({ quiet });
   };
-  useOnReturn(reload);
+  // The profile may have been made public meanwhile.
+  useOnReturn(() => reload(true));
 
   // The accounts are stored, too: friends that have come stay.
   const failure = list.failure ?? (list.first ? undefined : accountsFailure);
@@ -129,7 +128,7 @@ export default function MyFriend() {
     ) : failure?.is(UNBOUND) ? (
       <BindSteamBindSteamView type="好友" />
     ) : failure ? (
-      <FailedView failure={failure} onRetry={reload} />
+      <FailedView failure={failure} onRetry={() => reload(false)} />
     ) : undefined;
 
   const hasChoice = accounts.length > 1;
