@@ -65,3 +65,12 @@ test.each<[TextKey, () => unknown]>([
   expect(isOn()).toBe(!before);
   stop();
 });
+
+test('the page opens with what another phone has chosen', async () => {
+  signIn(me.id);
+  const { IsBuyerBargain } = await getUserInfo();
+  me.takesOffers = !me.takesOffers;
+  renderScreen(<PreferenceSettings />);
+  const isOn = !IsBuyerBargain;
+  await screen.findByRole('switch', { name: t('setting_allow_bargaining'), checked: isOn });
+});

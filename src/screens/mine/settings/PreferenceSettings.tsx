@@ -5,7 +5,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/forms/SettingRows';
 import { AppText } from '@/components/text/AppText';
 import { setUnsettledFirst } from '@/core/account/fund';
-import { editUser } from '@/core/account/loaders';
+import { editUser, useLatestUser } from '@/core/account/loaders';
 import { getQgFreezeMoneyFirst, getUser } from '@/core/api/user';
 import type { Call, Nothing } from '@/core/contract';
 import { callApi } from '@/core/net/callApi';
@@ -73,6 +73,7 @@ function UserPreference({ title, field, turnRound }: UserPreferenceProps) {
 function TradePreferences() {
   const colours = useColours();
   const t = useTexts();
+  useLatestUser();
   const money = useApiQuery(getQgFreezeMoneyFirst, undefined);
   const card = useRef<DealInfoHandle>(null);
   const link = useRef<View>(null);
