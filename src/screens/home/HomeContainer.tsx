@@ -17,7 +17,6 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { Home } from './Home';
 import { firstPage } from './queries';
-import { useAppDuties } from './useAppDuties';
 
 const tabs: readonly TextKey[] = ['home_mai', 'home_zu', 'mine_shipinbao'];
 
@@ -73,7 +72,6 @@ function Recommended() {
 
 /** The first tab: the newest items on sale and for rent, and other pages of the selected game. */
 export default function HomeContainer() {
-  useAppDuties();
   const t = useTexts();
   const { isNarrow, insets } = useScreen();
   const game = useStored('SELECTGAME');

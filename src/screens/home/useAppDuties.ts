@@ -7,7 +7,7 @@ import { useStored } from '@/core/store';
 import { saveAndroidDevice, saveIosDevice } from './api';
 import { useRemoteNotices } from './remoteNotices';
 
-/** What home does for the whole app, since it stays mounted as long as the app runs. */
+/** Push notices, for whoever is signed in. No tab does this: after a switch of accounts, only the one in front is mounted. */
 export function useAppDuties(): void {
   useRemoteNotices();
 

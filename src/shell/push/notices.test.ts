@@ -20,7 +20,7 @@ test.each([
   jest.mocked(Notifications.getDevicePushTokenAsync).mockReturnValue(new Promise(() => undefined));
   jest.mocked(Notifications.getLastNotificationResponse).mockReturnValueOnce(tapped(request));
   registerForNotices();
-  // The notice that started the app waits for home.
+  // The notice that started the app waits.
   expect(JSON.parse(stored.get('UmengPush')!)).toMatchObject({ extra: notice });
 
   const opened: RemoteNoticePayload[] = [];

@@ -4,7 +4,7 @@ import { emit, isHeard, type RemoteNoticePayload } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { stored } from '@/core/store';
 
-/** Passes a tapped notification to home, which opens its subject. Until home has mounted, it waits in the store. */
+/** Passes a tapped notification on, whose subject opens. Until the background work has loaded, it waits in the store. */
 function deliver(custom: Custom | undefined): void {
   const payload = custom?.sysType === undefined ? custom?.ExtraData : custom;
   if (!payload) return;

@@ -5,6 +5,7 @@ import { checkNotification } from '@/core/helpers/notifications';
 import { useConsent, useIsSignedIn, useOwner } from '@/core/login/session';
 import { useAppReturn } from '@/core/navigation/appReturn';
 import { loadNearby } from '@/shell/navigation/screens';
+import { useAppDuties } from '@/screens/home/useAppDuties';
 import { Overlays } from '@/shell/overlays/overlays';
 import { resumePayments } from '@/trade/payment/followPayments';
 import { usePushHub } from '@/shell/push/usePushHub';
@@ -23,6 +24,7 @@ export default function Background() {
   // Only another user repeats this, not a refreshed record or token.
   useEffect(() => void enter(), [user, isSignedIn]);
   usePushHub();
+  useAppDuties();
   useLinks();
   useAppReturn(refreshServerTime);
   const hasConsent = useConsent();
