@@ -92,13 +92,13 @@ export function useLayer(): void {
 
 /**
  * The same for what a row, link or icon opens, which doesn't turn by itself: a loading indicator does, and the page stays free. So the user
- * may have opened any dialog or menu meanwhile: nothing opens over it.
+ * may have opened any dialog or menu meanwhile: nothing opens over it. `text` and `duration` are those of `ToastUtil.showLoading`.
  */
-export async function lookUp<Read>(response: Promise<Read>): Promise<Read> {
+export async function lookUp<Read>(response: Promise<Read>, text = '', duration?: number): Promise<Read> {
   const before = new Set(layers);
   let end = () => {};
   const over = new Promise<void>((resolve) => (end = resolve));
-  const timer = setTimeout(() => void ToastUtil.showLoading(over, '', false), SHOWS_AFTER);
+  const timer = setTimeout(() => void ToastUtil.showLoading(over, text, false, duration), SHOWS_AFTER);
   // Whoever leaves doesn't wait for it any more.
   const stopListening = navigationRef.addListener('state', () => end());
   void over.then(() => {

@@ -1,9 +1,10 @@
 import { createRef } from 'react';
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { downloadBundle, restartApp } from '@/platform/updates';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { useToasts } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
 import { AppUpdateModal, type AppUpdateHandle } from './AppUpdateModal';
 
@@ -25,9 +26,13 @@ test.each([
   jest.mocked(restartApp).mockClear();
   const inFront = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Setting');
   const update = createRef<AppUpdateHandle>();
+  const { result: toasts } = renderHook(useToasts);
   renderScreen(<AppUpdateModal ref={update} from="Setting" />, { name: '/Setting' });
   await act(() => update.current!.checkUpdate(true));
   fireEvent.press(screen.getByText(t('up_updata_now')));
+  // However long it takes, the app can be used.
+  await screen.findByText(t('up_downloading'));
+  expect(toasts.current).toEqual([expect.objectContaining({ kind: 'loading', mask: false })]);
   inFront.mockReturnValue(place);
   await act(async () => finish());
   expect(restartApp).toHaveBeenCalledTimes(restarts);

@@ -12,7 +12,8 @@ import { AppText } from '@/components/text/AppText';
 import { CommonWhite, LightThemeColors } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { listen } from '@/core/events';
-import { rememberPlace } from '@/core/navigation/place';
+import { lookUp } from '@/core/navigation/place';
+import { Failure } from '@/core/net/callApi';
 import { report } from '@/core/report';
 import { hasConsent } from '@/core/login/session';
 import { stored } from '@/core/store';
@@ -75,12 +76,13 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
     try {
       if (isHome) await download();
       else {
-        const isHere = rememberPlace();
-        await ToastUtil.showLoading(download(), t('up_downloading'), true, 0);
-        // Android's back key leads on meanwhile: a restart would take what was typed since. The settings offer it.
-        if (isHere()) await restartApp();
+        // The app stays free, so a restart would take what was typed elsewhere since. The settings offer it.
+        await lookUp(download(), t('up_downloading'), 0);
+        await restartApp();
       }
     } catch (error) {
+      // Its user has gone on.
+      if (error instanceof Failure) return;
       ToastUtil.showText(t('up_failed'));
       report('update', error);
     }
