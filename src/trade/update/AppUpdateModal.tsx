@@ -66,7 +66,7 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
     if (hasConsent()) look();
     return listen('UserFirstAgreeNoti', look);
   }, [from]);
-  useImperativeHandle(ref, () => ({ checkUpdate: async (shows) => offer(await findUpdate(from), shows) }));
+  useImperativeHandle(ref, () => ({ checkUpdate: async (shows) => offer(await findUpdate(from, true), shows) }));
 
   if (!update) return null;
   const hide = () => setUpdate(undefined);

@@ -52,7 +52,11 @@ test('scripts are found where a channel has no package', async () => {
   expect(await findUpdate('Home')).toMatchObject({ kind: 'bundle' });
 });
 
-test('a shop that brings its own updates is left alone', async () => {
+test('a shop that brings its own updates is left alone, but an iPhone’s user who asks hears of them', async () => {
   answer('AppVersionConfig/GetChannelStatus', true);
-  expect(await findUpdate('Home')).toBeUndefined();
+  answer('AppVersionConfig/GetIosVersionModel', version);
+  expect(await findUpdate('Setting', true)).toBeUndefined();
+  jest.replaceProperty(Platform, 'OS', 'ios');
+  expect(await findUpdate('Setting')).toBeUndefined();
+  expect(await findUpdate('Setting', true)).toMatchObject({ kind: 'package' });
 });

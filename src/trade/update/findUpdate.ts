@@ -34,11 +34,15 @@ export async function findNewBundle(): Promise<FoundUpdate | undefined> {
   );
 }
 
-/** The newest version for this phone, if there is one. The browser always runs the newest. */
-export async function findUpdate(host: UpdateHost): Promise<FoundUpdate | undefined> {
+/**
+ * The newest version for this phone, if there is one. The browser always runs the newest. `isAsked`: the user wants to know. On iPhones, the
+ * shop has it in any case.
+ */
+export async function findUpdate(host: UpdateHost, isAsked = false): Promise<FoundUpdate | undefined> {
   if (Platform.OS === 'web') return undefined;
   const channel = await getChannelName();
-  if (await callApi(getChannelStatus, { channelMark: channel }, { quiet: true })) return undefined;
+  const isOpen = isAsked && Platform.OS === 'ios';
+  if (!isOpen && (await callApi(getChannelStatus, { channelMark: channel }, { quiet: true }))) return undefined;
   const found =
     Platform.OS === 'android'
       ? await callApi(getAndroidVersion, { channel }, { quiet: true })
