@@ -26,8 +26,11 @@ const FIRST_RENDER = 300;
 const RETRY_AFTER = 5000;
 
 async function loadBackground(): Promise<ComponentType> {
-  await Promise.race([firstRows, pause(FIRST_ROWS)]);
-  await pause(FIRST_RENDER);
+  // Whoever comes from a tapped notice waits for its page, not for home.
+  if (!stored.get('UmengPush')) {
+    await Promise.race([firstRows, pause(FIRST_ROWS)]);
+    await pause(FIRST_RENDER);
+  }
   for (;;) {
     const files = await Promise.all([import('@/shell/start/Background'), import('@/shell/screenTexts')]).catch(
       () => undefined,
