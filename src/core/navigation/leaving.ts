@@ -1,11 +1,12 @@
 import { use, useEffect, useEffectEvent } from 'react';
-import { getGame, openIn } from '@/core/account/selectedGame';
+import { findGame, getCurrentGame, getGame, openIn } from '@/core/account/selectedGame';
+import type { Id } from '@/core/helpers/sameId';
 import { useShared } from '@/core/shared';
 import type { StoredPage } from '@/core/store';
 import { askToLeave, entered, hasEntered } from './entered';
 import { Router, useScreenKey } from './router';
 import { ThisForm } from './sending';
-import { holds } from './stack';
+import { holds, rootRoutes } from './stack';
 
 export { hasEntered };
 
@@ -65,10 +66,12 @@ export function useSelecting(hasRows: () => boolean): void {
 
 /**
  * Goes where a notice or a link leads. A main tab closes every page above it: the user is asked first if one holds something entered or
- * selected, is a dialog, or doesn't close by a swipe either, such as a contract that is being signed.
+ * selected, is a dialog, or doesn't close by a swipe either, such as a contract that is being signed. With another `game`, all main tabs begin anew, too.
  */
-export function leaveFor(name: string, go: () => void): void {
-  const isUnfinished = Router.closedBy(name).some(
+export function leaveFor(name: string, go: () => void, game?: Id): void {
+  const next = findGame(game)?.SteamGameID;
+  const isOtherGame = !!next && next !== getCurrentGame()?.SteamGameID;
+  const isUnfinished = (isOtherGame ? rootRoutes() : Router.closedBy(name)).some(
     (route) =>
       Router.isOverlay(route.name) ||
       Router.screenOf(route.name as never)?.options.gestureEnabled === false ||

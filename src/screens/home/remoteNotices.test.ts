@@ -3,12 +3,13 @@ import { testService } from '@service/testService';
 import { firstGame } from '@/core/account/games';
 import { DOTA2, getGame } from '@/core/account/selectedGame';
 import { getSaleListing } from '@/core/api/market';
-import { emit, type RemoteNoticePayload } from '@/core/events';
+import { emit, listen, type RemoteNoticePayload } from '@/core/events';
 import { session } from '@/core/login/session';
-import { useEntered } from '@/core/navigation/leaving';
+import { useEntered, useSelecting } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { useToasts } from '@/core/ToastUtil';
+import { TestScreen } from '@/testing/renderScreen';
 import { goalOf, useRemoteNotices, type NoticeGoal } from './remoteNotices';
 
 const trade = (businessId: number, details?: object): RemoteNoticePayload => ({
@@ -88,6 +89,29 @@ test.each([
   expect(opened[way]).toHaveBeenCalledWith('/OrderBuyDetail', expect.objectContaining({ orderId: 'O1' }));
   // The main tabs keep their game, with their selected rows.
   expect([game, stored.get('SELECTGAME')]).toEqual([DOTA2, firstGame]);
+});
+
+test('a notice that turns the main tabs to the other game asks before selected rows are lost there', () => {
+  jest.spyOn(session, 'owner', 'get').mockReturnValue('7');
+  stored.change({ SELECTGAME: firstGame, GameDatas: [firstGame, { ...firstGame, SteamGameID: DOTA2 }] });
+  jest.spyOn(Router, 'navigate').mockReset().mockImplementation();
+  const asked = jest.fn();
+  const end = listen('AskToLeave', asked);
+  let hasRows = true;
+  renderHook(
+    () => {
+      useRemoteNotices();
+      useSelecting(() => hasRows);
+    },
+    { wrapper: TestScreen },
+  );
+  const offers = trade(5, { TradeType: 4, UserType: 1 });
+  emit('SendRemoteNoti', offers);
+  expect([asked.mock.calls.length, stored.get('SELECTGAME')]).toEqual([1, firstGame]);
+  hasRows = false;
+  emit('SendRemoteNoti', offers);
+  expect(stored.get('SELECTGAME')?.SteamGameID).toBe(DOTA2);
+  end();
 });
 
 test('a tapped notice’s listing shows that it loads', () => {

@@ -139,7 +139,7 @@ function handleRemoteNoti(notice: RemoteNoticePayload): void {
   const goal = goalOf(notice, session.owner);
   if (!goal) return;
   const open = () => void openGoal(goal);
-  if (goal.tab) leaveFor(goal.tab, open);
+  if (goal.tab) leaveFor(goal.tab, open, goal.game);
   else open();
 }
 
