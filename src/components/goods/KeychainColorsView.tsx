@@ -5,6 +5,9 @@ import { parseNumber } from '@/core/helpers/money';
 import { Box } from '@/platform/drawing';
 import { Arrow } from './Wear';
 
+/** Servers may leave out a 0. */
+export const colourOf = ({ R, G, B }: PendantColor): string => `rgb(${R || 0}, ${G || 0}, ${B || 0})`;
+
 /** Where a keychain's pattern lies on the range of colours of its type. */
 export function KeychainColorsView({
   colorConfig,
@@ -14,7 +17,7 @@ export function KeychainColorsView({
   pattern: number;
 }) {
   const colours = useColours();
-  const range = colorConfig.map(({ R, G, B }) => `rgb(${R}, ${G}, ${B})`);
+  const range = colorConfig.map(colourOf);
   return (
     <Box style={{ width: 160, marginTop: 12 }}>
       <Arrow

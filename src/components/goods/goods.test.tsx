@@ -1,10 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import type { StickerEntry } from '@/core/api/market';
+import type { PendantColor, StickerEntry } from '@/core/api/market';
 import { stored } from '@/core/store';
 import { firstGame } from '@/core/account/games';
 import { chanceText, CommonSKUImg } from './CommonSKUImg';
 import { GoodsPicOnGradientLayer } from './GoodsPicOnGradientLayer';
 import { shareLeft } from './GoodsStickersView';
+import { KeychainColorsView } from './KeychainColorsView';
 import { smallSize } from './SmallGoodsPicOnGradientLayer';
 import { GoodsWearAndStickersView } from './Wear';
 
@@ -86,6 +87,11 @@ it('writes fades cut, not rounded, and keeps wear and stickers to CS2', () => {
   act(() => stored.set('SELECTGAME', { ...firstGame, SteamGameID: '570' }));
   expect(screen.queryByText(/磨损/)).toBeNull();
   expect(screen.getByLabelText('宝石')).toBeTruthy();
+});
+
+it('draws the colours of a keychain whose zeros the server has left out', () => {
+  render(<KeychainColorsView pattern={45678} colorConfig={[{ G: 120, B: 255 } as PendantColor]} />);
+  expect(JSON.stringify(screen.toJSON())).toContain('to right, rgb(0, 120, 255) 0%, rgb(0, 120, 255) 100%');
 });
 
 it('leaves out costs that come to nothing', () => {

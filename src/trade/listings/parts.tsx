@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Avatar } from '@/components/images/Avatar';
 import { Button, type ButtonProps } from '@/components/buttons/Button';
-import { KeychainColorsView } from '@/components/goods/KeychainColorsView';
+import { colourOf, KeychainColorsView } from '@/components/goods/KeychainColorsView';
 import { specialBadge, specialPropertyOf } from '@/components/goods/labels';
 import type { GoodsPicProps } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Mark, type MarkKind } from '@/components/goods/Mark';
@@ -143,7 +143,7 @@ export function KeychainPattern({ listing }: { listing: ListingRecord }) {
             width: 11,
             height: 11,
             borderRadius: 2,
-            backgroundColor: `rgb(${KeyColorInfo.R}, ${KeyColorInfo.G}, ${KeyColorInfo.B})`,
+            backgroundColor: colourOf(KeyColorInfo),
           }}
         />
       )}
