@@ -33,13 +33,18 @@ export const uncover = (): void => {
   uncovered = { at: Date.now(), pause: last.button === OUTSIDE ? DOUBLE_TAP : SETTLED };
 };
 
+let turnedAt = 0;
+
+/** Another page is in front. The second half of a double tap, on "back" say, doesn't mean what is there. */
+export const turnPage = (): void => void (turnedAt = Date.now());
+
 /** Somebody has swiped since they last tapped: they mean what has come there. */
 export const forgetTap = (): void => void (last = nowhere);
 
 /**
  * Whoever goes on tapping a place means the button that was there, not the one that has come there since: on the next page, in the next row, in
  * a question or below a dialog that has closed. Returns for how many milliseconds such taps are ignored, or 0 for a tap that counts. `cameAt`:
- * when the button came there; 0 for one that always counts, unless a dialog has just uncovered it. `commits`: it waits for a second without
+ * when the button came there; 0 for one that always counts, unless a dialog or page has just uncovered it. `commits`: it waits for a second without
  * taps. Others are heard after a second, however often they are tapped. Keyboards and screen readers press a button at no place. `movedAt`: when
  * other buttons have changed places with it. A first tap right after that was meant for what was there, too.
  */
@@ -58,6 +63,7 @@ export function ignoreTap(
     // A choice may have closed its list, or opened something, and so moved this button below the finger.
     cameAt && pauseLeft(DOUBLE_TAP, last.at),
     pauseLeft(uncovered.pause, uncovered.at),
+    pauseLeft(DOUBLE_TAP, turnedAt),
     commits ? pauseLeft(SETTLED, ignoredAt) : 0,
   );
   const isIgnored = (goesOn && rest > 0) || (isFinger && pauseLeft(REACTION, movedAt) > 0);

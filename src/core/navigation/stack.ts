@@ -6,6 +6,7 @@ import {
   type NavigationContainerRef,
   type NavigationState,
 } from '@react-navigation/native';
+import { turnPage } from '@/core/helpers/tap';
 import type { Route } from './routes';
 
 /** All routes, and the tabs of each container. The shell fills them in by `Router.setUp`. */
@@ -91,6 +92,7 @@ export const whenGone = ({ key }: RootRoute, onClosed: () => void): void => void
 
 /** Runs at each change of the stack. */
 export function followStack(): void {
+  turnPage();
   if (lingering) keep(() => true);
   const open = rootRoutes().map(({ key }) => key);
   for (const [key, onClosed] of [...closing]) {

@@ -5,10 +5,12 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { listen } from '@/core/events';
 import { pause } from '@/core/helpers/pause';
+import { DOUBLE_TAP } from '@/core/helpers/tap';
 import { askForLogin } from '@/core/login/logout';
 import { stored } from '@/core/store';
 import { containers, registry } from './registry';
 import { FormPage } from '@/components/forms/FormPage';
+import { Touchable } from '@/components/buttons/Touchable';
 import { TextField } from '@/components/forms/TextField';
 import { Toggle } from '@/components/forms/Toggle';
 import { useChosenRows } from '@/components/lists/useChosenRows';
@@ -172,6 +174,26 @@ test('back to a page, past others, or in its place', async () => {
   expect(stack()).toEqual(['/Home', '/CommonWebView']);
   await does(() => Router.backToPage('/HomeContainer'));
   expect(stack()).toEqual(['/Home']);
+});
+
+test('a double tap on “back” doesn’t turn a tab or switch on the page below, and a later one does', async () => {
+  const turn = jest.fn();
+  const at = { nativeEvent: { pageX: 22, pageY: 22 } };
+  render(
+    <>
+      <Touchable label="back" onPress={() => Router.goBack()} />
+      <Touchable label="tab" kind="plain" onPress={turn} />
+    </>,
+  );
+  await does(() => Router.push('/GoodsDetail', {} as never));
+  await act(() => pause(DOUBLE_TAP));
+  await does(() => fireEvent.press(screen.getByLabelText('back'), at));
+  expect(stack()).toEqual(['/Home']);
+  await does(() => fireEvent.press(screen.getByLabelText('tab'), at));
+  expect(turn).not.toHaveBeenCalled();
+  await act(() => pause(DOUBLE_TAP));
+  await does(() => fireEvent.press(screen.getByLabelText('tab'), at));
+  expect(turn).toHaveBeenCalledTimes(1);
 });
 
 test('a screen closes itself, and no other', async () => {
