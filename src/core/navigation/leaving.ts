@@ -66,7 +66,8 @@ export function useSelecting(hasRows: () => boolean): void {
 
 /**
  * Goes where a notice or a link leads. A main tab closes every page above it: the user is asked first if one holds something entered or
- * selected, is a dialog, or doesn't close by a swipe either, such as a contract that is being signed. With another `game`, all main tabs begin anew, too.
+ * selected, is a dialog, or doesn't close by a swipe either, such as a contract that is being signed. With another `game`, the lists of the main
+ * tabs begin anew, too.
  */
 export function leaveFor(name: string, go: () => void, game?: Id): void {
   const next = findGame(game)?.SteamGameID;
