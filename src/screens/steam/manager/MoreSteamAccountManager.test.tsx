@@ -81,6 +81,28 @@ test('an account that was hidden isn’t shown again by a second “hide” when
   service.seen.length = 0;
 });
 
+test('a hidden account can be shown again, whether or not the groups name it as hidden', async () => {
+  const [account] = user.accounts;
+  const { steamId: SteamId, name: NickName } = account!;
+  account!.hidden = true;
+  signIn(user.id, { LanguageAutoKey: false });
+  jest.spyOn(page, 'hasMouse').mockReturnValue(true);
+  service.before(getSteamGroups.path, () =>
+    reply([{ GroupId: '0', SteamGroupForSteams: account!.hidden ? [{ SteamId, NickName }] : [] }]),
+  );
+  renderScreen(<MoreSteamAccountManager />);
+  await screen.findByText(NickName);
+  fireEvent.press(screen.getByText('全部账号'));
+  fireEvent.press(await screen.findByText('隐藏账号'));
+  fireEvent.press(await screen.findByLabelText(/^默认分组/));
+  fireEvent.press(await screen.findByLabelText('更多操作'));
+  fireEvent.press(screen.getByText('取消隐藏'));
+  await waitFor(() => expect(screen.queryByText(NickName)).toBeNull());
+  expect(account!.hidden).toBe(false);
+  service.before(getSteamGroups.path, undefined);
+  service.seen.length = 0;
+});
+
 test('an account that another phone has hidden since isn’t shown again by “hide”', async () => {
   signIn(user.id, { LanguageAutoKey: false });
   jest.spyOn(page, 'hasMouse').mockReturnValue(true);

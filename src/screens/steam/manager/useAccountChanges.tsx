@@ -26,9 +26,9 @@ interface AccountChanges {
   dialogs: ReactNode;
 }
 
-/** Hides an account that shows, or shows a hidden one. The request only turns that over, and another phone may have done so already. */
-async function turnHidden({ SteamId, IsHide }: SteamAccount): Promise<void> {
-  const alike = await getQuerySteamAccountList(!!IsHide);
+/** Hides an account, or shows it again. The request only turns that over, and another phone may have done so already. */
+async function turnHidden(SteamId: string, isHidden: boolean): Promise<void> {
+  const alike = await getQuerySteamAccountList(isHidden);
   if (alike.some((each) => each.SteamId === SteamId)) await callApi(setSteamIdIsHide, { SteamId });
 }
 
@@ -43,7 +43,7 @@ export function useAccountChanges(
   const [deleting, setDeleting] = useState<Leaving>();
 
   // After a lost response only the list can tell what has become of it.
-  const hiding = useRowAction((_SteamId, account: SteamAccount) => turnHidden(account).finally(() => void load()));
+  const hiding = useRowAction((SteamId) => turnHidden(SteamId, filter === '0').finally(() => void load()));
   const unbinding = useRowAction(async (SteamID) => {
     await callApi(unbindSteam, { SteamID, checkCookie: false });
     await load();
@@ -61,7 +61,7 @@ export function useAccountChanges(
 
   const keep = () => setDeleting(undefined);
   return {
-    hide: (account) => void hiding.run(account.SteamId, account),
+    hide: ({ SteamId }) => void hiding.run(SteamId),
     unbind: ({ SteamId, NickName, GuardStatus }) =>
       unbindCheck.check({ steamId: SteamId, nick: NickName, isGuarded: GuardStatus === 102 }),
     regroup: setMoving,
