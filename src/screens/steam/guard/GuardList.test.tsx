@@ -39,7 +39,7 @@ test('offers wait for an account though nobody knows its authenticator, and its 
   service.before('SteamApi/QueryAuthenticatorInfo', () => reply(null, 3002, 'none'));
   renderScreen(<SteamPriceDeal />, { params: { steamID: steamId } });
   await screen.findAllByText(button);
-  service.before('SteamApi/QueryOffers', () => reply({ HttpStatusCode: 200, ErrorCode: 15, Body: null }));
+  service.before('SteamApi/QueryOffers', () => reply({ HttpStatusCode: 200, ErrorCode: 15, Body: '' }));
   act(() => reload());
   fireEvent.press(await screen.findByText(t('login_now')));
   expect(open).toHaveBeenCalledWith('/BindSteamView', { steamId });

@@ -31,7 +31,7 @@ function Offers({ steamID }: { steamID: string }) {
     { SteamId: steamID, Content: {} },
     {
       idOf,
-      rowsOf: (answer) => answer?.Body && offerRows(answer.Body, steamID),
+      rowsOf: (answer) => (answer?.Body ? offerRows(answer.Body, steamID) : undefined),
       complete: async (answer) => {
         const isSignedOut = answer.ErrorCode === SteamCode.signedOut;
         if (!isSignedOut && !offerRows(readAnswer(answer, { other: 'steam_error_tip' }), steamID))
