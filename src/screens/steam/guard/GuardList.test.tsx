@@ -32,11 +32,11 @@ beforeEach(async () =>
   ),
 );
 
-test('offers wait for an account though nobody knows its authenticator, and its login is renewed on Steam’s page', async () => {
+test('offers wait for an account, its authenticator known or not, and its login is renewed on Steam’s page', async () => {
   const { steamId } = service.world.userByPhone(demoPhone).accounts[0]!;
   stored.remove('STEAMTOKEN');
   const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
-  service.before('SteamApi/QueryAuthenticatorInfo', () => reply(null, 3002, 'none'));
+  service.before('SteamApi/QueryAuthenticatorInfo', () => new Promise(() => undefined));
   renderScreen(<SteamPriceDeal />, { params: { steamID: steamId } });
   await screen.findAllByText(button);
   service.before('SteamApi/QueryOffers', () => reply({ HttpStatusCode: 200, ErrorCode: 15, Body: '' }));

@@ -30,7 +30,7 @@ interface GuardedAccountProps {
   /** Of the tab. */
   title: string;
   params: TokenContainerParams | undefined;
-  /** The tab works without the authenticator, too, when nobody has it. */
+  /** The tab works without the authenticator, too. */
   isOptional?: boolean;
   children: (account: Guarded) => ReactNode;
 }
@@ -65,7 +65,7 @@ export function GuardedAccount({ title, params, isOptional = false, children }: 
   return (
     <View style={styles.page}>
       <CommonNavigationHeader title={title} titleColor={colours.MainTitleColor} onGoBack={() => Router.pop()} />
-      {info || (isOptional && failure) ? (
+      {info || isOptional ? (
         children({ steamID, nick, header, info: info ?? {} })
       ) : failure ? (
         <>
