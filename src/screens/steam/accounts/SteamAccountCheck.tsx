@@ -84,7 +84,7 @@ export default function SteamAccountCheck() {
     const checked =
       isCheck || round > 0
         ? check(id, (now) => !isGone && (setShare(now), true))
-        : callApi(getAbnormalInfo, { SteamId: id });
+        : callApi(getAbnormalInfo, { SteamId: id }, { isQuery: true });
     checked.then(
       (found) => isGone || ended(found),
       (error: unknown) => {

@@ -45,6 +45,18 @@ test('where Steam refuses the password, since the authenticator has left the app
   await waitFor(() => expect(open).toHaveBeenCalledWith('/BindSteamView', { steamId }));
 });
 
+test('an authenticator whose response got lost can be asked for again', async () => {
+  jest.useFakeTimers();
+  moveAuthenticator(identity, 'app');
+  signIn(user.id, { LanguageAutoKey: false });
+  service.before('SteamApi/QueryAuthenticatorInfo', () => new Promise(() => undefined));
+  renderScreen(<SteamToken />, { params });
+  await act(() => jest.advanceTimersByTimeAsync(16_000));
+  screen.getByText('等待时间较长 · 重试');
+  service.before('SteamApi/QueryAuthenticatorInfo', undefined);
+  jest.useRealTimers();
+});
+
 test('a link’s code stays that of one account when another gets its Steam Guard here', async () => {
   hold(identity.authenticator);
   const guarded = { SteamId: steamId, NickName: 'first', GuardStatus: 102 };
