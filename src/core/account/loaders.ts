@@ -81,7 +81,9 @@ export function followChanges(): () => void {
 
 /** Loads and stores the list of games. When no game is selected yet, selects the first. */
 export async function GetDafaultGames(options: CallOptions = { quiet: true }): Promise<GameInfo | undefined> {
-  const games = await callApi(getGames, undefined, options);
+  const answer = await callApi(getGames, undefined, options);
+  // Everything compares games by a text, and some servers send a number.
+  const games = answer.map((game) => ({ ...game, SteamGameID: String(game.SteamGameID) }));
   const selected = stored.get('SELECTGAME') ?? games[0];
   // The game of the first start came with the app, which doesn't know the address of the platform's icon.
   const listed = games.find(({ SteamGameID }) => SteamGameID === selected?.SteamGameID);
