@@ -77,6 +77,14 @@ test('pictures that couldn’t be uploaded stay, and can be tried again or remov
   expect(discardFile).toHaveBeenCalledTimes(3);
 });
 
+test('a picture that the phone can’t read, or has to download first, doesn’t fail silently', async () => {
+  jest.spyOn(console, 'warn').mockImplementationOnce(() => undefined);
+  renderScreen(<Form />);
+  jest.mocked(pickFiles).mockRejectedValueOnce(new Error('no such file'));
+  fireEvent.press(screen.getByLabelText('添加图片'));
+  await screen.findByText(t('refused'));
+});
+
 test('no form goes without the picture that is on its way, unless its user does without it', async () => {
   renderScreen(<Form />);
   const send = () => act(async () => void fireEvent.press(screen.getByText('send')));

@@ -13,7 +13,7 @@ import { handleImageUrl } from '@/core/helpers/pictures';
 import { useTexts } from '@/core/i18n/texts';
 import { useEntered } from '@/core/navigation/leaving';
 import { useUploading } from '@/core/navigation/sending';
-import { useQuickAction } from '@/core/net/actions';
+import { showFailure, useQuickAction } from '@/core/net/actions';
 import { orderUploadImage } from '@/core/net/upload';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
@@ -78,15 +78,14 @@ export function PictureGrid({
     return void upload.run(files);
   };
   // Not part of the action: some browsers never report that their file dialog was cancelled.
-  const pick = async () => {
+  const pick = () => {
     setChoosing(false);
-    add(await pickFiles({ count }));
+    void pickFiles({ count }).then(add, showFailure);
   };
   const take = async () => {
     setChoosing(false);
     if (!(await askForCamera())) return ToastUtil.showText(t('allow_camera_first'));
-    const file = await takeFile();
-    if (file) add([file]);
+    return takeFile().then((file) => add(file ? [file] : []), showFailure);
   };
   const giveUp = () => {
     stop.current?.abort();

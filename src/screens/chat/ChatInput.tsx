@@ -12,7 +12,7 @@ import { usePictureSource } from '@/components/forms/usePictureSource';
 import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
-import { useQuickAction } from '@/core/net/actions';
+import { showFailure, useQuickAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { cameraTakesBoth, offersCameraItself, pickFiles, takeFile, type PickedFile } from '@/platform/picker';
@@ -56,22 +56,20 @@ export function ChatInput(props: ChatInputProps) {
     setPicked([]);
   });
   const add = (files: readonly PickedFile[]) => {
+    if (!files.length) return;
     setPicked(files);
     void media.run(files);
   };
   const change = useQuickAction(props.transferOrEndChat);
 
   // Not part of the action: some browsers never report that their file dialog was cancelled.
-  const pick = async () => {
-    const files = await pickFiles({ kinds, quality: 0.5 });
-    if (files.length) add(files);
-  };
+  const pick = () => pickFiles({ kinds, quality: 0.5 }).then(add, showFailure);
   const take = (taken: typeof kinds) => {
     setChoosing(false);
-    void withPermission('camera', async () => {
-      const file = await takeFile({ kinds: taken, quality: 0.3 });
-      if (file) add([file]);
-    });
+    void withPermission(
+      'camera',
+      () => void takeFile({ kinds: taken, quality: 0.3 }).then((file) => add(file ? [file] : []), showFailure),
+    );
   };
 
   return (
