@@ -81,17 +81,18 @@ export const orderUploadImage = (
   stop?: AbortController,
 ): Promise<string[]> => Promise.all(pictures.map((picture) => uploadImageTask(picture, fileInfoType, { stop })));
 
-/** Pictures for the customer-service chat. */
-export const uploadImage = (pictures: Picked[]): Promise<string[]> =>
-  ToastUtil.showLoading(orderUploadImage(pictures, 6), t('uploading'));
+/** Pictures for the customer-service chat, which shows its own loading indicator. */
+export const uploadImage = (pictures: Picked[], stop?: AbortController): Promise<string[]> =>
+  orderUploadImage(pictures, 6, stop);
 /** The avatar. The picker's copy goes, also after a failure: it may show more than the phone should keep. */
 export const uploadImageWithPaths = (paths: string[], fileInfoType: FileInfoType = 5): Promise<string[]> => {
   const pictures = paths.map((uri) => ({ uri }));
   const upload = orderUploadImage(pictures, fileInfoType).finally(() => paths.forEach(discardFile));
   return ToastUtil.showLoading(upload, t('uploading'));
 };
-/** A video for the chat, which shows its own loading indicator. */
+/** A video for the chat. */
 export const uploadVideo = (
   [video]: [Picked, ...Picked[]],
   onProgress?: UploadOptions['onProgress'],
-): Promise<string> => uploadImageTask(video, 21, { type: 'video/mp4', onProgress });
+  stop?: AbortController,
+): Promise<string> => uploadImageTask(video, 21, { type: 'video/mp4', onProgress, stop });

@@ -60,6 +60,36 @@ test('a picture that couldn’t be sent stays, and can be tried again', async ()
   expect(discardFile).not.toHaveBeenCalled();
   fireEvent.press(retry);
   await waitFor(() => expect(discardFile).toHaveBeenCalledWith('a.mp4'));
-  expect(selectMedia.mock.calls).toEqual([[[video]], [[video]]]);
+  expect(selectMedia.mock.calls.map(([files]) => files)).toEqual([[video], [video]]);
   expect(screen.queryByText(t('try_again'))).toBeNull();
+});
+
+test('a picture to which the server says nothing can be given up, and another one sent', async () => {
+  signIn('1', { LanguageAutoKey: false });
+  const picture = { uri: 'a.jpg', width: 1, height: 1 };
+  const selectMedia = jest.fn(
+    (_files: unknown, stop: AbortController) =>
+      new Promise<void>((_resolve, reject) => stop.signal.addEventListener('abort', () => reject(shownFailure()))),
+  );
+  const done = async () => undefined;
+  renderScreen(
+    <ChatInput
+      isService
+      showTopRightBtn={false}
+      isConnected
+      send={done}
+      selectMedia={selectMedia}
+      transferOrEndChat={done}
+      onFocus={() => undefined}
+    />,
+  );
+  jest.mocked(pickFiles).mockResolvedValue([picture]);
+  const pick = () => fireEvent.press(screen.getByLabelText(t('chat_pick')));
+  pick();
+  fireEvent.press(await screen.findByLabelText(t('stop_upload')));
+  await screen.findByText(t('try_again'));
+  fireEvent.press(screen.getByLabelText(t('stop_upload')));
+  await waitFor(() => expect(screen.queryByText(t('try_again'))).toBeNull());
+  pick();
+  await waitFor(() => expect(selectMedia).toHaveBeenCalledTimes(2));
 });

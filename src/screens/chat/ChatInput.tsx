@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Camera from 'lucide-react-native/icons/camera';
 import Image from 'lucide-react-native/icons/image';
@@ -12,6 +12,7 @@ import { usePictureSource } from '@/components/forms/usePictureSource';
 import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
+import { useEntered } from '@/core/navigation/leaving';
 import { showFailure, useQuickAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
@@ -25,7 +26,7 @@ interface ChatInputProps {
   isConnected: boolean;
   /** Resolves once the text is out. Until then it stays in the field. */
   send: (text: string) => Promise<void>;
-  selectMedia: (files: readonly PickedFile[]) => Promise<void>;
+  selectMedia: (files: readonly PickedFile[], stop: AbortController) => Promise<void>;
   /** `true` ends the chat, `false` asks for an agent. */
   transferOrEndChat: (isEnd: boolean) => Promise<void>;
   onFocus: () => void;
@@ -51,10 +52,13 @@ export function ChatInput(props: ChatInputProps) {
   });
   /** A picture or video that is being sent, or couldn't be. */
   const [picked, setPicked] = usePickedFiles();
+  const stop = useRef<AbortController>(undefined);
   const media = useQuickAction(async (files: readonly PickedFile[]) => {
-    await props.selectMedia(files);
+    stop.current = new AbortController();
+    await props.selectMedia(files, stop.current);
     setPicked([]);
   });
+  useEntered(picked.length > 0);
   const add = (files: readonly PickedFile[]) => {
     if (!files.length) return;
     setPicked(files);
@@ -139,15 +143,21 @@ export function ChatInput(props: ChatInputProps) {
             )
           }
         >
-          <Touchable
-            label={t('chat_pick')}
-            hitSlop={0}
-            disabled={picked.length > 0}
-            onPress={() => void pick()}
-            style={styles.icon}
-          >
-            <Image size={22} color={colours.SubTitleColor} />
-          </Touchable>
+          {media.isBusy ? (
+            <Touchable label={t('stop_upload')} hitSlop={0} onPress={() => stop.current?.abort()} style={styles.icon}>
+              <X size={22} color={colours.SubTitleColor} />
+            </Touchable>
+          ) : (
+            <Touchable
+              label={t('chat_pick')}
+              hitSlop={0}
+              disabled={picked.length > 0}
+              onPress={() => void pick()}
+              style={styles.icon}
+            >
+              <Image size={22} color={colours.SubTitleColor} />
+            </Touchable>
+          )}
         </TextField>
         <Button
           title={t('mine_support_send')}

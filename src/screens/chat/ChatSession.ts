@@ -161,18 +161,18 @@ export class ChatSession {
   };
 
   /** Uploads a picture or video and sends it. */
-  selectMedia = async ([file]: readonly PickedFile[]): Promise<void> => {
+  selectMedia = async ([file]: readonly PickedFile[], stop = new AbortController()): Promise<void> => {
     if (!file) return;
     const isVideo = !!file.duration;
     const upload = async (say: (text: string) => void) => {
       const showProgress = (sent: number) => say(t('upload_progress', { percent: Math.floor(100 * sent) }));
-      const address = isVideo ? await uploadVideo([file], showProgress) : (await uploadImage([file]))[0]!;
+      const address = isVideo ? await uploadVideo([file], showProgress, stop) : (await uploadImage([file], stop))[0]!;
       if (this.state.phase !== 'connected') say(t('upload_loading'));
-      await this.deliver((helper, toRobot) =>
-        isVideo
-          ? helper.sendVideoMessage(address, toRobot)
-          : helper.sendImageMessage(address, toRobot, { imageWidth: file.width, imageHeight: file.height }),
-      );
+      await this.deliver(async (helper, toRobot) => {
+        if (stop.signal.aborted) throw shownFailure();
+        if (isVideo) await helper.sendVideoMessage(address, toRobot);
+        else await helper.sendImageMessage(address, toRobot, { imageWidth: file.width, imageHeight: file.height });
+      });
     };
     // Without a mask: the user can leave the chat meanwhile.
     await ToastUtil.showLoading(upload, t('upload_loading'), false, 0);
