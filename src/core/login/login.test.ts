@@ -20,6 +20,7 @@ import { stored } from '@/core/store';
 import * as alipay from '@/platform/alipay';
 import * as platform from '@/platform/page';
 import { storage } from '@/platform/storage';
+import { entered } from '@/core/navigation/entered';
 import { Router } from '@/core/navigation/router';
 
 const service = testService();
@@ -304,6 +305,20 @@ test('a sign-out whose response comes late leaves whoever has come since', async
   await signedOut;
   service.before('Login/SignoutByRefreshToken', undefined);
   expect([session.isSignedIn, session.owner, UserId in getAccountList()]).toEqual([true, UserId, true]);
+});
+
+test('a sign-out whose response comes late asks before it closes what was typed since', async () => {
+  await enter();
+  const asked = jest.fn();
+  const end = listen('AskToLeave', asked);
+  jest.spyOn(Router, 'closedBy').mockReturnValueOnce([{ key: 'form', name: '/GoodsDetail' }] as never);
+  entered.set([{ screen: 'form', form: 0 }]);
+  await signOut();
+  entered.set([]);
+  end();
+  expect(session.isSignedIn).toBe(true);
+  asked.mock.lastCall![0].go();
+  expect(session.isSignedIn).toBe(false);
 });
 
 test('payments on their way stay for their user, also after a sign-out', async () => {

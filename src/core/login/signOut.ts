@@ -4,6 +4,7 @@ import { logoutAccount } from '@/core/login/logout';
 import { session } from '@/core/login/session';
 import { ClientType } from '@/core/settings';
 import { stored } from '@/core/store';
+import { leaveFor } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 
 /**
@@ -21,8 +22,11 @@ export async function signOut(): Promise<void> {
     ).catch((error: unknown) => {
       if (!(error instanceof Failure) || error.isUnreached) throw error;
     });
-  // Somebody else is signed in by now.
-  if (login !== session.login) return;
-  logoutAccount();
-  Router.navigate('/HomeContainer');
+  // Whoever has gone on before the server has answered may be filling in a form.
+  leaveFor('/HomeContainer', () => {
+    // Somebody else is signed in by now.
+    if (login !== session.login) return;
+    logoutAccount();
+    Router.navigate('/HomeContainer');
+  });
 }
