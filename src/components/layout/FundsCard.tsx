@@ -7,7 +7,7 @@ import { DelayNotice, TryAgain } from '@/components/states/Delay';
 import { AppText } from '@/components/text/AppText';
 import { moneyText, type Amount } from '@/core/helpers/money';
 import { useDelay } from '@/core/net/delays';
-import { retryFailedQueries, type QueryResult } from '@/core/net/queries';
+import type { QueryResult } from '@/core/net/queries';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 
@@ -25,7 +25,7 @@ export function FundsCard({ children, queries = [] }: FundsCardProps) {
     <View style={[styles.card, gradient('linear-gradient(120deg, #4A68EC, #3959DC)')]}>
       {children}
       {failure ? (
-        <TryAgain said={failure.message} colour={CommonWhite} onPress={() => void retryFailedQueries()} />
+        <TryAgain said={failure.message} colour={CommonWhite} />
       ) : (
         delay && <DelayNotice delay={delay} colour={CommonWhite} align="left" />
       )}

@@ -1,12 +1,13 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { useTexts } from '@/core/i18n/texts';
 import type { Delayed } from '@/core/net/delays';
+import { tryAgain } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, floating, space } from '@/core/theme/design';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText, type AppTextProps } from '@/components/text/AppText';
 
-/** In one line: what is wrong, and "try again". */
+/** In one line: what is wrong, and "try again", which loads whatever has failed. */
 export function TryAgain({
   said,
   onPress,
@@ -16,6 +17,7 @@ export function TryAgain({
 }: {
   /** By default, that it could not load. */
   said?: string;
+  /** What else it does. */
   onPress?: () => void;
   colour?: string;
   align?: AppTextProps['align'];
@@ -23,7 +25,7 @@ export function TryAgain({
 }) {
   const t = useTexts();
   return (
-    <Touchable isInput onPress={onPress} style={[{ minHeight: 32, justifyContent: 'center' }, style]}>
+    <Touchable isInput onPress={() => tryAgain(onPress)} style={[{ minHeight: 32, justifyContent: 'center' }, style]}>
       <AppText size={13} tone="theme" colour={colour} align={align}>
         {said || t('load_failed')} · {t('try_again')}
       </AppText>

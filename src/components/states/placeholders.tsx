@@ -11,7 +11,7 @@ import { useTexts } from '@/core/i18n/texts';
 import type { Failure } from '@/core/net/callApi';
 import { connection } from '@/core/net/connection';
 import { useDelay } from '@/core/net/delays';
-import { retryFailedQueries } from '@/core/net/queries';
+import { tryAgain } from '@/core/net/queries';
 import { outdateCovered } from '@/core/net/reload';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
@@ -137,10 +137,7 @@ export function FailedView({
       title={failure?.message || lost || t('load_failed')}
       button={isGone ? undefined : t('try_again')}
       isRetry
-      onPress={() => {
-        onRetry?.();
-        void retryFailedQueries();
-      }}
+      onPress={() => tryAgain(onRetry)}
       topMargin={topMargin}
     />
   );
@@ -148,7 +145,7 @@ export function FailedView({
 
 /** In place of a part of a page that hasn't loaded. A tap loads all that have failed. */
 export function FailedPart({ colour, style }: { colour?: string; style?: ViewStyle }) {
-  return <TryAgain onPress={() => void retryFailedQueries()} colour={colour} style={style} />;
+  return <TryAgain colour={colour} style={style} />;
 }
 
 const uses = { 出售: 'use_sale_function', 好友: 'get_steam_friend', 求购: 'use_wantbuy_function' } as const;

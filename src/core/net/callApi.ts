@@ -172,11 +172,27 @@ function fillZeros(read: unknown, names: readonly string[]): void {
     }
 }
 
+let isAskedAgain = false;
+
+/**
+ * Sends what the user asks for with “try again”. None of it is quiet, whatever its callers say: else a login or captcha that is in the way
+ * wouldn't open, and the button would do nothing.
+ */
+export function askAgain(send: () => unknown): void {
+  isAskedAgain = true;
+  try {
+    send();
+  } finally {
+    isAskedAgain = false;
+  }
+}
+
 async function request<Sent, Read>(
   call: Call<Sent, Read>,
   sent: Sent | undefined,
-  { onMessage, ...options }: CallOptions,
+  { onMessage, ...others }: CallOptions,
 ): Promise<Read> {
+  const options = { ...others, quiet: others.quiet && !isAskedAgain };
   // What changes nothing on the screen fails like a query: there is nothing to look at.
   const isChange = !!call.isChange && call.affects?.length !== 0;
   // Whatever is sent without a connection would count as perhaps done.

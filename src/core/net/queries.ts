@@ -1,11 +1,11 @@
 import { useCallback, useEffect, useEffectEvent, useId } from 'react';
 import { AppState } from 'react-native';
-import { useQuery } from '@tanstack/react-query';
-import { asFailure, type CallOptions, type Failure } from './callApi';
+import { useQuery, type Query } from '@tanstack/react-query';
+import { asFailure, askAgain, type CallOptions, type Failure } from './callApi';
 import { useIsDropped } from './gone';
 import { queryClient } from './queryClient';
 import { getRecord, keyOf, untilTranslated } from './record';
-import { dropOvertaken, isUnasked, marksOf, useQueryMeta } from './reload';
+import { dropOvertaken, isInFront, isUnasked, marksOf, useQueryMeta } from './reload';
 import { briefly } from '@/core/helpers/briefly';
 import { session, useOwner } from '@/core/login/session';
 import { getLanguage, useLanguage } from '@/core/i18n/texts';
@@ -84,13 +84,24 @@ export function useApiQuery<Sent, Read>(
   };
 }
 
+const hasFailed = ({ state }: Query) =>
+  state.status === 'error' && (state.data === undefined || !!asFailure(state.error)?.isGone);
+
 /** Refetches every query of the open screens that has failed and shows no data. */
 export const retryFailedQueries = (): Promise<void> =>
-  queryClient.refetchQueries({
-    type: 'active',
-    predicate: ({ state }) =>
-      state.status === 'error' && (state.data === undefined || !!asFailure(state.error)?.isGone),
+  queryClient.refetchQueries({ type: 'active', fetchStatus: 'idle', predicate: hasFailed });
+
+/** For a “try again”: loads all that has failed, and does whatever else its button is for (`own`). */
+export function tryAgain(own?: () => unknown): void {
+  const failed = queryClient
+    .getQueryCache()
+    .findAll({ predicate: (query) => hasFailed(query) && isInFront(query, true) });
+  askAgain(() => {
+    own?.();
+    for (const query of failed) query.fetch().catch(() => undefined);
   });
+  void retryFailedQueries();
+}
 
 /** Fetches before the screen is there that will show it. The response is kept for a minute. */
 export function prefetch<Sent, Read>(call: Call<Sent, Read>, sent: Sent): Promise<void> {

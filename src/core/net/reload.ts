@@ -55,8 +55,11 @@ export function useQueryMeta(call: Call, isQuiet = false): Meta & Record<string,
   return { isInFront: () => (navigation?.isFocused() ?? true) && shows(), isQuiet, ...marksOf(call) };
 }
 
-const isInFront = ({ observers }: Query) =>
-  observers.some(({ options }) => options.enabled !== false && ((options.meta as Meta)?.isInFront?.() ?? true));
+/** `isAny`: also where it waits for something (`when`), such as a login that has expired. */
+export const isInFront = ({ observers }: Query, isAny = false): boolean =>
+  observers.some(
+    ({ options }) => (isAny || options.enabled !== false) && ((options.meta as Meta)?.isInFront?.() ?? true),
+  );
 
 /** Queries that load without the user having asked for it: their failures aren't shown. */
 const unasked = new Set<string>();

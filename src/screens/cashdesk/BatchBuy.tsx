@@ -17,7 +17,7 @@ import { AppText } from '@/components/text/AppText';
 import { CS2, useGame, useGameOf } from '@/core/account/selectedGame';
 import { getItemType } from '@/core/api/market';
 import { useDelay } from '@/core/net/delays';
-import { retryFailedQueries, useApiQuery } from '@/core/net/queries';
+import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { tabularNums, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -63,7 +63,7 @@ function Available({
 }: Pick<ReturnType<typeof useBatch>, 'available' | 'isAsking' | 'failure'>) {
   const t = useTexts();
   const delay = useDelay(isAsking);
-  if (failure) return <TryAgain onPress={() => void retryFailedQueries()} />;
+  if (failure) return <TryAgain />;
   if (delay) return <DelayNotice delay={delay} align="left" />;
   return (
     <AppText size="small" tone="light" aria-live="polite" style={tabularNums}>

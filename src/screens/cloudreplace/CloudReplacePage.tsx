@@ -172,7 +172,6 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
           formulas={importable.data ?? undefined}
           limit={left}
           failure={importable.failure ?? room.failure}
-          onRetry={() => void Promise.all([importable.refresh(), room.refresh()])}
           isBusy={add.isBusy}
           addFormulaList={(formulas) => void add.run(formulas)}
           onClose={() => setSheet(undefined)}

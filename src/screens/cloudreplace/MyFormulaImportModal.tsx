@@ -90,7 +90,6 @@ interface MyFormulaImportModalProps {
   /** So many can be chosen. */
   limit: number | undefined;
   failure: Failure | undefined;
-  onRetry: () => void;
   isBusy: boolean;
   addFormulaList: (formulas: readonly OwnFormula[]) => void;
   onClose: () => void;
@@ -101,7 +100,6 @@ export function MyFormulaImportModal({
   formulas,
   limit,
   failure,
-  onRetry,
   isBusy,
   addFormulaList,
   onClose,
@@ -150,7 +148,7 @@ export function MyFormulaImportModal({
             <CommonLoadingEmptyView title={t('cloud_replace_none_to_add')} />
           )
         ) : failure ? (
-          <FailedView failure={failure} onRetry={onRetry} />
+          <FailedView failure={failure} />
         ) : (
           <RowsLoading />
         )}

@@ -49,7 +49,7 @@ export function SellerCard({ goods }: { goods: Goods }) {
   const [told, setTold] = useState<'delivery_explained' | 'sublet_first' | 'sublet_second'>();
   // A listing's own record may leave out whose it is. The list that it was opened from has named them.
   const { id, name, avatar } = sellerOf({ ...goods.params.goodsInfo, ...listing });
-  const { data: seller, isLoading, refresh } = useApiQuery(getSeller, { UserID: id }, { when: !!id, quiet: true });
+  const { data: seller, isLoading } = useApiQuery(getSeller, { UserID: id }, { when: !!id, quiet: true });
   const isShown = isTransfer || !!(listing.IsShopOnline && (listing.IsSecret || listing.IsVisible));
   if (isLoading || (goods.isListing && !goods.isLoaded && !goods.failure)) return <Waiting />;
   if (!id || !isShown) return null;
@@ -126,7 +126,7 @@ export function SellerCard({ goods }: { goods: Goods }) {
             </View>
           ))
         ) : (
-          <TryAgain onPress={() => void refresh()} align="center" style={{ flex: 1, height: 40 }} />
+          <TryAgain align="center" style={{ flex: 1, height: 40 }} />
         )}
       </View>
       {marks.told}

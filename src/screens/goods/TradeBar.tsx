@@ -14,6 +14,7 @@ import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { Router } from '@/core/navigation/router';
+import { tryAgain } from '@/core/net/queries';
 import { useOwnOrder } from '@/trade/orders/ownOrder';
 import { useIsBeingPaid } from '@/trade/payment/openPayments';
 import { buttonsOf, hasBar, priceLines, type BarButton, type BarInput } from './bar';
@@ -187,7 +188,12 @@ export function TradeBar({ goods, actions, is3D }: { goods: Goods; actions: Trad
         <AppText size={13} tone="sub" style={{ flex: 1 }}>
           {problem.message || t('load_failed')}
         </AppText>
-        <Button title={t('try_again')} isInput height={36} onPress={() => void (isGone ? order : goods).refresh()} />
+        <Button
+          title={t('try_again')}
+          isInput
+          height={36}
+          onPress={() => tryAgain(isGone ? undefined : goods.refresh)}
+        />
       </BottomBar>
     );
   if (isGone) return <Gone goods={goods} ordered={order.page} />;

@@ -14,7 +14,7 @@ import { knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
-import { useApiQuery } from '@/core/net/queries';
+import { tryAgain, useApiQuery } from '@/core/net/queries';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, nativeDriver, space, useScreen } from '@/core/theme/design';
 import { CloseButton } from '@/trade/furnace/CloseButton';
@@ -82,7 +82,7 @@ function Reveal({ luckyId: LuckyId, onClose }: { luckyId: string; onClose: () =>
               <Button
                 title={t('try_again')}
                 isBusy={found.isRefreshing}
-                onPress={() => void found.refresh()}
+                onPress={() => tryAgain(found.refresh)}
                 style={styles.button}
               />
             </View>

@@ -17,6 +17,7 @@ import { unlessLeft } from '@/core/navigation/place';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/actions';
+import { tryAgain } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { priceOf } from '@/trade/listings/listing';
@@ -156,7 +157,7 @@ export default function NegotiatingPrice() {
             <Button
               title={t(own.page ? 'see_order' : 'try_again')}
               height={36}
-              onPress={() => (own.page ? Router.push(...(own.page as [never, never])) : void own.refresh())}
+              onPress={() => (own.page ? Router.push(...(own.page as [never, never])) : tryAgain())}
             />
           ) : (
             isBuyer &&

@@ -12,7 +12,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { callApi, shownFailure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
-import { useApiQuery } from '@/core/net/queries';
+import { tryAgain, useApiQuery } from '@/core/net/queries';
 import { isPositive, toMoney } from '@/core/helpers/money';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
@@ -244,7 +244,7 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
           <Button
             title={t(own.page ? 'see_order' : 'try_again')}
             height={40}
-            onPress={() => (own.page ? Router.push(...(own.page as [never, never])) : void own.refresh())}
+            onPress={() => (own.page ? Router.push(...(own.page as [never, never])) : tryAgain())}
             style={{ minWidth: 110 }}
           />
         ) : (

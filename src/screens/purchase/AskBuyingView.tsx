@@ -13,7 +13,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
-import { editResponse, useApiQuery } from '@/core/net/queries';
+import { editResponse, tryAgain, useApiQuery } from '@/core/net/queries';
 import { useIsSignedIn } from '@/core/login/session';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -148,7 +148,7 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
           />
         ) : (
           state.failure && (
-            <Touchable onPress={() => void state.refresh()}>
+            <Touchable onPress={() => tryAgain()}>
               <AppText size={13} tone="theme">
                 {t('try_again')}
               </AppText>

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { TabbedPage, type TabbedPageHandle } from '@/components/layout/TabbedPage';
 import { useQuickAction } from '@/core/net/actions';
-import { retryFailedQueries } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
@@ -132,7 +131,6 @@ export default function SKUNew() {
             }
             onBatchBuy={() => void buySeveral.run()}
             failure={item.failure}
-            onRetry={() => void retryFailedQueries()}
           />
         }
       />

@@ -3,7 +3,6 @@ import { Animated, View } from 'react-native';
 import { TabbedPage } from '@/components/layout/TabbedPage';
 import { CS2, useGameInfo } from '@/core/account/selectedGame';
 import { useScreen } from '@/core/theme/design';
-import { retryFailedQueries } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
@@ -57,7 +56,7 @@ export default function SellerStoreContainer() {
             team={team}
             hasTeamRow={hasTeamRow}
             isLoading={isLoading}
-            onRetry={hasFailed ? () => void retryFailedQueries() : undefined}
+            hasFailed={hasFailed}
             onSearch={search}
           />
         }

@@ -57,7 +57,6 @@ interface HeaderProps {
   onBatchBuy?: () => void;
   /** The item couldn't be loaded. Why stands in place of the counts, with "try again". */
   failure: Failure | undefined;
-  onRetry: () => void;
 }
 
 /** The item's name, picture and tags, its prices elsewhere, its variants and counts. Dark in both themes. */
@@ -196,13 +195,7 @@ export function SKUDetailHeader(props: HeaderProps) {
       <Variants {...props} />
 
       {props.failure ? (
-        <TryAgain
-          said={props.failure.message}
-          onPress={props.onRetry}
-          colour={CommonWhite}
-          align="center"
-          style={{ height: 60 }}
-        />
+        <TryAgain said={props.failure.message} colour={CommonWhite} align="center" style={{ height: 60 }} />
       ) : !onRequest || !onBatchBuy ? (
         <View style={{ height: space.m }} />
       ) : (

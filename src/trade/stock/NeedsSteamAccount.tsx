@@ -30,7 +30,7 @@ function Missing({ type }: { type: Use }) {
   useEffect(() => {
     let isGone = false;
     const end = (next: 'none' | Failure) => void (isGone || setState(next));
-    getQuerySteamAccountList(false, false, { quiet: true, isQuery: true }).then(
+    getQuerySteamAccountList(false, false, { quiet: !tries, isQuery: true }).then(
       () => end('none'),
       (error: unknown) => end(error instanceof Failure ? error : 'none'),
     );

@@ -13,6 +13,7 @@ import { corner, tabularNums, space } from '@/core/theme/design';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useDelay } from '@/core/net/delays';
+import { tryAgain } from '@/core/net/queries';
 import { payWayNames } from '@/trade/payment/payWays';
 import { Instalments } from './Instalments';
 import type { CashDeskSheet } from './useCashDesk';
@@ -185,7 +186,7 @@ function Ways({ sheet }: { sheet: CashDeskSheet }) {
         </AppText>
       )}
       {sheet.hasFailed ? (
-        <Touchable isInput onPress={sheet.loadAgain} style={styles.retry}>
+        <Touchable isInput onPress={() => tryAgain()} style={styles.retry}>
           <AppText size="small" tone="light">
             {t('part_failed')}{' '}
             <AppText size="small" colour={colours.ThemeColor}>

@@ -113,7 +113,6 @@ export function useCashDesk(desk: Desk, pay: (choice: Choice) => unknown) {
   );
   const canPay =
     way !== undefined && !awaitsVoucher && !(way === PayType.balance && (balance.isLoading || awaitsMoney));
-  const failed = [balance, ...voucherQueries, ...termQueries].filter(({ failure }) => failure);
 
   const select = (chosen: PayType) => {
     // Vouchers can't be combined with sales that aren't settled yet.
@@ -170,8 +169,7 @@ export function useCashDesk(desk: Desk, pay: (choice: Choice) => unknown) {
     price,
     due,
     /** What couldn't be loaded is left out, and can be loaded again. */
-    hasFailed: failed.length > 0,
-    loadAgain: () => failed.forEach(({ refresh }) => void refresh()),
+    hasFailed: [balance, ...voucherQueries, ...termQueries].some(({ failure }) => failure),
     goesToRecharge: way === PayType.balance && isShort && !awaitsMoney,
     canPay,
     isBusy: recharge.isBusy,

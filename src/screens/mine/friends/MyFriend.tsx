@@ -96,9 +96,9 @@ export default function MyFriend() {
   );
   const [isLoaded, setLoaded] = useState(false);
   const [accountsFailure, setAccountsFailure] = useState<Failure>();
-  const loadAccounts = (quiet: boolean) => {
+  const loadAccounts = () => {
     getSteamGroupForSteamList({ quiet: true }).catch(() => undefined);
-    getQuerySteamAccountList(false, false, { quiet })
+    getQuerySteamAccountList(false, false, { quiet: true })
       .then(
         () => setAccountsFailure(undefined),
         (error: unknown) => setAccountsFailure(error instanceof Failure ? error : undefined),
@@ -106,13 +106,13 @@ export default function MyFriend() {
       .finally(() => setLoaded(true));
   };
   const start = useEffectEvent(loadAccounts);
-  useEffect(() => start(true), []);
-  const reload = (quiet: boolean) => {
-    loadAccounts(quiet);
-    void list.refresh({ quiet });
-  };
+  useEffect(() => start(), []);
   // The profile may have been made public meanwhile.
-  useOnReturn(() => reload(true));
+  const reload = () => {
+    loadAccounts();
+    void list.refresh({ quiet: true });
+  };
+  useOnReturn(reload);
 
   // The accounts are stored, too: friends that have come stay.
   const failure = list.failure ?? (list.first ? undefined : accountsFailure);
@@ -128,7 +128,7 @@ export default function MyFriend() {
     ) : failure?.is(UNBOUND) ? (
       <BindSteamBindSteamView type="好友" />
     ) : failure ? (
-      <FailedView failure={failure} onRetry={() => reload(false)} />
+      <FailedView failure={failure} onRetry={reload} />
     ) : undefined;
 
   const hasChoice = accounts.length > 1;

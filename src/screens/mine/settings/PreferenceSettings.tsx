@@ -10,7 +10,7 @@ import { getQgFreezeMoneyFirst, getUser } from '@/core/api/user';
 import type { Call, Nothing } from '@/core/contract';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
-import { retryFailedQueries, useApiQuery } from '@/core/net/queries';
+import { tryAgain, useApiQuery } from '@/core/net/queries';
 import { useIsSignedIn, useUser } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
@@ -38,7 +38,7 @@ function Preference({ title, isOn, turn, hasFailed }: PreferenceProps) {
       <LeftTextRightTextAndImgView
         title={title}
         value={`${t('load_failed')} · ${t('try_again')}`}
-        onPress={() => void retryFailedQueries()}
+        onPress={() => tryAgain()}
       />
     );
   return (

@@ -295,7 +295,7 @@ function Receivable({ receivable, count }: ReceivableProps) {
       }}
     >
       {receivable.failure ? (
-        <TryAgain said={receivable.failure.message} onPress={() => void receivable.refresh()} />
+        <TryAgain said={receivable.failure.message} />
       ) : delay ? (
         <DelayNotice delay={delay} />
       ) : (

@@ -135,7 +135,6 @@ export default function FreeDepositSKU() {
               })
             }
             failure={detail.failure}
-            onRetry={() => void detail.refresh()}
           />
         }
       />

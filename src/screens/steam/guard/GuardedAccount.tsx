@@ -52,7 +52,7 @@ export function GuardedAccount({ title, params, isOptional = false, children }: 
 
   useEffect(() => {
     let isGone = false;
-    fetchAuthenticator(steamID, { quiet: true, isQuery: true })
+    fetchAuthenticator(steamID, { quiet: !round, isQuery: true })
       .then((found) => {
         if (!found) throw steamFailure('guard_not_found');
       })

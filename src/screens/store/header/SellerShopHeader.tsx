@@ -31,7 +31,7 @@ interface HeaderProps {
   hasTeamRow: boolean;
   isLoading: boolean;
   /** The record couldn't be loaded, so there are no delivery figures. */
-  onRetry: (() => void) | undefined;
+  hasFailed: boolean;
   onSearch: () => void;
 }
 
@@ -39,7 +39,7 @@ const memberGradient = linearGradient(['rgba(211, 95, 0, 0.4)', 'rgba(255, 153, 
 const joinGradient = linearGradient(['#D35F00', '#FF9900']);
 
 /** Who runs the shop, how they deliver, their team, and the way to search the shop. */
-export function SellerShopHeader({ seller, team, hasTeamRow, isLoading, onRetry, onSearch }: HeaderProps) {
+export function SellerShopHeader({ seller, team, hasTeamRow, isLoading, hasFailed, onSearch }: HeaderProps) {
   const colours = useColours();
   const t = useTexts();
   const { statusBarHeight } = useScreen();
@@ -95,8 +95,8 @@ export function SellerShopHeader({ seller, team, hasTeamRow, isLoading, onRetry,
         )}
       </View>
       <View style={[styles.sheet, { backgroundColor: colours.ItemBackGroundColor }]}>
-        {onRetry ? (
-          <TryAgain onPress={onRetry} style={{ ...styles.retry, backgroundColor: colours.TagBackGroundColor }} />
+        {hasFailed ? (
+          <TryAgain style={{ ...styles.retry, backgroundColor: colours.TagBackGroundColor }} />
         ) : (
           <View style={styles.tiles}>
             {figures.map(({ icon: Icon, value, unit, caption }) => (

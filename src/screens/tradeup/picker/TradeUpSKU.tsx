@@ -206,7 +206,6 @@ export default function TradeUpSKU() {
                 onVariant={turnTo}
                 onCase={() => undefined}
                 failure={detail.failure}
-                onRetry={() => void detail.refresh()}
               />
               <View style={styles.bar}>
                 {choices.length > 0 ? (
