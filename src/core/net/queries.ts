@@ -91,6 +91,14 @@ const hasFailed = ({ state }: Query) =>
 export const retryFailedQueries = (): Promise<void> =>
   queryClient.refetchQueries({ type: 'active', fetchStatus: 'idle', predicate: hasFailed });
 
+/** Why something in front couldn't load again since then. It still shows what it had, and has no place to say so. */
+export const failureSince = (time: number): Failure | undefined =>
+  queryClient
+    .getQueryCache()
+    .findAll({ type: 'active', predicate: (query) => isInFront(query) && !hasFailed(query) })
+    .map(({ state }) => (state.errorUpdatedAt >= time ? asFailure(state.error) : undefined))
+    .find((failure) => failure && !failure.shown);
+
 /** For a “try again”: loads all that has failed, and does whatever else its button is for (`own`). */
 export function tryAgain(own?: () => unknown): void {
   const failed = queryClient
