@@ -18,3 +18,14 @@ test.each([
   render(<StockGridCell {...props} columns={3} />);
   expect(screen.getByText(text)).toBeTruthy();
 });
+
+test('a selected row counts the items that can join its selection, not those in another state', () => {
+  const one = { GoodsName: 'AK-47', Property: [], CanPublish: true, TradableExpires: '' };
+  const Items = ['a', 'b', 'c', 'd'].map((AssetId) => ({ ...one, AssetId }));
+  Items[0]!.TradableExpires = '2999-01-01 00:00:00';
+  const item = { ...Items[0], Items } as never as StockItem;
+  const props = { item, merging: true, onSelect: none, onCount: none, onOpen: none, onSubsidy: none };
+  const chosen = new Map([['a', ['b', 'c']]]);
+  render(<StockListCell {...props} selection={{ ...selection, get: () => chosen }} />);
+  screen.getByText('3');
+});

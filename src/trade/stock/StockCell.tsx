@@ -34,15 +34,19 @@ const MEMO_HEIGHT = 30;
 function useCell({ item, merging, selection }: Pick<StockCellProps, 'item' | 'merging' | 'selection'>) {
   const selected = useSelectedItems(selection, item.AssetId);
   const isMerge = merging && isMerged(item);
+  // While the count is typed anew, the list knows which of them are meant.
+  const sellable =
+    selected?.length === 0
+      ? item.Items.filter(({ CanPublish }) => CanPublish)
+      : selectableItems(item, merging, selected);
   return {
     isSelected: !!selected,
     count: selected?.length ?? 0,
-    // While the count is typed anew, the list knows which of them are meant.
-    max: selected?.length === 0 ? item.Items.length : selectableItems(item, merging, selected).length,
+    max: sellable.length,
     isMerge,
     price: knownPrice(item.ReferencePrice),
-    /** Of a selected row only those count that can be listed. */
-    shownCount: (selected ? item.Items.filter(({ CanPublish }) => CanPublish) : item.Items).length,
+    /** Of a selected row only those count that can be listed together with what is selected. */
+    shownCount: (selected ? sellable : item.Items).length,
   };
 }
 
