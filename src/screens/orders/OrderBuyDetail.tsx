@@ -1,7 +1,7 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import Share2 from 'lucide-react-native/icons/share-2';
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
+import { useDialog } from '@/components/overlays/useDialog';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { OrderState, TradeType, type OrderRecord } from '@/core/api/orders';
 import { filled } from '@/core/helpers/checks';
@@ -53,7 +53,7 @@ function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: Load
   const t = useTexts();
   const role = Number(page.roleType);
   const isUnderWay = useIsOfferUnderWay(order.OrderNo);
-  const [isSharing, setSharing] = useState(false);
+  const sharing = useDialog<true>();
   const spb = useUser()?.SpbInfo;
 
   const calm = viewOrder(order, role, t);
@@ -76,7 +76,7 @@ function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: Load
   const canShare = spb?.Status === 1 && !!spb?.IsJoinTeam;
   useHeader({
     title: view.title,
-    right: canShare ? <HeaderButton label={t('share')} icon={Share2} onPress={() => setSharing(true)} /> : null,
+    right: canShare ? <HeaderButton label={t('share')} icon={Share2} onPress={() => sharing.show(true)} /> : null,
   });
 
   const facts = factsOf(order, role, t);
@@ -124,7 +124,7 @@ function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: Load
         }
       />
       {dialogs}
-      {isSharing && <OrderShareDialog orderId={order.OrderNo} onClose={() => setSharing(false)} />}
+      {sharing.open && <OrderShareDialog orderId={order.OrderNo} onClose={sharing.close} />}
     </View>
   );
 }
