@@ -90,6 +90,17 @@ test('an offer that was refused can be sent again; one whose answer got lost isn
   expect(screen.queryByRole('button', { name: t('os_send_offer') })).toBeNull();
 });
 
+test('an offer that has gone out since, late or from another phone, isn’t sent again', async () => {
+  const order = Object.assign(buyFrom(world, me)!, { sender: 'seller' });
+  await open(order);
+  service.before(SEND, () => refused);
+  await press(t('os_send_offer'), 3500);
+  sendOffer(world, order);
+  await press(t('co_resend_offer'), 5000);
+  expect(sentOffers()).toHaveLength(1);
+  screen.getByText(new RegExp(t('sale_wait_other_receive_offer')));
+});
+
 test.each([
   ['nobody knows whether the order still waits for it', []],
   ['an earlier one waits for Steam', [{ OrderState: OrderState.sendUnconfirmed }]],

@@ -134,7 +134,13 @@ export function useOffer({
       .catch((error: unknown) => reportFailure(deal, error, isRetry))
       .finally(() => setSending(undefined));
   };
-  const again = useQuickAction((deal: Deal) => attempt(deal, true));
+  const again = useQuickAction(async (deal: Deal) => {
+    setSending('again');
+    // While this was asked, the first one may have gone out after all, or another phone has sent it.
+    if ((await isWaiting(deal).catch(() => undefined)) !== false) return attempt(deal, true);
+    setSending(undefined);
+    return reload(deal);
+  });
 
   return {
     send: async (deal) => {
