@@ -238,4 +238,19 @@ export const noticeTexts: readonly NoticeText[] = [
       ],
     ],
   },
+  {
+    channel: 1,
+    days: 47,
+    title: ['免租次数怎么来，怎么用', 'Rent-free chances: how to get and use them'],
+    text: [
+      [
+        '每周一 0 点发放新的免租次数。每次可免租金租用一件饰品 8 天，只需缴纳押金或使用免押额度。',
+        'You get new ones every Monday at 0:00. Each lets you rent an item for 8 days without rent: all it takes is the deposit, or your credit.',
+      ],
+      [
+        '没有收到饰品？订单取消后，次数会退还给您。',
+        'The item didn’t arrive? Once the order is cancelled, you get your chance back.',
+      ],
+    ],
+  },
 ];

@@ -121,7 +121,7 @@ const chancesOf = (world: World, user: User): { left: number } =>
   world.part(`rent-free chances ${user.id}`, () => ({ left: user.phone === demoPhone ? 2 : 0 }));
 
 serveSignedIn(getRentFreeUser, (_sent, { world, user }) => ({ RentFreeTimes: chancesOf(world, user).left }));
-serve(getRentFreeNotice, () => '1');
+serve(getRentFreeNotice, () => '15');
 serve(findRentFreeListings, (key, visit) => {
   const { world } = visit;
   const type = namedType('GoodsId' in key ? { Id: key.GoodsId } : key, world);
