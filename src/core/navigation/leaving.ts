@@ -51,14 +51,14 @@ export function leaveForm(id: number, close: () => void): void {
 }
 
 /** Each tells whether something is selected on its screen. */
-const selections = new Set<{ screen: string; hasRows: () => boolean }>();
+const selections = new Set<{ screen: string; isSelecting: () => boolean }>();
 
 /** Says whether the user has selected something here. All selections and form pages do so by themselves. */
-export function useSelecting(hasRows: () => boolean): void {
+export function useSelecting(isSelecting: () => boolean): void {
   const screen = useScreenKey();
-  const latest = useEffectEvent(hasRows);
+  const latest = useEffectEvent(isSelecting);
   useEffect(() => {
-    const own = { screen, hasRows: () => latest() };
+    const own = { screen, isSelecting: () => latest() };
     selections.add(own);
     return () => void selections.delete(own);
   }, [screen]);
@@ -77,7 +77,7 @@ export function leaveFor(name: string, go: () => void, game?: Id): void {
       Router.isOverlay(route.name) ||
       Router.screenOf(route.name as never)?.options.gestureEnabled === false ||
       hasEntered(route) ||
-      [...selections].some(({ screen, hasRows }) => holds(route, screen) && hasRows()),
+      [...selections].some(({ screen, isSelecting }) => holds(route, screen) && isSelecting()),
   );
   if (isUnfinished) askToLeave(go);
   else go();
