@@ -55,7 +55,7 @@ export function useApiQuery<Sent, Read>(
   const queryKey = [...keyOf(call, sent, user, useLanguage()), ...(fresh ? [asker] : [])];
   const query = useQuery({
     queryKey,
-    ...untilTranslated<NonNullable<Read>>(queryKey),
+    ...untilTranslated<NonNullable<Read>>(queryKey, true),
     ...(fresh && { gcTime: 0 }),
     queryFn: async ({ signal, queryKey }) => {
       const options = { signal, quiet: quiet || isUnasked(queryKey) };

@@ -13,14 +13,18 @@ export const keyOf = (call: Call, sent: unknown, user: string | undefined, langu
 
 /**
  * For a query: what the other language has brought stays until its own response is there, and if that fails. A form would unmount, with all
- * that was typed, and a list lose its rows, with all that were chosen.
+ * that was typed, and a list lose its rows, with all that were chosen. `orGuests`: so does what a guest sees who logs in.
  */
-export function untilTranslated<Data>([path, sent, user, language, ...others]: QueryKey) {
-  const translated = () =>
-    queryClient.getQueryState<Data>([path, sent, user, language === 'en' ? 'zh' : 'en', ...others]);
+export function untilTranslated<Data>([path, sent, user, language, ...others]: QueryKey, orGuests = false) {
+  const find = (owner: unknown, written: unknown) =>
+    queryClient.getQueryCache().find<Data>({ queryKey: [path, sent, owner, written, ...others] });
+  const shown = () => {
+    const guests = orGuests ? find('', language) : undefined;
+    return (find(user, language === 'en' ? 'zh' : 'en') ?? (guests?.isActive() ? guests : undefined))?.state;
+  };
   return {
-    initialData: () => translated()?.data,
-    initialDataUpdatedAt: () => translated()?.dataUpdatedAt,
+    initialData: () => shown()?.data,
+    initialDataUpdatedAt: () => shown()?.dataUpdatedAt,
     staleTime: ({ state }: { state: { dataUpdateCount: number } }) => (state.dataUpdateCount ? Infinity : 0),
   };
 }

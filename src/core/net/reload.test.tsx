@@ -136,18 +136,21 @@ test('what is on the screen loads again also after somebody has set the phone’
   expect(seen).toEqual(['Set', 'Below']);
 });
 
-test('another language keeps what is on the screen until its own is there, and if that fails', async () => {
-  stored.set('LanguageAutoKey', false);
+test.each([
+  ['another language', { LanguageAutoKey: true }, { LanguageAutoKey: false }],
+  ['a login', { USERINFO: { UserId: '1' } as never }, { LanguageAutoKey: true }],
+])('%s keeps what is on the screen until its own is there, and if that fails', async (_what, first, second) => {
+  stored.change({ LanguageAutoKey: false, USERINFO: undefined });
   openScreens(<Shows call={getBelow} />);
   await wait();
   Object.assign(server, { value: 'new', delays: { Below: new Promise((resolve) => setTimeout(resolve, 1000)) } });
-  act(() => stored.set('LanguageAutoKey', true));
+  act(() => stored.change(first));
   await wait();
   expect(shown.Below).toBe('old');
   await wait(1000);
   expect(shown.Below).toBe('new');
   Object.assign(server, { value: 'newer', code: 500, delays: {} });
-  act(() => stored.set('LanguageAutoKey', false));
+  act(() => stored.change(second));
   await wait();
   expect(shown.Below).toBe('new');
 });
