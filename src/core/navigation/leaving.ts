@@ -30,9 +30,6 @@ export const noteEntry = (screen: string): void => void latestEntries.set(screen
 /** The moment, for `hasEnteredSince`. */
 export const latestEntry = (): number => entries;
 export const hasEnteredSince = (screen: string, entry = 0): boolean => (latestEntries.get(screen) ?? 0) > entry;
-/** Whether anything was typed, chosen or selected on a page, or on one of its tabs. */
-export const hasEntries = (route: Parameters<typeof holds>[0]): boolean =>
-  [...latestEntries.keys()].some((screen) => holds(route, screen));
 
 /** The keys of the screens that hold something that the user has entered. */
 export const useEnteredScreens = (): string =>

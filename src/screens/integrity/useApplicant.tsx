@@ -61,7 +61,7 @@ export function useApplicant() {
         closeClick={() => setDeclined(info)}
         sureClick={() => {
           setDeclined(info);
-          Router.navigate('/RealNameAuth', { from: 'ApplyIntegrityPassage' });
+          Router.navigate('/RealNameAuth');
         }}
       />
     </>

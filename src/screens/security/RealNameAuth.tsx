@@ -12,7 +12,7 @@ import { AppText } from '@/components/text/AppText';
 import { confirmFaceCheck, openFaceCheck, passFaceCheck } from '@/core/account/faceVerification';
 import { isIDCardNumber, verifyName } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -26,14 +26,8 @@ import { openAlipay } from './openAlipay';
 import { RealNameCardDialog } from './RealNameCardDialog';
 import { useCertificateCheck } from './useCertificateCheck';
 
-export interface RealNameAuthParams {
-  /** The form that the result leads back to. */
-  from?: 'Withdraw' | 'ApplyIntegrityPassage';
-}
-
 /** Proves who the user is: a document, then a face check if the server wants one, then the payment app. */
 export default function RealNameAuth() {
-  const { from } = useParams('/RealNameAuth') ?? {};
   const colours = useColours();
   const t = useTexts();
   const key = useScreenKey();
@@ -48,7 +42,7 @@ export default function RealNameAuth() {
   const [hasTick, setTick] = useState(false);
   const [hasAgreed, setAgreed] = useState(false);
 
-  const certificate = useCertificateCheck((info) => Router.push('/RealNameAuthResult', { info, from }));
+  const certificate = useCertificateCheck((info) => Router.push('/RealNameAuthResult', { info }));
 
   const checkFace = async () => {
     const check = await unlessLeft(openFaceCheck({ Source: 4, CardNo: number, RealName: name }));

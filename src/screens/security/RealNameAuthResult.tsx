@@ -8,17 +8,16 @@ import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { space } from '@/core/theme/design';
 import { leaveResult } from './leave';
-import type { RealNameAuthParams } from './RealNameAuth';
 
-export interface RealNameAuthResultParams extends RealNameAuthParams {
+export interface RealNameAuthResultParams {
   info: CertificateStatus;
 }
 
 /** Who the user has proved to be. */
 export default function RealNameAuthResult() {
-  const { info, from } = useParams('/RealNameAuthResult');
+  const { info } = useParams('/RealNameAuthResult');
   const t = useTexts();
-  useBack(() => leaveResult(from));
+  useBack(leaveResult);
   return (
     <ScrollView>
       <Outcome isGood title={t('set_realname_success_page')} />

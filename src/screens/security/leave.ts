@@ -1,20 +1,10 @@
-import { hasEntries } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
-import type { RealNameAuthParams } from './RealNameAuth';
 
-/** Closes the pages of the certification: back to what was typed or chosen before, which is as it was left, or else to the Mine tab. */
-function end(pages: number): void {
-  Router.pop(pages);
-  if (!Router.closedBy('/Mine').some(hasEntries)) Router.openAnew('/Mine');
-}
+/** How many pages the result closes with itself, by the form below it. The form for foreigners stands above the other one. */
+const forms: Partial<Record<string, number>> = { '/RealNameAuth': 1, '/RealNameAuthForeign': 2 };
 
-/** Back from the result, to what needed it. */
-export function leaveResult(from: RealNameAuthParams['from']): void {
-  const below = Router.getLastRouteName();
-  if (below !== '/RealNameAuth' && below !== '/RealNameAuthForeign') Router.goBack();
-  else if (from && Router.isContainRouterName(`/${from}`)) Router.backToPage(`/${from}`);
-  else end(below === '/RealNameAuth' ? 2 : 3);
-}
+/** Back from the result, to the page that has led to the certification, which is as it was left. */
+export const leaveResult = (): void => Router.pop(1 + (forms[Router.getLastRouteName() ?? ''] ?? 0));
 
 /** Back from the account's page, which also opens from a payment for the certification. */
-export const leaveSecurity = (): void => (Router.getLastRouteName() === '/RealNameAuth' ? end(2) : Router.goBack());
+export const leaveSecurity = (): void => Router.pop(Router.getLastRouteName() === '/RealNameAuth' ? 2 : 1);

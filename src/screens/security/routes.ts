@@ -1,7 +1,6 @@
 import { overlay, page } from '@/core/navigation/routes';
 import type { ChangeNewPhoneParams } from './ChangeNewPhone';
 import type { CommitLogoutParams } from './CommitLogout';
-import type { RealNameAuthParams } from './RealNameAuth';
 import type { RealNameAuthResultParams } from './RealNameAuthResult';
 import type { StudentAuthResultParams } from './StudentAuthResult';
 import type { TipRealAuthParams } from './TipRealAuth';
@@ -24,7 +23,7 @@ export const securityRoutes = {
     login,
   }),
   '/Logout': page(() => import('./Logout'), { title: 'set_account_cancleaccount', login }),
-  '/RealNameAuth': page<RealNameAuthParams | undefined>(() => import('./RealNameAuth'), {
+  '/RealNameAuth': page(() => import('./RealNameAuth'), {
     title: 'spb_auth_name',
     login,
   }),

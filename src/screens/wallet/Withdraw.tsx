@@ -92,7 +92,7 @@ export default function Withdraw() {
     const hasFailed = !!vouchers.failure;
     const ask = () => callApi(getWithdrawalVoucher, { withdrawalMoney: amount }, { quiet: hasFailed });
     const used = isFund || vouchers.data ? voucher : existing(await unlessLeft(hasFailed ? briefly(ask()) : ask()));
-    await needCertificate(1, { from: 'Withdraw' });
+    await needCertificate(1);
     const sent = callApi(withdraw, withdrawalOf(isFund, { account, amount }, used), {
       ifUnanswered: () => Router.leave(key, () => Router.replace('/WithdrawRecords', { type })),
       doneText: t('wallet_withdraw_success_tip'),

@@ -9,7 +9,7 @@ import { t, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkRealName } from '@/core/account/verification';
 import { unlessLeft } from '@/core/navigation/place';
-import { Router, type ParamsOf } from '@/core/navigation/router';
+import { Router } from '@/core/navigation/router';
 import { numberOf, type ListingRecord, type Side } from '@/trade/listings/listing';
 import { findOwnOrders, pageOfOwn } from '@/trade/orders/ownOrder';
 import { removeGone } from '@/trade/listings/removeListings';
@@ -49,12 +49,12 @@ export async function needRealName(reason: TextKey = 'spb_auth_name_please'): Pr
   stop();
 }
 
-/** Money moves only for certified users: 0 in, 1 out. The others get to the certification, which brings a `form` back as it was filled in. */
-export async function needCertificate(Business: 0 | 1, form?: ParamsOf<'/RealNameAuth'>): Promise<void> {
+/** Money moves only for certified users: 0 in, 1 out. The others get to the certification. */
+export async function needCertificate(Business: 0 | 1): Promise<void> {
   const isCovered = await unlessLeft(callApi(getBusinessCertificate, { Business }));
   if (isCovered === true) return;
   if (isCovered !== false) throw emptyResponse();
-  Router.push('/RealNameAuth', form);
+  Router.push('/RealNameAuth');
   stop();
 }
 
