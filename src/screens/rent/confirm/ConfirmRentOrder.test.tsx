@@ -263,7 +263,7 @@ test('a face check that was put off is asked for again when the order is refused
 test.each([
   ['shows the ways to rent once it has passed', true, '押金分期'],
   ['leaves the page as it is when it has failed', false, undefined],
-  ['closes the page when it has no result', undefined, undefined],
+  ['leaves the page as it is when it was given up', undefined, undefined],
 ])('a face check %s', async (_what, result, way) => {
   closed.mockClear();
   let needsFace = true;
@@ -281,6 +281,6 @@ test.each([
   await press('开始验证');
   expect(begun).toHaveBeenCalledWith({ Source: 3 });
   if (way) await screen.findByRole('button', { name: way });
-  expect(closed).toHaveBeenCalledTimes(result === undefined ? 1 : 0);
-  if (result !== undefined) expect(screen.queryByText('租赁前需要先完成人脸验证')).toBeNull();
+  expect(closed).not.toHaveBeenCalled();
+  expect(screen.queryByText('租赁前需要先完成人脸验证')).toBeNull();
 });

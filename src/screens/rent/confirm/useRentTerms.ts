@@ -7,7 +7,6 @@ import { getQueryTradeConfig } from '@/core/api/verification';
 import type { Failure } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
-import { Router, useScreenKey } from '@/core/navigation/router';
 import { freeInstalmentDays } from '@/trade/leases/lease';
 import { isRentedOut, numberOf, type ListingRecord } from '@/trade/listings/listing';
 import { getInstalmentConfig } from '@/trade/payment/api';
@@ -29,7 +28,6 @@ interface Chosen {
 
 /** In which ways the user can rent a listing, and what they have to read or prove before. */
 export function useRentTerms({ listing, isFree, receiver, sums }: Chosen) {
-  const key = useScreenKey();
   const typesQuery = {
     steamId: receiver?.SteamId ?? '',
     rentType: sums.rentType,
@@ -59,9 +57,7 @@ export function useRentTerms({ listing, isFree, receiver, sums }: Chosen) {
   const [isFaceLater, setFaceLater] = useState(false);
   const checkFace = useQuickAction(async () => {
     await passFaceCheck(await openFaceCheck({ Source: 3 }));
-    const hasPassed = await confirmFaceCheck();
-    if (hasPassed) return types.refresh();
-    if (hasPassed === undefined) return Router.close(key);
+    if (await confirmFaceCheck()) return types.refresh();
     return setFaceLater(true);
   });
 
