@@ -204,15 +204,22 @@ test('right after the quota was opened, the new answer decides whether the item 
     isOpen = true;
     return reply({ Status: 1, Quota: 1, UsedQuota: 0 });
   });
+  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
+  await screen.findByRole('button', { name: '押金分期' });
+  await press('免押租');
+  await waitFor(() => expect(sentTo('Rent/CreateOrders')).toEqual([expect.objectContaining({ DepositsType: 301 })]));
+});
+
+test('whoever hasn’t proved their name is led there before anything else is asked or opened', async () => {
+  service.before('Rent/QueryDepositsType', () => types(0, false));
   service.before('Customer/CheckUserCertificateAndBindPhone', () => reply({ IsCertificate: false }));
   renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
   await screen.findByRole('button', { name: '押金分期' });
   await press('免押租');
   await screen.findByText('未实名认证，不支持使用芝麻信用');
   await press('余额支付');
-  await press('继续');
   await screen.findByText('请先完成实名认证');
-  expect(sentTo('Rent/CreateOrders')).toEqual([]);
+  expect(sentTo('CreditAuth/ApplyRentFreeDepositUser')).toEqual([]);
 });
 
 test('a refusal that names the ways to rent is an answer', async () => {

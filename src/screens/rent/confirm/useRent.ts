@@ -152,6 +152,9 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
       if (rentDays !== days) ToastUtil.showLongText(t('rent_days_cut', { count: rentDays }));
       setDays(rentDays);
     }
+    // First of all: it leads to another page, and without a name there is no credit.
+    const reason = isFree ? 'rent_free_needs_name' : way === Way.credit ? 'credit_needs_name' : undefined;
+    if (way !== Way.instalments) await needRealName(reason);
     const credit = way === Way.credit ? await needCredit() : undefined;
     if (isNew && !(await ask('notice'))) return undefined;
     if (way === Way.credit && !credit?.Available) return ask('credit', credit?.Error);
@@ -161,8 +164,6 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
     if (!isTold && !stored.get(`${user}-hirePurchaseNoMoreRemind`) && !(await ask('instalments'))) return undefined;
     if (!(await needNoFraud(sumsOf(listing, rentDays, coupon).total))) return undefined;
     await needStock(listing, 'rent');
-    const reason = isFree ? 'rent_free_needs_name' : way === Way.credit ? 'credit_needs_name' : undefined;
-    if (way !== Way.instalments) await needRealName(reason);
 
     const { orderId, amount } = await create(way, rentDays);
     if (Router.getCurrentKey() !== key) {
