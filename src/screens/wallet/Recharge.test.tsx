@@ -96,15 +96,16 @@ test.each<[string, RechargeParams, End, boolean, unknown[]]>([
     true,
     ['/CashDeskView', { ...forGift, awaitsMoney: false }],
   ],
-  // It opens above a form that is filled in between the two: then the recharge has to close by itself.
-  ['the wallet', { type: 0 }, 'unpaid', true, ['/MyWallet', { refresh: true }, '/Recharge']],
-  ['what the money is for', { type: 1 }, 'paid', false, ['/Recharge']],
+  ['the wallet that has opened it', { type: 0 }, 'unpaid', true, ['/MyWallet', { refresh: true }, '/Recharge']],
+  ['the form that the money is for', { type: 1 }, 'paid', false, ['/Recharge']],
   ['the form, when nothing was paid for what needs it', { type: 1 }, 'unpaid', false, []],
-])('a recharge leads back to %s', (_where, params, end, hasAccount, leads) => {
+])('a recharge leads back to %s', (_where, params, end, isFromAccount, leads) => {
   const went = (['replace', 'navigate', 'close'] as const).map((way) =>
     jest.spyOn(Router, way).mockImplementation(() => undefined),
   );
-  jest.spyOn(Router, 'isContainRouterName').mockReturnValue(hasAccount);
+  jest
+    .spyOn(Router, 'getRouteNameBelow')
+    .mockReturnValue(!isFromAccount ? '/PublishAskBuyDetails' : params.type ? '/AskBuyAccount' : '/MyWallet');
   open(params);
   act(() => tellOpener('/Recharge', { end, response: {}, entry: latestEntry() }));
   expect(went.flatMap((way) => way.mock.calls.flat())).toEqual(leads);

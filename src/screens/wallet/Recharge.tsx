@@ -80,7 +80,8 @@ export default function Recharge() {
     if (Router.getCurrentKey() !== key || (isNext && !payment)) return;
     const account = isFund ? '/AskBuyAccount' : '/MyWallet';
     if (payment) Router.replace('/CashDeskView', { ...payment, awaitsMoney: end !== 'unpaid' });
-    else if (Router.isContainRouterName(account)) Router.leave(key, () => Router.openAnew(account, { refresh: true }));
+    else if (Router.getRouteNameBelow() === account)
+      Router.leave(key, () => Router.openAnew(account, { refresh: true }));
     else if (end !== 'unpaid') Router.close(key);
   });
 
