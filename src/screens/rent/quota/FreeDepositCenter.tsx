@@ -19,6 +19,7 @@ import { useColours, useIsDark } from '@/core/theme/colours';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
 
 import { getHelpPages } from '@/core/api/help';
+import { needRealName } from '@/trade/actions/checks';
 import { getDepositFreeQuota, openDepositFreeQuota } from '../api';
 import { grouped, leftOf } from './quota';
 import { Wave } from './Wave';
@@ -46,6 +47,7 @@ export default function FreeDepositCenter() {
   const [isOpening, setOpening] = useState(false);
 
   const open = useAction(async () => {
+    await needRealName('credit_needs_name');
     const opened = await callApi(openDepositFreeQuota);
     if (!opened) throw emptyResponse();
     editResponse(getDepositFreeQuota, undefined, () => opened);
