@@ -9,7 +9,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 async function open(): Promise<void> {
   await lookUp(loadMissingSteamAccounts());
   if (stored.get('STEAMINFO')?.SteamId) Router.push('/TradeUpSimulateContainer');
-  else ToastUtil.showText(t('trade_up_bind_steam'));
+  else ToastUtil.showLink(t('trade_up_bind_steam'), () => Router.push('/MoreSteamAccountManager'));
 }
 
 /** Opens the simulator for a new formula. It needs a user with a Steam account. */
