@@ -134,6 +134,7 @@ export const cashdeskTexts = {
   sy_addbytradeurl: ['通过Steam交易链接添加', 'By Steam trade link'],
   sy_editfriend: ['编辑赠送对象', 'Edit friend'],
   sy_joinsteamtime: ['加入Steam时间：', 'On Steam since '],
+  gift_needs_phone: ['请先绑定手机号', 'Link a phone number first'],
   sy_tradeurl: ['交易链接', 'Trade link'],
   steam_trade_link: ['Steam交易链接：{{link}}', 'Steam trade link: {{link}}'],
   sy_unavailable: ['不可用', 'Not usable'],

@@ -2,11 +2,13 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import type { UserInfo } from '@/core/api/user';
 import { listen } from '@/core/events';
 import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { reload } from '@/core/net/reload';
+import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { ListingRecord } from '@/trade/listings/listing';
 import type { Payable } from '@/trade/payment/payable';
@@ -175,6 +177,24 @@ test('a recipient is saved with the user of his own link, never with that of the
   service.before('SteamUser/AddFriend', () => reply({}));
   press('添加');
   await waitFor(() => expect(close.mock.calls).toEqual([['/Test']]));
+});
+
+test('whoever has no phone for the code is led to the page that binds one, and the form stays', async () => {
+  service.before('User/ThirdIsSkipPhoneGivenVerifiy', () => reply(false));
+  stored.set('USERINFO', { UserId: user.id, BindMobile: '' } as UserInfo);
+  const linked = jest.spyOn(ToastUtil, 'showLink').mockImplementation((_text, go) => go());
+  open(FriendsAdd, {});
+  press(/^交易链接/);
+  const { tradeLink } = service.world.traders[0]!.accounts[0]!;
+  act(() => (opened['/TradeLinkInput'] as TradeLinkInputParams).onConfirm(tradeLink));
+  await waitFor(() => expect(screen.getByRole('button', { name: '添加' })).toBeEnabled());
+  delete opened['/SendVerifyCodeView'];
+  press('添加');
+  await waitFor(() => expect(opened).toHaveProperty('/BindPhone'));
+  expect(opened).not.toHaveProperty('/SendVerifyCodeView');
+  expect(close).not.toHaveBeenCalled();
+  linked.mockRestore();
+  stored.remove('USERINFO');
 });
 
 test('a recipient is edited by his name on Steam, and stays as he is when Steam has no news of him', async () => {

@@ -72,6 +72,9 @@ export function useRecipientEditor(editData: GiftRecipient | undefined) {
   const save = useAction(async () => {
     const isRemarkOnly = link === editData?.TradeLink && remark !== editData.Remark;
     if (!isRemarkOnly && !(await unlessLeft(callApi(canSkipCode)))) {
+      // Whoever logs in with an outside account may have no number yet.
+      if (session.user && !session.user.BindMobile)
+        return ToastUtil.showLink(t('gift_needs_phone'), () => Router.push('/BindPhone'));
       return Router.push('/SendVerifyCodeView', {
         closeForm,
         Id: editData?.Id,
