@@ -1,16 +1,20 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { reply, testService } from '@service/testService';
+import type { UserInfo } from '@/core/api/user';
 import { getCertificate } from '@/core/api/verification';
+import { session } from '@/core/login/session';
 import { Router } from '@/core/navigation/router';
+import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { TestScreen } from '@/testing/renderScreen';
 import { useCertificateCheck } from './useCertificateCheck';
 
 const service = testService();
 
-test('a lost response ends no check, so whoever is certified sees it', async () => {
+test('a lost response ends no check, so whoever is certified sees it, and isn’t asked for their name again', async () => {
   jest.useFakeTimers();
+  stored.set('USERINFO', { UserId: '1', CardCert: false } as UserInfo);
   jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
   const onCertified = jest.fn();
   service.before(getCertificate.path, () => reply({ IsCertificate: 1 }));
@@ -19,6 +23,7 @@ test('a lost response ends no check, so whoever is certified sees it', async () 
   act(() => result.current.check());
   await act(() => jest.advanceTimersByTimeAsync(2500));
   expect(onCertified).toHaveBeenCalled();
+  expect(session.user?.CardCert).toBe(true);
   jest.useRealTimers();
 });
 

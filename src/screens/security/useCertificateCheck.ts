@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { AppState } from 'react-native';
+import { editUser } from '@/core/account/loaders';
 import { isCertified } from '@/core/account/verification';
 import { getCertificate, type CertificateStatus } from '@/core/api/verification';
 import { pause } from '@/core/helpers/pause';
@@ -34,6 +35,8 @@ export function useCertificateCheck(onCertified: (info: CertificateStatus) => vo
       const response = callApi(getCertificate, undefined, { quiet: !isLast });
       const info = await (isLast ? response : response.catch(() => undefined));
       if (info && isCertified(info)) {
+        // The user's record may take seconds to load, and the next tap would ask for the name again.
+        editUser({ CardCert: true });
         reload();
         if (!isHere()) return;
         expected.current = undefined;
