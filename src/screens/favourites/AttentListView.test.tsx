@@ -95,29 +95,52 @@ test('what was tapped opens nothing over the other tab', async () => {
   expect(pushed).not.toHaveBeenCalled();
 });
 
-test('whoever has ordered a listing on another phone gets to their order, and its row says that it is sold', async () => {
-  const { world } = testService();
+/** Signs in whoever follows a listing. Returns how they order it on another phone. */
+function followListing({ world }: ReturnType<typeof testService>) {
   const buyer = world.userByPhone(demoPhone);
   const listing = [...world.listings.values()].find(
     ({ trade, state, seller, secret }) => trade === 'sale' && state === 'live' && seller !== buyer && !secret,
   )!;
   buyer.favourites.listings = new Set([listing.num]);
-  const account = { SteamId: buyer.accounts[0]!.steamId } as SteamAccount;
   signIn(buyer.id, {
     SELECTGAME: firstGame,
     LanguageAutoKey: false,
+    MyFavoriteLastPage: 0,
     USERINFO: { UserId: buyer.id } as UserInfo,
-    STEAMINFO: account,
+    STEAMINFO: { SteamId: buyer.accounts[0]!.steamId } as SteamAccount,
   });
+  return () => {
+    const { price } = listing;
+    const order = draftOrder({ tradeType: TradeType.purchase, buyer, listing, price, receiver: buyer.accounts[0] });
+    placeOrder(world, order);
+    return order.num;
+  };
+}
+
+test('whoever has ordered a listing on another phone gets to their order, and its row says that it is sold', async () => {
+  const order = followListing(testService());
   const pushed = jest.spyOn(Router, 'push').mockClear();
   renderScreen(<AttentListView isManage={false} />);
   const buy = await screen.findByLabelText('购买');
-  const { price } = listing;
-  const order = draftOrder({ tradeType: TradeType.purchase, buyer, listing, price, receiver: buyer.accounts[0] });
-  placeOrder(world, order);
+  const orderId = order();
   fireEvent.press(buy);
-  await waitFor(() =>
-    expect(pushed).toHaveBeenCalledWith('/OrderBuyDetail', expect.objectContaining({ orderId: order.num })),
-  );
+  await waitFor(() => expect(pushed).toHaveBeenCalledWith('/OrderBuyDetail', expect.objectContaining({ orderId })));
   await screen.findByText('已售出');
+});
+
+test('that order doesn’t open over the other tab', async () => {
+  const service = testService();
+  const order = followListing(service);
+  const pushed = jest.spyOn(Router, 'push').mockClear();
+  let answer = () => {};
+  service.before(getSaleListing.path, () => new Promise<void>((resolve) => (answer = resolve)));
+  renderScreen(<CollectAndAttent />);
+  const buy = await screen.findByLabelText('购买');
+  order();
+  fireEvent.press(buy);
+  await waitFor(() => expect(service.count(getSaleListing.path)).toBe(1));
+  fireEvent.press(screen.getByRole('tab', { name: '收藏的饰品' }));
+  answer();
+  await act(() => pause(500));
+  expect(pushed).not.toHaveBeenCalled();
 });

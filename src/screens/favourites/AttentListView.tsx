@@ -25,7 +25,7 @@ import { RowButton } from '@/trade/listings/parts';
 import { removeGone } from '@/trade/listings/removeListings';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { getFavourites, type FavoriteGoods } from '@/core/api/favourites';
-import { lookUp, unlessLeft } from '@/core/navigation/place';
+import { lookUp, rememberPlace, unlessLeft } from '@/core/navigation/place';
 import { buttonTitles, isOnOffer, kindOf, priceLabels, shareCodeOf } from './favourite';
 import { MarkedList } from './MarkedList';
 
@@ -40,11 +40,12 @@ const details = { sale: getSaleListing, rent: getRentListing, transfer: getTrans
 async function loadListing(row: FavoriteGoods): Promise<ListingRecord> {
   const goodsNum = row.GoodsNum ?? '';
   const kind = kindOf(row);
+  const isHere = rememberPlace();
   try {
     return await unlessLeft(callApi(details[kind], { goodsNum }));
   } catch (error) {
     if (error instanceof Failure && error.isGone) {
-      if (kind === 'sale') await needStock({ GoodsNum: goodsNum });
+      if (kind === 'sale' && isHere()) await needStock({ GoodsNum: goodsNum });
       else removeGone(kind, [goodsNum]);
     }
     throw error;
