@@ -92,15 +92,20 @@ export class ChatConnection {
     );
   }
 
-  /** Resolves once there is a connection. After an expired login there can't be one: the login opens instead. */
-  connected(): Promise<RobotChatHelper> {
+  /** Resolves once there is a connection, unless `stop` ends that. After an expired login there can't be one: the login opens instead. */
+  connected(stop?: AbortSignal): Promise<RobotChatHelper> {
     if (this.phase === 'connected') return Promise.resolve(this.helper!);
     if (this.phase !== 'closed' && !session.isSignedIn) {
       Router.login();
       return Promise.reject(shownFailure());
     }
     return new Promise((go, drop) => {
-      this.waiting.add({ go, drop });
+      const own = { go, drop };
+      this.waiting.add(own);
+      stop?.addEventListener('abort', () => {
+        this.waiting.delete(own);
+        drop(shownFailure());
+      });
       // Whoever has left while a video was uploaded saw its progress until the end.
       if (this.phase === 'closed') this.dropWaiting();
       else void this.connect();

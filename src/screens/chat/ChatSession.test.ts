@@ -5,6 +5,7 @@ import { reply, testService } from '@service/testService';
 import { chatsOf, endDialog, speakAsAgent } from '@service/areas/chat/chat';
 import { userRecord } from '@service/areas/mine/user';
 import { demoPhone } from '@service/world';
+import { pause } from '@/core/helpers/pause';
 import { loseLogin } from '@/core/login/logout';
 import { Router } from '@/core/navigation/router';
 import { routeError } from '@/core/net/errorRouting';
@@ -226,6 +227,24 @@ test('whoever has left the chat hears that a picture wasn’t sent', async () =>
   arrive(JSON.stringify(reply({ FileUrl: '//pictures.local/a.jpg' })));
   await expect(sent).rejects.toMatchObject({ shown: true });
   expect(shown.mock.calls).toEqual([[expect.stringContaining('wasn’t sent')]]);
+});
+
+test('a picture that waits for the connection can be given up, and nothing is said to be unsent', async () => {
+  const chat = await open();
+  const shown = jest.spyOn(ToastUtil, 'showText').mockClear();
+  jest.spyOn(files, 'sendFile').mockResolvedValue(JSON.stringify(reply({ FileUrl: '//pictures.local/a.jpg' })));
+  const port = Number(new URL(mockAddress).port);
+  await server.close();
+  await waitFor(() => expect(chat.state.phase).not.toBe('connected'));
+  const stop = new AbortController();
+  const sent = chat.selectMedia([{ uri: 'file:///a.jpg', width: 1, height: 1, bytes: 1 }], stop);
+  await pause(300);
+  stop.abort();
+  const ended = await Promise.race([sent.catch(() => 'given up'), pause(500)]);
+  await listen(port);
+  await waitFor(() => expect(chat.state.phase).toBe('connected'));
+  await sent.catch(() => undefined);
+  expect([ended, shown.mock.calls]).toEqual(['given up', []]);
 });
 
 test('the upload service decides how large a video may be', async () => {

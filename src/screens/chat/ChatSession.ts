@@ -127,8 +127,11 @@ export class ChatSession {
   connectAgain = (): void => this.connection.connectAgain();
 
   /** The hub sends each message back, and only then it shows. */
-  private async deliver(send: (helper: RobotChatHelper, toRobot: boolean) => Promise<void>): Promise<void> {
-    const helper = await this.connection.connected();
+  private async deliver(
+    send: (helper: RobotChatHelper, toRobot: boolean) => Promise<void>,
+    stop?: AbortSignal,
+  ): Promise<void> {
+    const helper = await this.connection.connected(stop);
     try {
       await send(helper, !this.state.isService);
       // The hub also says yes to a message for a dialog that has ended, and drops it.
@@ -168,11 +171,13 @@ export class ChatSession {
       const showProgress = (sent: number) => say(t('upload_progress', { percent: Math.floor(100 * sent) }));
       const address = isVideo ? await uploadVideo([file], showProgress, stop) : (await uploadImage([file], stop))[0]!;
       if (this.state.phase !== 'connected') say(t('upload_loading'));
-      await this.deliver(async (helper, toRobot) => {
-        if (stop.signal.aborted) throw shownFailure();
-        if (isVideo) await helper.sendVideoMessage(address, toRobot);
-        else await helper.sendImageMessage(address, toRobot, { imageWidth: file.width, imageHeight: file.height });
-      });
+      await this.deliver(
+        (helper, toRobot) =>
+          isVideo
+            ? helper.sendVideoMessage(address, toRobot)
+            : helper.sendImageMessage(address, toRobot, { imageWidth: file.width, imageHeight: file.height }),
+        stop.signal,
+      );
     };
     // Without a mask: the user can leave the chat meanwhile.
     await ToastUtil.showLoading(upload, t('upload_loading'), false, 0);
