@@ -91,6 +91,16 @@ test.each([
   expect([game, stored.get('SELECTGAME')]).toEqual([DOTA2, firstGame]);
 });
 
+test('a tapped notice about Steam accounts leaves the order in front below their page', () => {
+  jest.spyOn(Router, 'getCurrentRouteName').mockReturnValue('/OrderBuyDetail');
+  jest.spyOn(Router, 'getCurrentKey').mockReturnValue('');
+  const push = jest.spyOn(Router, 'push').mockReset().mockImplementation();
+  jest.spyOn(Router, 'replace').mockReset().mockImplementation();
+  renderHook(useRemoteNotices);
+  emit('SendRemoteNoti', { sysType: '2', businessId: 1 });
+  expect(push).toHaveBeenCalledWith('/MoreSteamAccountManager', undefined);
+});
+
 test('a notice that turns the main tabs to the other game asks before selected rows are lost there', () => {
   jest.spyOn(session, 'owner', 'get').mockReturnValue('7');
   stored.change({ SELECTGAME: firstGame, GameDatas: [firstGame, { ...firstGame, SteamGameID: DOTA2 }] });

@@ -113,7 +113,8 @@ export function goalOf(
  */
 function isReplaced(page: RouteName): boolean {
   const front = Router.getCurrentRouteName() ?? '';
-  const isOfOrders = front.startsWith('/Order') && (front.endsWith('Detail') || front === page);
+  const isOfOrders =
+    [front, page].every((name) => name.startsWith('/Order')) && (front.endsWith('Detail') || front === page);
   return isOfOrders && !hasEntered({ key: Router.getCurrentKey()! });
 }
 
