@@ -1,8 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { pages } from '@service/core/pages';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { initFaceVerify } from '@/core/api/face';
+import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
@@ -21,6 +22,20 @@ jest.mock('@/core/navigation/outsidePages', () => ({
 const service = testService();
 const { world } = service;
 
+const form = { RealName: '林夏', CardNo: '11010519491231002X' };
+async function fillIn() {
+  renderScreen(<RealNameAuth />);
+  fireEvent.press(await screen.findByRole('checkbox'));
+  fireEvent.press(screen.getByRole('button', { name: t('sure') }));
+  fireEvent.changeText(screen.getByLabelText(t('real_name')), form.RealName);
+  fireEvent.changeText(screen.getByLabelText(t('id_number')), form.CardNo);
+}
+async function send() {
+  await waitFor(() => expect(screen.getByRole('button', { name: t('set_auth_btn') })).toBeEnabled());
+  fireEvent.press(screen.getByRole('button', { name: t('set_auth_btn') }));
+  fireEvent.press(screen.getByRole('button', { name: t('set_auth_sure_btn') }));
+}
+
 test('a face check comes first if the server wants one, then the payment app, then the result', async () => {
   const user = world.userByPhone(demoPhone);
   user.certified = false;
@@ -32,17 +47,7 @@ test('a face check comes first if the server wants one, then the payment app, th
   });
   jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
-  renderScreen(<RealNameAuth />);
-  fireEvent.press(await screen.findByRole('checkbox'));
-  fireEvent.press(screen.getByRole('button', { name: t('sure') }));
-  const form = { RealName: '林夏', CardNo: '11010519491231002X' };
-  fireEvent.changeText(screen.getByLabelText(t('real_name')), form.RealName);
-  fireEvent.changeText(screen.getByLabelText(t('id_number')), form.CardNo);
-  const send = async () => {
-    await waitFor(() => expect(screen.getByRole('button', { name: t('set_auth_btn') })).toBeEnabled());
-    fireEvent.press(screen.getByRole('button', { name: t('set_auth_btn') }));
-    fireEvent.press(screen.getByRole('button', { name: t('set_auth_sure_btn') }));
-  };
+  await fillIn();
   const sentTo = ({ path }: { path: string }) => service.seen.findLast((each) => each.path === path)?.sent;
 
   await send();
@@ -56,6 +61,24 @@ test('a face check comes first if the server wants one, then the payment app, th
   expect(push).toHaveBeenCalledWith('/RealNameAuthResult', {
     info: expect.objectContaining({ IsCertificate: 1, State: '审核成功', RealName: form.RealName }),
   });
+});
+
+test('the face check doesn’t open for whoever has left the page before the server wanted it', async () => {
+  const user = world.userByPhone(demoPhone);
+  user.certified = false;
+  signIn(user.id, { LanguageAutoKey: false });
+  mockPass.mockClear();
+  const front = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
+  let answer = () => {};
+  service.before(certify.path, () => new Promise((resolve) => (answer = () => resolve(reply(null, 6001, '请先刷脸')))));
+  await fillIn();
+  await send();
+  await waitFor(() => expect(service.seen.at(-1)).toMatchObject({ path: certify.path }));
+  front.mockReturnValue('/Setting');
+  answer();
+  await act(() => pause(500));
+  service.before(certify.path, undefined);
+  expect(mockPass).not.toHaveBeenCalled();
 });
 
 test('the chosen document stays in another language: once confirmed, nobody can correct it', async () => {

@@ -26,6 +26,9 @@ import { openAlipay } from './openAlipay';
 import { RealNameCardDialog } from './RealNameCardDialog';
 import { useCertificateCheck } from './useCertificateCheck';
 
+/** A face check has to come first. */
+const WANTS_FACE = 6001;
+
 /** Proves who the user is: a document, then a face check if the server wants one, then the payment app. */
 export default function RealNameAuth() {
   const colours = useColours();
@@ -52,13 +55,14 @@ export default function RealNameAuth() {
   const start = useAction(async () => {
     if (!card) return;
     certificate.forget();
-    let link: string;
-    try {
-      link = await unlessLeft(callApi(certify, { CardNo: number, RealName: name, Source: '3', CardType: card.Key }));
-    } catch (error) {
-      if (!(error instanceof Failure && error.is(6001))) throw error;
-      return checkFace();
-    }
+    const sent = { CardNo: number, RealName: name, Source: '3', CardType: card.Key } as const;
+    const link = await unlessLeft(
+      callApi(certify, sent).catch((error: unknown) => {
+        if (error instanceof Failure && error.is(WANTS_FACE)) return undefined;
+        throw error;
+      }),
+    );
+    if (!link) return checkFace();
     certificate.expect();
     if (await openAlipay(link, t('verify_in_alipay'))) return certificate.check();
     certificate.forget();
