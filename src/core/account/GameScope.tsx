@@ -9,7 +9,7 @@ interface GameScopeProps {
 }
 
 /**
- * Surrounds each page above the main tabs. The page keeps its game when a tapped notice or a friend's code selects another one for the page
+ * Surrounds each page above the main tabs. The page keeps its game when a tapped notice or a friend's code opens a page about another one
  * above it: its items stay what they are.
  */
 export function GameScope({ only, children }: GameScopeProps) {
