@@ -1,10 +1,12 @@
 import { use, useEffect, useState, type ComponentType } from 'react';
 import { View } from 'react-native';
+import { isReplaced, restartApp } from '@/platform/updates';
 import { shownFailure } from '@/core/net/callApi';
 import { connection } from '@/core/net/connection';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { report } from '@/core/report';
-import { Router, ThisRoute } from '@/core/navigation/router';
+import { closeAsking } from '@/core/navigation/entered';
+import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
 import type { Load } from '@/core/navigation/routes';
 import { Overlay } from './Overlay';
 import { ScreenFallback } from './ScreenFallback';
@@ -70,9 +72,14 @@ export function lazyScreen(loadFile: Load): LazyScreen {
         <Screen />
       );
     if (!hasFailed) return <Loading />;
+    const retry = async () => {
+      if (await isReplaced().catch(() => false))
+        closeAsking(navigationRef.getRootState()?.routes ?? [], () => void restartApp());
+      else setTries(tries + 1);
+    };
     return (
       <ScreenFallback>
-        <FailedView failure={loadFailure} onRetry={() => setTries(tries + 1)} />
+        <FailedView failure={loadFailure} onRetry={() => void retry()} />
       </ScreenFallback>
     );
   }

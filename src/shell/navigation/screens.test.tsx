@@ -11,6 +11,7 @@ import { navigationRef, type RouteName, Router } from '@/core/navigation/router'
 import type { Route } from '@/core/navigation/routes';
 import * as tap from '@/core/helpers/tap';
 import * as crash from '@/platform/crash';
+import * as updates from '@/platform/updates';
 import { signIn } from '@/testing/signIn';
 import { containers, registry } from './registry';
 import { XNavigator } from './RootStack';
@@ -81,6 +82,16 @@ test('a page whose code got lost with the connection opens once that is back', a
   give('/AboutMe', async () => ({ default: () => <AppText>about</AppText> }));
   await act(async () => connection.found(false));
   screen.getByText('about');
+});
+
+test('a browser tab whose version has gone from the server loads the next one', async () => {
+  jest.spyOn(crash, 'sendReport').mockImplementation(() => undefined);
+  jest.spyOn(updates, 'isReplaced').mockResolvedValue(true);
+  const restart = jest.spyOn(updates, 'restartApp').mockResolvedValue();
+  give('/CommonProblem', lost);
+  await push('/CommonProblem');
+  await act(async () => fireEvent.press(screen.getByText(t('try_again'))));
+  expect(restart).toHaveBeenCalledTimes(1);
 });
 
 test('a dialog is hidden while another screen covers its own, and keeps its state', async () => {
