@@ -3,11 +3,10 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import type { RentOrderRecord } from '@/core/api/rentOrders';
 import { compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import type { BuyOutSums } from '@/trade/leases/lease';
 import { alertOf, type LeaseActionName, type LeaseQuestion } from './alerts';
 import type { BreachPenaltyRecord } from './api';
 import { BoughtOutSheet, BuyOutDialog, GoBackDialog, GoBackSureDialog, OrderBreachDialog } from './dialogs';
-import { payBuyOut, payPenalty } from './payments';
+import { payBuyOut, payPenalty, type BuyOut } from './payments';
 
 interface LeaseDialogProps {
   question: LeaseQuestion;
@@ -16,7 +15,7 @@ interface LeaseDialogProps {
   run: (action: LeaseActionName) => void;
   isBusy: boolean;
   order: RentOrderRecord;
-  buyOut: BuyOutSums | undefined;
+  buyOut: BuyOut | undefined;
   penalty: BreachPenaltyRecord | undefined;
 }
 
@@ -53,7 +52,7 @@ export function LeaseDialog({ question, ask, run, isBusy, order, buyOut, penalty
         onBuy={() => {
           const isFree = compareMoney(buyOut.total, 0) <= 0;
           ask(!isFree ? undefined : sameId(order.DepositsType, 301) ? 'buyForFreeOnCredit' : 'buyForFree');
-          if (!isFree) void payBuyOut(order, buyOut.total);
+          if (!isFree) void payBuyOut(order, buyOut);
         }}
       />
     );

@@ -258,7 +258,7 @@ test('a question is closed once the lease has moved on', async () => {
   expect(screen.queryByText(t('os_rent_price_over_time'))).toBeNull();
 });
 
-test('an overdue lease is bought at what it costs by then, not when the question was opened', async () => {
+test('an overdue lease is bought at what it costs by then, and not once another phone has sent the item back', async () => {
   const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
   const lease = rented(({ state, sublet }) => state === LeaseState.running && !sublet);
   const day = 86_400_000;
@@ -270,6 +270,8 @@ test('an overdue lease is bought at what it costs by then, not when the question
   expect(Number(await askDue!())).toBe(Number(money));
   lease.endsAt -= day;
   expect(Number(await askDue!())).toBeGreaterThan(Number(money));
+  returnItem(service.world, lease);
+  expect(await askDue!()).toBe(0);
 });
 
 test('a lease on credit that was renewed on another phone is bought for the days that were used', async () => {

@@ -6,6 +6,7 @@ import { buyOutSums, freeInstalmentDays, type BuyOutSums } from '@/trade/leases/
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getBreachPenalty, getBuyOutAmount, type BreachPenaltyRecord } from './api';
+import { isReturning, readLease } from './viewLease';
 
 /*
  * Paying a lease from its own page, which stays open and loads again.
@@ -50,18 +51,29 @@ export const payRenewal = (orderId: string, price: Amount, reletDay: string, end
     askDue: async () => ((await leaseNow(orderId)).RentExpire === endDay ? price : 0),
   });
 
-/** What keeping the item costs by now. An overdue lease costs more each day. */
-export async function askBuyOut(orderId: string): Promise<BuyOutSums & { daysLeft: number }> {
-  const [lease, due] = await Promise.all([leaseNow(orderId), callApi(getBuyOutAmount, { orderId })]);
-  return { ...buyOutSums(lease, due), daysLeft: due.EarlyDay };
+export interface BuyOut extends BuyOutSums {
+  daysLeft: number;
+  isReturning: boolean;
 }
 
-export const payBuyOut = (order: RentOrderRecord, price: Amount): Promise<void> =>
+/** What keeping the item costs by now. An overdue lease costs more each day. */
+export async function askBuyOut(orderId: string): Promise<BuyOut> {
+  const [lease, due] = await Promise.all([leaseNow(orderId), callApi(getBuyOutAmount, { orderId })]);
+  return { ...buyOutSums(lease, due), daysLeft: due.EarlyDay, isReturning: isReturning(readLease(lease)) };
+}
+
+/** Another phone has sent the item back since the renter was asked. Its owner would get it, and the money for it, too. */
+export const isSentBack = (asked: BuyOut | undefined, now: BuyOut): boolean => now.isReturning && !asked?.isReturning;
+
+export const payBuyOut = (order: RentOrderRecord, asked: BuyOut): Promise<void> =>
   getGotoCashDesk({
     ...fromPage(order),
     type: CashDeskType.buyOutLease,
-    money: toMoney(price),
-    askDue: async () => (await askBuyOut(order.OrderId)).total,
+    money: toMoney(asked.total),
+    askDue: async () => {
+      const now = await askBuyOut(order.OrderId);
+      return isSentBack(asked, now) ? 0 : now.total;
+    },
   });
 
 const penaltyDue = ({ ClaimAmount, RecoverAmount }: BreachPenaltyRecord) => toMoney(accSub(ClaimAmount, RecoverAmount));

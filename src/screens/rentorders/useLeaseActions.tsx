@@ -12,13 +12,13 @@ import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { payOnCredit } from '@/trade/leases/credit';
-import { renewalOf, statusOf, type BuyOutSums } from '@/trade/leases/lease';
+import { renewalOf, statusOf } from '@/trade/leases/lease';
 import type { OrderButton } from '@/trade/orders/buttons';
 import { useOffer, type Deal } from '@/trade/orders/useOffer';
 import { isOutdated, type LeaseActionName, type LeaseQuestion } from './alerts';
 import { buyOutForFree, cancelRentOrder, getIsTradable, returnItem, withdrawReturn } from './api';
 import { LeaseDialog } from './LeaseDialog';
-import { askBuyOut, leaseNow, payRenewal, payRent } from './payments';
+import { askBuyOut, isSentBack, leaseNow, payRenewal, payRent, type BuyOut } from './payments';
 import { isReturning, readLease, type LeaseView } from './viewLease';
 import type { LoadedLease } from './useLease';
 
@@ -53,7 +53,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
   const t = useTexts();
   const [question, ask] = useState<LeaseQuestion>();
   if (question && isOutdated(question, buttons)) ask(undefined);
-  const [buyOut, setBuyOut] = useState<BuyOutSums>();
+  const [buyOut, setBuyOut] = useState<BuyOut>();
   const { OrderId } = order;
   const isOwner = role === LeaseRole.owner;
 
@@ -108,6 +108,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
     void reload();
     return true;
   };
+  const buy = async () => ((await unlessLeft(isGoingBack())) ? ask('buyReturning') : askPrice());
   const giveBack = async () => {
     await callApi(returnItem, { OrderId }, { ifUnanswered: () => ask(undefined) });
     ask(undefined);
@@ -137,7 +138,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
     buyForFree: async () => {
       // The question may have stayed open until the lease was over. Then the item costs something.
       const due = await unlessLeft(askBuyOut(OrderId));
-      if (compareMoney(due.total, 0) > 0) return askPrice();
+      if (compareMoney(due.total, 0) > 0 || isSentBack(buyOut, due)) return buy();
       await callApi(buyOutForFree, { OrderIds: [OrderId] });
       return ask('bought');
     },
@@ -152,7 +153,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
   };
   const action = useAction((name: LeaseActionName) => Promise.resolve(actions[name]()));
 
-  const price = useAction(askPrice);
+  const price = useAction(buy);
 
   /** The payment app confirms the renter's credit. Then the contract is signed, or the Steam offer goes out. */
   const payByCredit = async () => {
@@ -176,7 +177,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
       cancelOrder: () => ask((order.DeliveryTime ?? 0) > now ? 'cancelCoolingDown' : 'cancel'),
       reminder: () => ask('remind'),
       rent: async () => ((await unlessLeft(isGoingBack())) ? ask('renewReturning') : renew()),
-      buyout: async () => ((await unlessLeft(isGoingBack())) ? ask('buyReturning') : askPrice()),
+      buyout: buy,
       giveBack: () => {
         if (getTotalTime(order.RentExpire) <= now * 1000) return giveBack();
         return order.IsRentFree && !order.SubletOrder ? ask('rentFree') : ask('goBack');
