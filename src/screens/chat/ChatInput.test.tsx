@@ -87,9 +87,8 @@ test('a picture to which the server says nothing can be given up, and another on
   const pick = () => fireEvent.press(screen.getByLabelText(t('chat_pick')));
   pick();
   fireEvent.press(await screen.findByLabelText(t('stop_upload')));
-  await screen.findByText(t('try_again'));
-  fireEvent.press(screen.getByLabelText(t('stop_upload')));
-  await waitFor(() => expect(screen.queryByText(t('try_again'))).toBeNull());
+  await screen.findByLabelText(t('chat_pick'));
+  expect(screen.queryByText(t('try_again'))).toBeNull();
   pick();
   await waitFor(() => expect(selectMedia).toHaveBeenCalledTimes(2));
 });

@@ -59,6 +59,10 @@ export function ChatInput(props: ChatInputProps) {
     setPicked([]);
   });
   useEntered(picked.length > 0);
+  const giveUp = () => {
+    stop.current?.abort();
+    setPicked([]);
+  };
   const add = (files: readonly PickedFile[]) => {
     if (!files.length) return;
     setPicked(files);
@@ -111,7 +115,7 @@ export function ChatInput(props: ChatInputProps) {
               {t('try_again')}
             </AppText>
           </Touchable>
-          <Touchable label={t('stop_upload')} hitSlop={0} onPress={() => setPicked([])} style={styles.icon}>
+          <Touchable label={t('stop_upload')} hitSlop={0} onPress={giveUp} style={styles.icon}>
             <X size={18} color={colours.SubTitleColor} />
           </Touchable>
         </View>
@@ -144,7 +148,7 @@ export function ChatInput(props: ChatInputProps) {
           }
         >
           {media.isBusy ? (
-            <Touchable label={t('stop_upload')} hitSlop={0} onPress={() => stop.current?.abort()} style={styles.icon}>
+            <Touchable label={t('stop_upload')} hitSlop={0} onPress={giveUp} style={styles.icon}>
               <X size={22} color={colours.SubTitleColor} />
             </Touchable>
           ) : (
