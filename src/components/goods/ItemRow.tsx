@@ -13,8 +13,8 @@ interface ItemRowProps {
   picture: Partial<GoodsPicProps>;
   /** In place of the picture, for what isn't a single item. */
   pictures?: ReactNode;
-  /** Steam's facts: wear and stickers stand below the picture. */
-  facts?: Facts | null;
+  /** Wear and stickers, below the picture: they tell items of one name apart. */
+  facts: Facts | null | undefined;
   /** A pattern's name, beside the wear. */
   special?: string | null;
   /** Behind the name, such as a price. */
