@@ -131,7 +131,6 @@ const publishing = {
 
 const supply = {
   place: places.sales,
-  unpaidText: 'pay_nothing_made',
   mayBeFree: true,
   successText: null,
   // Its form says what was supplied, and closes itself.
