@@ -4,8 +4,10 @@ import { isReplaced, restartApp } from '@/platform/updates';
 import { shownFailure } from '@/core/net/callApi';
 import { connection } from '@/core/net/connection';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { briefly } from '@/core/helpers/briefly';
 import { report } from '@/core/report';
 import { closeAsking } from '@/core/navigation/entered';
+import { unlessLeft } from '@/core/navigation/place';
 import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
 import type { Load } from '@/core/navigation/routes';
 import { Overlay } from './Overlay';
@@ -73,9 +75,9 @@ export function lazyScreen(loadFile: Load): LazyScreen {
       );
     if (!hasFailed) return <Loading />;
     const retry = async () => {
-      if (await isReplaced().catch(() => false))
+      setTries(tries + 1);
+      if ((await briefly(unlessLeft(isReplaced()))) && !loaded)
         closeAsking(navigationRef.getRootState()?.routes ?? [], () => void restartApp());
-      else setTries(tries + 1);
     };
     return (
       <ScreenFallback>

@@ -94,6 +94,16 @@ test('a browser tab whose version has gone from the server loads the next one', 
   expect(restart).toHaveBeenCalledTimes(1);
 });
 
+test('a page opens again without waiting for the server to say which version it has', async () => {
+  jest.spyOn(crash, 'sendReport').mockImplementation(() => undefined);
+  jest.spyOn(updates, 'isReplaced').mockReturnValue(new Promise(() => undefined));
+  give('/ThemeManager', lost);
+  await push('/ThemeManager');
+  give('/ThemeManager', async () => ({ default: () => <AppText>themes</AppText> }));
+  await act(async () => fireEvent.press(screen.getByText(t('try_again'))));
+  screen.getByText('themes');
+});
+
 test('a dialog is hidden while another screen covers its own, and keeps its state', async () => {
   const Counter = () => {
     const [count, setCount] = useState(0);
