@@ -94,6 +94,8 @@ export class ChatConnection {
 
   /** Resolves once there is a connection, unless `stop` ends that. After an expired login there can't be one: the login opens instead. */
   connected(stop?: AbortSignal): Promise<RobotChatHelper> {
+    // Phones finish an upload that is stopped at its very end.
+    if (stop?.aborted) return Promise.reject(shownFailure());
     if (this.phase === 'connected') return Promise.resolve(this.helper!);
     if (this.phase !== 'closed' && !session.isSignedIn) {
       Router.login();

@@ -247,6 +247,17 @@ test('a picture that waits for the connection can be given up, and nothing is sa
   expect([ended, shown.mock.calls]).toEqual(['given up', []]);
 });
 
+test('a picture that was given up as its upload ended isn’t sent', async () => {
+  const chat = await open();
+  let arrive = (_answer: string) => {};
+  jest.spyOn(files, 'sendFile').mockReturnValue(new Promise((go) => (arrive = go)));
+  const stop = new AbortController();
+  const sent = chat.selectMedia([{ uri: 'file:///a.jpg', width: 1, height: 1, bytes: 1 }], stop);
+  stop.abort();
+  arrive(JSON.stringify(reply({ FileUrl: '//pictures.local/a.jpg' })));
+  await expect(sent).rejects.toMatchObject({ shown: true });
+});
+
 test('the upload service decides how large a video may be', async () => {
   const shown = jest.spyOn(ToastUtil, 'showText');
   const upload = jest.spyOn(files, 'sendFile').mockResolvedValue(JSON.stringify(reply(null, 70002, '文件过大')));
