@@ -5,7 +5,7 @@ import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHead
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
 import { CS2, useGame, useGameOf } from '@/core/account/selectedGame';
-import { getSameTypePrices, type SameTypePrice } from '@/core/api/itemTypes';
+import type { SameTypePrice } from '@/core/api/itemTypes';
 import { getAssetPreviews, getItemType, type GoodsListing } from '@/core/api/market';
 import { briefly } from '@/core/helpers/briefly';
 import { useTexts } from '@/core/i18n/texts';
@@ -23,6 +23,7 @@ import { ItemButtons } from '@/trade/listings/ItemButtons';
 import { numberOf } from '@/trade/listings/listing';
 import { headerColour, SKUDetailHeader } from '@/trade/listings/SKUDetailHeader';
 import { useItemSources } from '@/trade/listings/useItemSources';
+import { useVariants } from '@/trade/listings/useVariants';
 import { useListingChanges } from '@/trade/listings/useListingChanges';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
 import { findRentFreeListings } from '../api';
@@ -55,7 +56,7 @@ export default function FreeDepositSKU() {
   useSubject(id || HashName);
 
   const { reference, caseLink } = useItemSources(key, game, HashName);
-  const prices = useApiQuery(getSameTypePrices, { ...key, priceType: 3 }, { quiet: true, keep: true });
+  const variants = useVariants(key, 3);
   const list = usePagedList(findRentFreeListings, 'Id' in key ? { GoodsId: key.Id } : { GameId: game, HashName }, {
     idOf,
     pageSize: ALL,
@@ -109,8 +110,7 @@ export default function FreeDepositSKU() {
           <SKUDetailHeader
             item={item}
             isTurning={isTurning}
-            prices={prices.failure ? [] : prices.data}
-            isChanging={false}
+            {...variants}
             priceType="rent"
             isFree
             reference={{ ...reference, onSwitch: game === CS2 ? reference.onSwitch : undefined }}

@@ -20,12 +20,15 @@ test('a variant whose record fails is selected all the same, and can be tried ag
   const variant = () => screen.getByRole('button', { name: /崭新出厂/ });
   await waitFor(variant);
 
-  service.before('SteamGoods/GoodsDetailQueryPost', () => reply(null, 500, '服务繁忙'));
+  const paths = ['SteamGoods/QuerySameTypePricePost', 'SteamGoods/GoodsDetailQueryPost'];
+  for (const path of paths) service.before(path, () => reply(null, 500, '服务繁忙'));
   fireEvent.press(variant());
   await waitFor(() => screen.getByText('服务繁忙 · 重试'));
   expect(variant()).toBeSelected();
+  // The others lead back.
+  expect(screen.getByRole('button', { name: /久经沙场/ })).toBeTruthy();
 
-  service.before('SteamGoods/GoodsDetailQueryPost', undefined);
+  for (const path of paths) service.before(path, undefined);
   fireEvent.press(screen.getByText('服务繁忙 · 重试'));
   await waitFor(() => screen.getByText(/饕餮纹 \(崭新出厂\)/));
 });

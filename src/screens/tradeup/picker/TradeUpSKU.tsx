@@ -15,13 +15,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
 import { MaterialSource } from '@/core/api/formulas';
-import {
-  getPaintIndexFilter,
-  getReferencePrice,
-  getSameTypePrices,
-  getWearRanges,
-  type SameTypePrice,
-} from '@/core/api/itemTypes';
+import { getPaintIndexFilter, getReferencePrice, getWearRanges, type SameTypePrice } from '@/core/api/itemTypes';
 import { findSaleListings, getItemType, type GoodsListing } from '@/core/api/market';
 import { isEmpty } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
@@ -37,6 +31,7 @@ import type { ItemRecord } from '@/trade/listings/item';
 import { ItemFacts, SellerNote, useRowPicture } from '@/trade/listings/parts';
 import { headerColour, SKUDetailHeader } from '@/trade/listings/SKUDetailHeader';
 import { useListingChanges } from '@/trade/listings/useListingChanges';
+import { useVariants } from '@/trade/listings/useVariants';
 import { noConditions, propertyFields } from '@/trade/propertyFilter/conditions';
 import type { PropertyFilterSection } from '@/trade/propertyFilter/params';
 import { add } from '../cart/add';
@@ -140,7 +135,7 @@ export default function TradeUpSKU() {
   const { HashName = '' } = start;
   const detail = useApiQuery(getItemType, { Id }, { quiet: true });
   const item: ItemRecord = detail.data ?? start;
-  const prices = useApiQuery(getSameTypePrices, { Id, priceType: 1 }, { quiet: true, keep: true });
+  const { prices } = useVariants({ Id }, 1);
   const reference = useApiQuery(getReferencePrice, { State: source, GameId: CS2, HashName }, { quiet: true });
   const paint = useApiQuery(getPaintIndexFilter, { gameId: CS2, hashName: HashName }, { quiet: true });
   const wear = useApiQuery(getWearRanges, { Id }, { quiet: true });
@@ -191,9 +186,7 @@ export default function TradeUpSKU() {
                 item={item}
                 isTurning={start !== goodsInfo && !detail.data}
                 // Souvenirs can't be traded up.
-                prices={
-                  prices.failure ? [] : prices.data?.filter(({ GroupName }) => !/纪念品|Souvenir/.test(GroupName ?? ''))
-                }
+                prices={prices?.filter(({ GroupName }) => !/纪念品|Souvenir/.test(GroupName ?? ''))}
                 isChanging={false}
                 priceType="buy"
                 reference={{
