@@ -4,7 +4,7 @@ import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { editUser } from '@/core/account/loaders';
-import { getChannelStatus } from '@/core/api/updates';
+import { getIosVersion } from '@/core/api/updates';
 import type { UserInfo } from '@/core/api/user';
 import { renderScreen } from '@/testing/renderScreen';
 import { signIn } from '@/testing/signIn';
@@ -15,7 +15,7 @@ const service = testService();
 
 test('a check for updates that fails says why', async () => {
   const shown = jest.spyOn(ToastUtil, 'showText');
-  service.before(getChannelStatus.path, () => reply(null, 5, 'no'));
+  service.before(getIosVersion.path, () => reply(null, 5, 'no'));
   renderScreen(<Setting />, { name: '/Setting' });
   fireEvent.press(screen.getByText(t('setting_check_update_new')));
   await waitFor(() => expect(shown).toHaveBeenCalledWith('no'));
