@@ -98,7 +98,7 @@ test('an offer that has gone out since, late or from another phone, isn’t sent
   sendOffer(world, order);
   await press(t('co_resend_offer'), 5000);
   expect(sentOffers()).toHaveLength(1);
-  screen.getByText(new RegExp(t('sale_wait_other_receive_offer')));
+  expect(screen.queryByRole('button', { name: t('os_send_offer') })).toBeNull();
 });
 
 test.each([

@@ -81,7 +81,7 @@ beforeEach(() => {
   told.length = 0;
   service.seen = [];
   service.isLost = false;
-  service.before(PUBLISH, undefined);
+  [PUBLISH, getListingTerms.path].forEach((path) => service.before(path, undefined));
   signIn(me.id, {
     LanguageAutoKey: false,
     USERINFO: { UserId: me.id, CardCert: true } as never,
@@ -593,7 +593,6 @@ test('who can’t change the price of what has gone meanwhile doesn’t find it 
   );
   await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
   await screen.findByText('gone');
-  service.before(getListingTerms.path, undefined);
 });
 
 test('an item that the platform keeps gets a new price, and loses no description', async () => {

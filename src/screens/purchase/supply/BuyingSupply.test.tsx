@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { t } from '@/core/i18n/texts';
+import { pause } from '@/core/helpers/pause';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { CashDeskParams } from '@/trade/payment/payable';
@@ -107,6 +108,8 @@ test('money that comes late for a bond takes no item that was chosen since', asy
   await waitFor(() => expect(opened).toHaveBeenCalled());
   const { opener, entry } = opened.mock.lastCall![1] as CashDeskParams;
   opened.mockRestore();
+  // The form stands still until its action has ended.
+  await act(() => pause(50));
   fireEvent.press(screen.getAllByRole('checkbox', { name: kept[0]!.GoodsName })[0]!);
   await act(async () => tellOpener(opener, { end: 'paid', response: { SuccessCount: 1 }, entry }));
   expect(screen.getByText('1/3')).toBeVisible();
