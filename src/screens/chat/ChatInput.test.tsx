@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { signIn } from '@/testing/signIn';
 import { renderScreen } from '@/testing/renderScreen';
@@ -35,15 +36,12 @@ test('whoever asks for an agent again as one joins doesn’t end the chat', asyn
   expect(transferOrEndChat.mock.calls).toEqual([[false]]);
 });
 
-test('a picture that couldn’t be sent stays, and can be tried again', async () => {
-  signIn('1', { LanguageAutoKey: false });
-  const video = { uri: 'a.mp4', width: 1, height: 1, duration: 1 };
-  jest.mocked(pickFiles).mockResolvedValueOnce([video]);
-  const selectMedia = jest.fn().mockRejectedValueOnce(shownFailure()).mockResolvedValueOnce(undefined);
+/** While an agent serves the dialog (`isService`), or the robot. */
+function renderInput(isService: boolean, selectMedia: ComponentProps<typeof ChatInput>['selectMedia']) {
   const done = async () => undefined;
   renderScreen(
     <ChatInput
-      isService={false}
+      isService={isService}
       showTopRightBtn={false}
       isConnected
       send={done}
@@ -52,6 +50,14 @@ test('a picture that couldn’t be sent stays, and can be tried again', async ()
       onFocus={() => undefined}
     />,
   );
+}
+
+test('a picture that couldn’t be sent stays, and can be tried again', async () => {
+  signIn('1', { LanguageAutoKey: false });
+  const video = { uri: 'a.mp4', width: 1, height: 1, duration: 1 };
+  jest.mocked(pickFiles).mockResolvedValueOnce([video]);
+  const selectMedia = jest.fn().mockRejectedValueOnce(shownFailure()).mockResolvedValueOnce(undefined);
+  renderInput(false, selectMedia);
   fireEvent.press(screen.getByLabelText(t('chat_pick')));
   const retry = await screen.findByText(t('try_again'));
   // Another one would take its place.
@@ -71,18 +77,7 @@ test('a picture to which the server says nothing can be given up, and another on
     (_files: unknown, stop: AbortController) =>
       new Promise<void>((_resolve, reject) => stop.signal.addEventListener('abort', () => reject(shownFailure()))),
   );
-  const done = async () => undefined;
-  renderScreen(
-    <ChatInput
-      isService
-      showTopRightBtn={false}
-      isConnected
-      send={done}
-      selectMedia={selectMedia}
-      transferOrEndChat={done}
-      onFocus={() => undefined}
-    />,
-  );
+  renderInput(true, selectMedia);
   jest.mocked(pickFiles).mockResolvedValue([picture]);
   const pick = () => fireEvent.press(screen.getByLabelText(t('chat_pick')));
   pick();

@@ -179,10 +179,8 @@ test('a recipient is saved with the user of his own link, never with that of the
   await waitFor(() => expect(close.mock.calls).toEqual([['/Test']]));
 });
 
-test('whoever has no phone for the code is led to the page that binds one, and the form stays', async () => {
-  service.before('User/ThirdIsSkipPhoneGivenVerifiy', () => reply(false));
-  stored.set('USERINFO', { UserId: user.id, BindMobile: '' } as UserInfo);
-  const linked = jest.spyOn(ToastUtil, 'showLink').mockImplementation((_text, go) => go());
+/** Fills in the form for a new recipient, and sends it. */
+async function addFriend() {
   open(FriendsAdd, {});
   press(/^交易链接/);
   const { tradeLink } = service.world.traders[0]!.accounts[0]!;
@@ -190,6 +188,13 @@ test('whoever has no phone for the code is led to the page that binds one, and t
   await waitFor(() => expect(screen.getByRole('button', { name: '添加' })).toBeEnabled());
   delete opened['/SendVerifyCodeView'];
   press('添加');
+}
+
+test('whoever has no phone for the code is led to the page that binds one, and the form stays', async () => {
+  service.before('User/ThirdIsSkipPhoneGivenVerifiy', () => reply(false));
+  stored.set('USERINFO', { UserId: user.id, BindMobile: '' } as UserInfo);
+  const linked = jest.spyOn(ToastUtil, 'showLink').mockImplementation((_text, go) => go());
+  await addFriend();
   await waitFor(() => expect(opened).toHaveProperty('/BindPhone'));
   expect(opened).not.toHaveProperty('/SendVerifyCodeView');
   expect(close).not.toHaveBeenCalled();
@@ -220,13 +225,7 @@ test('a recipient who is saved after the question for the code was closed isn’
 
 test('what is typed for the next recipient stays when the one before is saved late', async () => {
   service.before('User/ThirdIsSkipPhoneGivenVerifiy', () => reply(false));
-  open(FriendsAdd, {});
-  press(/^交易链接/);
-  const { tradeLink } = service.world.traders[0]!.accounts[0]!;
-  act(() => (opened['/TradeLinkInput'] as TradeLinkInputParams).onConfirm(tradeLink));
-  await waitFor(() => expect(screen.getByRole('button', { name: '添加' })).toBeEnabled());
-  delete opened['/SendVerifyCodeView'];
-  press('添加');
+  await addFriend();
   await waitFor(() => expect(opened['/SendVerifyCodeView']).toBeDefined());
   const { closeForm } = opened['/SendVerifyCodeView'] as SendVerifyCodeParams;
   const remark = screen.getByLabelText('备注');
