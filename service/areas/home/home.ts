@@ -7,7 +7,7 @@ import {
   type Advert,
   type AdvertList,
 } from '@/core/api/notices';
-import { recordSearch, saveAndroidDevice, saveIosDevice } from '@/screens/home/api';
+import { recordSearch } from '@/screens/home/api';
 import { getMenus, type HomeMenuEntry } from '@/core/api/homeMenu';
 import { serve, refuse, type Visit } from '@service/core/dispatch';
 import { noticeContent, noticesOf, noticeWithId } from './notices';
@@ -193,5 +193,3 @@ serve(getLinkInformation, (_sent, { origin, language }) => ({
 }));
 
 serve(recordSearch, () => null);
-serve(saveIosDevice, () => null);
-serve(saveAndroidDevice, () => null);

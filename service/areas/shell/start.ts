@@ -1,5 +1,5 @@
 import { getDomains, getServerTime, isOnline } from '@/core/api/start';
-import { saveVisit } from '@/core/api/push';
+import { saveAndroidDevice, saveIosDevice, saveVisit } from '@/core/api/push';
 import { serve } from '@service/core/dispatch';
 
 /** What is shared has an address of its own: the cloud game is its first page, where the app would load otherwise. */
@@ -15,3 +15,5 @@ serve(getServerTime, ({ RequestTime }) => {
 serve(isOnline, () => false);
 
 serve(saveVisit, () => true);
+serve(saveIosDevice, () => null);
+serve(saveAndroidDevice, () => null);

@@ -121,7 +121,6 @@ function isReplaced(page: RouteName): boolean {
 const openListing = (goodsNum: string) =>
   withLoading(async () => {
     const goodsInfo = await callApi(getSaleListing, { goodsNum });
-    // eslint-disable-next-line late/moves -- A tapped notice leads there from any page.
     Router.push('/GoodsDetail', { goodsInfo, type: 'buy', from: '首页' });
   });
 

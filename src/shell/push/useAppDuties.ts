@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { Platform } from 'react-native';
 import { setBuglyUserID } from '@/platform/bugly';
+import { saveAndroidDevice, saveIosDevice } from '@/core/api/push';
 import { callApi } from '@/core/net/callApi';
 import { useConsent, useIsSignedIn, useOwner } from '@/core/login/session';
 import { useStored } from '@/core/store';
-import { saveAndroidDevice, saveIosDevice } from './api';
 import { useRemoteNotices } from './remoteNotices';
 
 /** Push notices, for whoever is signed in. No tab does this: after a switch of accounts, only the one in front is mounted. */
