@@ -44,6 +44,8 @@ function pastOf(world: World, user: User): Movement[] {
     return past(1 + index * 1.6, flow, sign * random.whole(80, 3_600) * 10);
   });
   return [
+    // This month has one, too, when it has only just begun.
+    past(0, Flow.sale, 8_600, { at: world.start }),
     ...ofOrders,
     ...months,
     past(3, Flow.recharge, 20_000),
