@@ -109,13 +109,14 @@ export function CommonLoginEmptyView({
   );
 }
 
-/** A failed query or page: the reason, if it is known, and "try again" where that can help. It also loads whatever else has failed. */
+/** A failed query or page: the reason, if it is known, and "try again" where that can help, which loads all that has failed. */
 export function FailedView({
   failure,
   onRetry,
   topMargin,
 }: {
   failure?: Failure;
+  /** What “try again” does besides loading. */
   onRetry?: () => void;
   topMargin?: number;
 }) {

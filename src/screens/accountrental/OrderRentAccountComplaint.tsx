@@ -22,7 +22,7 @@ export default function OrderRentAccountComplaint() {
   const { orderId, goodsInfo } = useParams('/OrderRentAccountComplaint');
   const t = useTexts();
   const { insets } = useScreen();
-  const { data, failure, refresh } = useApiQuery(getComplaintTypes, { orderId });
+  const { data, failure } = useApiQuery(getComplaintTypes, { orderId });
   const categories = data?.ComplaintTypes ?? [];
   return (
     <ScrollView contentContainerStyle={[styles.page, { paddingBottom: insets.bottom + space.xl }]}>
@@ -30,8 +30,7 @@ export default function OrderRentAccountComplaint() {
       {categories.map((category) => (
         <Category key={category.name} category={category} />
       ))}
-      {!data &&
-        (failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading padding={0} />)}
+      {!data && (failure ? <FailedView failure={failure} /> : <PageLoading padding={0} />)}
       {data && !categories.length && <CommonLoadingEmptyView />}
     </ScrollView>
   );

@@ -42,11 +42,7 @@ export default function OrderRentAccountDetail() {
 function Rental({ orderId }: RentAccountDetailParams) {
   const loaded = useApiQuery(getRental, { orderId });
   if (loaded.data) return <Loaded loaded={loaded} order={loaded.data} orderId={orderId} />;
-  return loaded.failure ? (
-    <FailedView failure={loaded.failure} onRetry={() => void loaded.refresh()} />
-  ) : (
-    <PageLoading />
-  );
+  return loaded.failure ? <FailedView failure={loaded.failure} /> : <PageLoading />;
 }
 
 interface LoadedProps {

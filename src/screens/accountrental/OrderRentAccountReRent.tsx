@@ -54,10 +54,10 @@ export default function OrderRentAccountReRent() {
   const { shopId, orderId } = useParams('/OrderRentAccountReRent');
   const t = useTexts();
   useHeader({ title: t(orderId ? 'renewal_of_lease' : 'sy_confirmorder') });
-  const { data, failure, refresh } = useApiQuery(getRentalPrices, { KLVId: shopId }, { fresh: true });
+  const { data, failure } = useApiQuery(getRentalPrices, { KLVId: shopId }, { fresh: true });
   // It outlives the order below, which goes while the prices load for a guest who has logged in to pay.
   const [choice, choose] = useState<Choice>({});
-  if (!data) return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />;
+  if (!data) return failure ? <FailedView failure={failure} /> : <PageLoading />;
   const packages = packagesOf(data);
   return packages.length ? (
     <Order info={data} packages={packages} choice={choice} choose={choose} />

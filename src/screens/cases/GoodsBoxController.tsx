@@ -22,12 +22,7 @@ export default function GoodsBoxController() {
   const screen = useScreenKey();
   const { insets } = useScreen();
   const game = useGameOf(gameId);
-  const {
-    data: groups,
-    isLoading,
-    failure,
-    refresh,
-  } = useApiQuery(getCollectibles, { steamGameId: game }, { empty: [] });
+  const { data: groups, isLoading, failure } = useApiQuery(getCollectibles, { steamGameId: game }, { empty: [] });
   const [index, setIndex] = useState(0);
   const group = groups?.[index];
   const opened = { tradeType, gameId: game };
@@ -46,7 +41,7 @@ export default function GoodsBoxController() {
         )}
       </View>
       {failure ? (
-        <FailedView failure={failure} onRetry={() => void refresh()} />
+        <FailedView failure={failure} />
       ) : isLoading ? (
         <LoadingView />
       ) : !group ? (

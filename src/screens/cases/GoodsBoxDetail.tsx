@@ -42,12 +42,12 @@ export default function GoodsBoxDetail() {
   const game = useGameOf(gameId || gameOf(skuInfo));
   const contents = useContents(game, hashName, !isSpecal);
   const special = useApiQuery(getSpecialItems, { steamGameId: game, hashName }, { when: isSpecal });
-  const { isLoading, failure, refresh } = isSpecal ? special : contents;
+  const { isLoading, failure } = isSpecal ? special : contents;
 
   if (failure || isLoading)
     return (
       <View style={{ flex: 1, backgroundColor: colours.whiteBgColor }}>
-        {failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <RowsLoading />}
+        {failure ? <FailedView failure={failure} /> : <RowsLoading />}
       </View>
     );
   const openItem = (item: RelatedGoods) =>

@@ -119,7 +119,7 @@ export default function FriendsAdd() {
         </View>
       )}
       {editor.isChecking && <LoadingView />}
-      {editor.failure && <FailedView failure={editor.failure} onRetry={() => void editor.refresh()} />}
+      {editor.failure && <FailedView failure={editor.failure} />}
       {!!editor.refusal && (
         <AppText align="center" tone="danger">
           {editor.refusal}

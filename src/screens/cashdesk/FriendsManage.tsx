@@ -125,7 +125,7 @@ export default function FriendsManage() {
     ) : null,
   });
 
-  if (friends.failure) return <FailedView failure={friends.failure} onRetry={() => void friends.refresh()} />;
+  if (friends.failure) return <FailedView failure={friends.failure} />;
   if (!rows) return <PageLoading />;
   if (!rows.length) return <AddFirst />;
   return (

@@ -58,9 +58,9 @@ function Properties({ goods: { facts } }: { goods: Goods }) {
 
 function Gone({ goods }: { goods: Goods }) {
   const t = useTexts();
-  const { page, isLoading, failure, refresh } = useOwnOrder(goods, true);
+  const { page, isLoading, failure } = useOwnOrder(goods, true);
   if (isLoading) return <LoadingView />;
-  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  if (failure) return <FailedView failure={failure} />;
   return page ? (
     <Placeholder
       icon={PackageCheck}
@@ -93,7 +93,7 @@ export function GoodsBody({ params, onCloseNotice, children }: BodyProps) {
 
   // Opened by its number alone, there is nothing else to show.
   if (!goods.name && isGone) return <Gone goods={goods} />;
-  if (!goods.name && failure) return <FailedView failure={failure} onRetry={() => void goods.refresh()} />;
+  if (!goods.name && failure) return <FailedView failure={failure} />;
   const isGem = facts.TypeKey === 'socket_gem';
   const applied = isCS2 ? facts.Stickers : isGem ? undefined : facts.Gems;
   return (

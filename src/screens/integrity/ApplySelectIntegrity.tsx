@@ -36,7 +36,7 @@ export default function ApplySelectIntegrity() {
       }
     >
       {levels.failure ? (
-        <FailedView failure={levels.failure} onRetry={() => void levels.refresh()} />
+        <FailedView failure={levels.failure} />
       ) : levels.isLoading ? (
         <LoadingView />
       ) : levels.data?.length ? (

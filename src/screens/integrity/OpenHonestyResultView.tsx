@@ -38,8 +38,8 @@ export default function OpenHonestyResultView() {
 
 function State({ isUp }: { isUp: boolean }) {
   const t = useTexts();
-  const { data, failure, refresh } = useApiQuery(readIntegrityInfo, { IsNeedUpdate: isUp }, { fresh: true });
-  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  const { data, failure } = useApiQuery(readIntegrityInfo, { IsNeedUpdate: isUp }, { fresh: true });
+  if (failure) return <FailedView failure={failure} />;
   if (!data) return <LoadingView />;
 
   const { LastApplyInfo: application, IsCanUpLevel } = data;

@@ -36,7 +36,7 @@ export default function PenaltyPage() {
   const key = useScreenKey();
   // Asked again while a payment may still arrive: only the server lets the user go.
   const owes = useApiQuery(owesPenalty, undefined, { fresh: true, quiet: true, empty: false }).data !== false;
-  const { data, failure, refresh } = useApiQuery(getPenalty, undefined, { fresh: true, when: owes });
+  const { data, failure } = useApiQuery(getPenalty, undefined, { fresh: true, when: owes });
   const isPaid = !owes || !!failure?.isGone;
 
   const isHeld = useIsSignedIn() && !isPaid && !!data;
@@ -56,7 +56,7 @@ export default function PenaltyPage() {
   });
 
   if (isPaid) return <Outcome isGood title={t('penalty_paid')} />;
-  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  if (failure) return <FailedView failure={failure} />;
   if (!data) return <LoadingView />;
   return (
     <FormPage

@@ -13,11 +13,11 @@ const SELLER = 1;
 export default function TransInformationDetail() {
   const { id } = useParams('/TransInformationDetail');
   const colours = useColours();
-  const { data: message, failure, refresh } = useApiQuery(getMessage, { id });
+  const { data: message, failure } = useApiQuery(getMessage, { id });
   if (!message)
     return (
       <View style={{ flex: 1, backgroundColor: colours.ItemBackGroundColor }}>
-        {failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <LoadingView />}
+        {failure ? <FailedView failure={failure} /> : <LoadingView />}
       </View>
     );
   const { OrderId, TradeType, SellType } = message;

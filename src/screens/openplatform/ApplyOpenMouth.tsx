@@ -105,7 +105,7 @@ export default function ApplyOpenMouth() {
         </View>
         <View style={styles.content}>
           {state.failure ? (
-            <FailedView failure={state.failure} onRetry={() => void state.refresh()} />
+            <FailedView failure={state.failure} />
           ) : button ? (
             <Touchable
               label={t(button.title)}

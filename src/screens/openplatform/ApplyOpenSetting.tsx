@@ -57,7 +57,7 @@ export default function ApplyOpenSetting() {
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
-  const { data: state, failure, refresh } = useApiQuery(getApplyState, undefined);
+  const { data: state, failure } = useApiQuery(getApplyState, undefined);
   const providers = useApiQuery(getProviders, undefined, { quiet: true, empty: [] });
   const text = useApiQuery(getSettingsText, undefined, { quiet: true }).data?.ActionText;
   const [isClear, setClear] = useState(false);
@@ -94,7 +94,7 @@ export default function ApplyOpenSetting() {
     close();
   });
 
-  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  if (failure) return <FailedView failure={failure} />;
   if (!state) return <PageLoading />;
   const { OpenApiKey = '', DocumentAddress = '' } = state;
   const EyeIcon = isClear ? Eye : EyeOff;

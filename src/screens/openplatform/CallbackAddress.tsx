@@ -18,7 +18,7 @@ import { changeSetting } from './powers';
 /** Where the platform sends its callbacks, whether it does, and the key that signs them. */
 export default function CallbackAddress() {
   const t = useTexts();
-  const { data: state, failure, refresh } = useApiQuery(getApplyState, undefined);
+  const { data: state, failure } = useApiQuery(getApplyState, undefined);
   // Until something is typed, the stored address shows.
   const [typed, setTyped] = useState<string>();
   const address = typed ?? state?.CallbackAddress ?? '';
@@ -38,7 +38,7 @@ export default function CallbackAddress() {
   });
   const callbackKey = state?.CallbackPublicKey ?? '';
 
-  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  if (failure) return <FailedView failure={failure} />;
   if (!state) return <PageLoading />;
   return (
     <FormPage>

@@ -41,12 +41,12 @@ export default function OrderBuyDetail() {
 
 function OrderPage({ page }: { page: OrderDetailParams }) {
   const loaded = useOrder(page.orderId);
-  const { order, failure, refresh } = loaded;
+  const { order, failure } = loaded;
   // What was cancelled may be ordered again.
   const ordered = order?.State === OrderState.cancelled ? undefined : order?.AssetId;
   useOrderedForm(ordered, '/ConfirmBuyOrder', '/ConfirmTransferOrder');
   if (order) return <Loaded page={page} loaded={loaded} order={order} />;
-  return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />;
+  return failure ? <FailedView failure={failure} /> : <PageLoading />;
 }
 
 function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: LoadedOrder; order: OrderRecord }) {

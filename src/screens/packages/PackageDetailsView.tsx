@@ -129,7 +129,7 @@ export default function PackageDetailsView() {
           <Footer detail={data} refresh={refresh} />
         </>
       ) : failure ? (
-        <FailedView failure={failure} onRetry={() => void refresh()} />
+        <FailedView failure={failure} />
       ) : data ? (
         <CommonLoadingEmptyView title={t('package_gone')} />
       ) : (

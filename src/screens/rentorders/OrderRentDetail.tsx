@@ -46,12 +46,12 @@ export default function OrderRentDetail() {
 
 function LeasePage({ page, role }: { page: LeaseDetailParams; role: LeaseRole }) {
   const loaded = useLease(page.orderId, role);
-  const { order, failure, refresh } = loaded;
+  const { order, failure } = loaded;
   // What was given back, or cancelled, may be rented again.
   const isOver = order?.Status === LeaseState.returned || order?.Status === LeaseState.cancelled;
   useOrderedForm(isOver ? undefined : order?.AssetId, '/ConfirmRentOrder');
   if (order) return <Loaded page={page} loaded={loaded} order={order} role={role} />;
-  return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />;
+  return failure ? <FailedView failure={failure} /> : <PageLoading />;
 }
 
 interface LoadedProps {

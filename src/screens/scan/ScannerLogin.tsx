@@ -28,7 +28,7 @@ export default function ScannerLogin() {
   const colours = useColours();
   const { height, width, insets } = useScreen();
   const [isTenDays, setTenDays] = useState(false);
-  const { data, answeredAt, failure, refresh } = useApiQuery(scanLoginCode, { QRCodeId }, { empty: {} });
+  const { data, answeredAt, failure } = useApiQuery(scanLoginCode, { QRCodeId }, { empty: {} });
   const lifetime = parseInt(String(data?.ExpireTime), 10) || 0;
   const secondsLeft = useCountdown(lifetime > 0 ? { inSeconds: lifetime, since: answeredAt } : undefined);
   const hasExpired = failure?.is(EXPIRED) || (lifetime > 0 && secondsLeft <= 0);
@@ -41,7 +41,7 @@ export default function ScannerLogin() {
   });
   const button = { width: width - 2 * space.l, marginTop: space.xl };
 
-  if (failure?.isUnreached) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  if (failure?.isUnreached) return <FailedView failure={failure} />;
   if (!data && !failure) return <LoadingView />;
   return (
     <View

@@ -26,7 +26,7 @@ export default function CommitLogout() {
     if (isKnown) stored.set('ISCANINTOLOGOUT', isWaiting);
   }, [isKnown, isWaiting]);
 
-  if (query.failure) return <FailedView failure={query.failure} onRetry={() => void query.refresh()} />;
+  if (query.failure) return <FailedView failure={query.failure} />;
   if (!info) return <LoadingView />;
   return (
     <ScrollView>

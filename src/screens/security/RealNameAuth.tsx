@@ -78,7 +78,7 @@ export default function RealNameAuth() {
     return setAsking(true);
   };
 
-  if (cards.failure) return <FailedView failure={cards.failure} onRetry={() => void cards.refresh()} />;
+  if (cards.failure) return <FailedView failure={cards.failure} />;
   return (
     <>
       <FormPage>

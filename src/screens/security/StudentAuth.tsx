@@ -74,7 +74,7 @@ export default function StudentAuth() {
           )}
         </StudentState>
       ) : query.failure ? (
-        <FailedView failure={query.failure} onRetry={() => void query.refresh()} />
+        <FailedView failure={query.failure} />
       ) : isCertified === false ? (
         <Button title={t('spb_auth_name')} onPress={() => Router.push('/RealNameAuth')} style={{ margin: space.l }} />
       ) : (

@@ -25,8 +25,8 @@ const ways: Partial<Record<number, { name: TextKey; icon: typeof Apple }>> = {
 export default function ThirdPartyBinding() {
   const colours = useColours();
   const t = useTexts();
-  const { data, failure, refresh } = useApiQuery(getBindings, undefined, { empty: [] });
-  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  const { data, failure } = useApiQuery(getBindings, undefined, { empty: [] });
+  if (failure) return <FailedView failure={failure} />;
   if (!data) return <PageLoading />;
   if (!data.length) return <CommonLoadingEmptyView />;
   return (

@@ -57,7 +57,7 @@ export default function StoreManagement() {
     return ToastUtil.showText(t(isAutoOffLine ? 'sale_auto_out_line_open' : 'sale_auto_out_line_off'));
   });
 
-  if (!shop) return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />;
+  if (!shop) return failure ? <FailedView failure={failure} /> : <PageLoading />;
   const time = closingTime(shop.AutoOffLineTime);
   const closes = shop.ShopIsAutoOffLine;
   return (

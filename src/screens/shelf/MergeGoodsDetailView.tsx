@@ -138,7 +138,7 @@ export default function MergeGoodsDetailView() {
         </Touchable>
       </View>
       {facts.failure ? (
-        <FailedView failure={facts.failure} onRetry={() => void facts.refresh()} />
+        <FailedView failure={facts.failure} />
       ) : (
         <LoadingWrapper isLoading={facts.isLoading}>
           <List

@@ -62,13 +62,9 @@ interface RankingProps<Member> {
   write: (value: number | string) => string;
 }
 
-function Ranking<Member extends TeamMember>({
-  query: { data, failure, refresh },
-  valueOf,
-  write,
-}: RankingProps<Member>) {
+function Ranking<Member extends TeamMember>({ query: { data, failure }, valueOf, write }: RankingProps<Member>) {
   const colours = useColours();
-  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  if (failure) return <FailedView failure={failure} />;
   if (!data) return <RowsLoading count={3} />;
   const rows = topThree(data, valueOf);
   if (!rows.length) return <CommonLoadingEmptyView />;

@@ -140,7 +140,7 @@ export default function GoodsTreasureView() {
             </Touchable>
           )}
           {income.failure ? (
-            <FailedView failure={income.failure} onRetry={() => void income.refresh()} />
+            <FailedView failure={income.failure} />
           ) : (
             <>
               <Figure

@@ -144,7 +144,7 @@ export default function NewGoodsTreasureView() {
             {t('today_subsidy_income')}
           </AppText>
           {news.failure ? (
-            <FailedView failure={news.failure} onRetry={() => void news.refresh()} />
+            <FailedView failure={news.failure} />
           ) : !news.data ? (
             <RowsLoading count={4} />
           ) : news.data.length ? (

@@ -18,8 +18,8 @@ const exactly = (value: number) => `${value.toFixed(4)}%`;
 /** A team's rates over its past days. */
 export function TeamRateCurveView({ teamId }: { teamId: string }) {
   const t = useTexts();
-  const { data, failure, refresh } = useApiQuery(getTeamRates, { TeamId: teamId }, { quiet: true, empty: [] });
-  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  const { data, failure } = useApiQuery(getTeamRates, { TeamId: teamId }, { quiet: true, empty: [] });
+  if (failure) return <FailedView failure={failure} />;
   if (!data) return <ChartLoading height={HEIGHT} />;
   const series = lines.map(({ name, colour, field }): ChartSeries => ({
     name: t(name).replace('：', ''),

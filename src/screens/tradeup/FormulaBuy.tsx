@@ -95,7 +95,7 @@ export default function FormulaBuy() {
   });
 
   const failed = [found, facts].find(({ failure }) => failure);
-  if (failed) return <FailedView failure={failed.failure!} onRetry={() => void failed.refresh()} />;
+  if (failed) return <FailedView failure={failed.failure!} />;
   if (found.isLoading || facts.isLoading) return <RowsLoading />;
   return (
     <View style={{ flex: 1 }}>

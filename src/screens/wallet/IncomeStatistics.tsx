@@ -35,7 +35,7 @@ export default function IncomeStatistics() {
   const [now, setNow] = useState(serverClock);
   // It may have been in the background overnight.
   useAppReturn(() => setNow(serverClock()));
-  const { data, failure, isLoading, refresh } = useApiQuery(getIncome, {
+  const { data, failure, isLoading } = useApiQuery(getIncome, {
     SteamGameID: game,
     ...periodRange(period, now),
   });
@@ -48,7 +48,7 @@ export default function IncomeStatistics() {
       <Segments titles={periods.map(({ title }) => t(title))} index={period} onChange={setPeriod} />
       <View style={[card, { minHeight: 176 }]}>
         {failure ? (
-          <FailedView failure={failure} onRetry={() => void refresh()} />
+          <FailedView failure={failure} />
         ) : (
           <>
             <Summary kind="wallet_flow_sale" income={data && (data.SellingInCome ?? {})} hasProfit />
@@ -157,14 +157,14 @@ const HEIGHT = 320;
 function IncomeEcharts() {
   const t = useTexts();
   const [kind, setKind] = useState(0);
-  const { data, failure, refresh } = useApiQuery(getIncomeCurves, undefined);
+  const { data, failure } = useApiQuery(getIncomeCurves, undefined);
   const points = (kind === 0 ? data?.SellCurves : data?.RentCurves) ?? [];
   return (
     <View style={{ gap: space.m }}>
       <Segments titles={[t('wallet_flow_sale'), t('wallet_flow_rent')]} index={kind} onChange={setKind} />
       <View style={{ minHeight: HEIGHT + 40 }}>
         {failure ? (
-          <FailedView failure={failure} onRetry={() => void refresh()} />
+          <FailedView failure={failure} />
         ) : data ? (
           <LineChart
             key={kind}

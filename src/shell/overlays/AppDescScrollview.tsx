@@ -165,14 +165,14 @@ const useGuide = (quiet: boolean) => {
 
 /** The guide as a page. */
 export default function AppDescScrollview() {
-  const { pictures, failure, refresh } = useGuide(false);
+  const { pictures, failure } = useGuide(false);
   return (
     // The header's arrow is white.
     <View style={{ flex: 1, backgroundColor: BACKGROUND }}>
       {pictures?.length ? (
         <GuidePages pictures={pictures} />
       ) : failure ? (
-        <FailedView failure={failure} onRetry={() => void refresh()} />
+        <FailedView failure={failure} />
       ) : pictures ? (
         <CommonLoadingEmptyView />
       ) : (

@@ -34,12 +34,7 @@ export function TermsForm({ formula, type, depositTip, help, onCreate, isBusy, c
   const { width } = useScreen();
   const tip = useApiQuery(getTip, { tipType: depositTip }, { quiet: true }).data?.tipContent;
   useHeader({ right: formula.data ? <HelpButton article={help} /> : null });
-  if (!formula.data)
-    return formula.failure ? (
-      <FailedView failure={formula.failure} onRetry={() => void formula.refresh()} />
-    ) : (
-      <PageLoading />
-    );
+  if (!formula.data) return formula.failure ? <FailedView failure={formula.failure} /> : <PageLoading />;
   return (
     <View style={{ flex: 1 }}>
       <View style={{ flex: 1 }}>

@@ -100,7 +100,7 @@ export default function BountryFurnaceInfnDetailView() {
   if (!bounty)
     return (
       <FadingPage title={title} onGoBack={close} top={null} isLoading={query.isLoading}>
-        {query.failure ? <FailedView failure={query.failure} onRetry={() => void query.refresh()} /> : <PageLoading />}
+        {query.failure ? <FailedView failure={query.failure} /> : <PageLoading />}
       </FadingPage>
     );
 

@@ -175,7 +175,7 @@ export default function WeaponCaseDetail() {
               </Touchable>
 
               {detail.failure ? (
-                <FailedView failure={detail.failure} onRetry={() => void detail.refresh()} />
+                <FailedView failure={detail.failure} />
               ) : (
                 <>
                   <SectionTitle title={t('box_tops_today')} onAll={openOwner} />

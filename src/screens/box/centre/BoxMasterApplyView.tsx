@@ -229,7 +229,7 @@ function Agreement() {
           <ServerHtml html={article.data.Content ?? ''} width={width - 4 * space.l - 2 * space.m} fontSize={13} />
         </ScrollView>
       ) : article.failure ? (
-        <FailedView failure={article.failure} onRetry={() => void article.refresh()} />
+        <FailedView failure={article.failure} />
       ) : (
         <LoadingView />
       )}

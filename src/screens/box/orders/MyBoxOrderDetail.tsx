@@ -72,12 +72,7 @@ export default function MyBoxOrderDetail() {
     });
   });
 
-  if (!order)
-    return query.failure ? (
-      <FailedView failure={query.failure} onRetry={() => void query.refresh()} />
-    ) : (
-      <PageLoading />
-    );
+  if (!order) return query.failure ? <FailedView failure={query.failure} /> : <PageLoading />;
 
   const state = order.Status;
   const results = order.Results ?? none;

@@ -147,7 +147,7 @@ function Ways({ sheet }: { sheet: CashDeskSheet }) {
       </Skeleton>
     );
   }
-  if (ways.failure) return <FailedView failure={ways.failure} onRetry={() => void ways.refresh()} />;
+  if (ways.failure) return <FailedView failure={ways.failure} />;
   return (
     <>
       {offered.map((each) => {

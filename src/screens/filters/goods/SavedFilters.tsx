@@ -68,7 +68,7 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
       {/* The reload after saving or deleting has failed, so the cards are old. */}
       {latestFailure && !failure && <CommonListViewFooter state="failed" height={40} onRetry={() => void refresh()} />}
       {failure ? (
-        <FailedView failure={failure} onRetry={() => void refresh()} />
+        <FailedView failure={failure} />
       ) : isLoading ? (
         <LoadingView />
       ) : !filters.length ? (

@@ -36,7 +36,7 @@ interface PickerPageProps {
   /** The items of another scope start at the top. */
   scope?: string;
   /** The query of the items. */
-  query: Pick<QueryResult<unknown>, 'isLoading' | 'failure' | 'refresh'>;
+  query: Pick<QueryResult<unknown>, 'isLoading' | 'failure'>;
   /** Beside the items. */
   groups?: ReactNode;
 }
@@ -83,7 +83,7 @@ export function PickerPage({
         <View style={{ flex: 1, flexDirection: 'row' }}>
           <View style={{ flex: 1 }}>
             {query.failure ? (
-              <FailedView failure={query.failure} onRetry={() => void query.refresh()} />
+              <FailedView failure={query.failure} />
             ) : query.isLoading ? (
               <RowsLoading />
             ) : items?.length === 0 ? (

@@ -115,7 +115,7 @@ export default function FurnaceInfnDetailView() {
             );
           })
         ) : query.failure ? (
-          <FailedView failure={query.failure} onRetry={() => void refresh()} />
+          <FailedView failure={query.failure} />
         ) : (
           <PageLoading />
         )}

@@ -67,7 +67,7 @@ export default function InviteFriends() {
   useHeader({
     right: data?.IsShow ? <HeaderLink title={t('invite_input_code')} onPress={() => setTyping(true)} /> : undefined,
   });
-  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  if (failure) return <FailedView failure={failure} />;
 
   // Servers may leave out a `false` and a 0.
   const isUsable = !data || !!data.CodeEnable;

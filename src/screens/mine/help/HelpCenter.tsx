@@ -13,8 +13,8 @@ import { getHelpOverview } from '../api';
 /** The classes of help articles, and the questions that many people have. */
 export default function HelpCenter() {
   const t = useTexts();
-  const { data, failure, refresh } = useApiQuery(getHelpOverview, undefined);
-  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  const { data, failure } = useApiQuery(getHelpOverview, undefined);
+  if (failure) return <FailedView failure={failure} />;
   if (!data) return <PageLoading />;
   return (
     <SettingsPage>

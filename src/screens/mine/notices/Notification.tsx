@@ -17,7 +17,7 @@ const kindOf = ({ CategoryNum }: NotifyConfigItem) => String(CategoryNum);
 /** All kinds of notices, and the channels on which each comes. */
 export default function Notification() {
   const t = useTexts();
-  const { data, failure, refresh } = useApiQuery(getChannels, null, { empty: [] });
+  const { data, failure } = useApiQuery(getChannels, null, { empty: [] });
   const tip = useApiQuery(getTip, { tipType: 33 }, { quiet: true }).data;
   const [open, setOpen] = useState<NotifyConfigItem>();
   // A kind opens again once its row shows the last change.
@@ -39,7 +39,7 @@ export default function Notification() {
     if (Object.keys(changes).length) void saving.run(kindOf(item), item, changes);
   };
 
-  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  if (failure) return <FailedView failure={failure} />;
   if (!data) return <PageLoading />;
   const categories = data.filter(({ NotifyItems }) => NotifyItems?.length);
   if (!categories.length) return <CommonLoadingEmptyView />;

@@ -36,12 +36,12 @@ export default function OrderCounterOfferDetail() {
 
 function OfferPage({ page }: { page: CounterOfferParams }) {
   const loaded = useCounterOffer(page.orderId);
-  const { offer, failure, refresh } = loaded;
+  const { offer, failure } = loaded;
   // Whoever reads that the seller has refused may be making the next offer.
   const isOver = offer?.State === CounterOfferState.refused || offer?.State === CounterOfferState.cancelled;
   useOrderedForm(isOver ? undefined : offer?.AssetId, '/GoodsBargaining');
   if (offer) return <Loaded page={page} loaded={loaded} offer={offer} />;
-  return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />;
+  return failure ? <FailedView failure={failure} /> : <PageLoading />;
 }
 
 function Loaded({ page, loaded, offer }: { page: CounterOfferParams; loaded: LoadedOffer; offer: CounterOfferDetail }) {

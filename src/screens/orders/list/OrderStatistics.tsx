@@ -57,13 +57,7 @@ export default function OrderStatistics() {
             keyExtractor={({ GoodsName, GoodsImg }) => `${GoodsName} ${GoodsImg}`}
             renderItem={({ item }) => <Row item={item} gameId={gameId} />}
             ListEmptyComponent={
-              failure ? (
-                <FailedView failure={failure} onRetry={() => void refresh()} />
-              ) : data ? (
-                <CommonLoadingEmptyView />
-              ) : (
-                <RowsLoading />
-              )
+              failure ? <FailedView failure={failure} /> : data ? <CommonLoadingEmptyView /> : <RowsLoading />
             }
             scrollEventThrottle={32}
           />

@@ -58,7 +58,7 @@ export default function ChangeReceiveSteam() {
       </AppText>
       <View style={{ height: Math.min(height - 360, 300) }}>
         {accounts.failure ? (
-          <FailedView failure={accounts.failure} onRetry={() => void accounts.refresh()} />
+          <FailedView failure={accounts.failure} />
         ) : !accounts.data ? (
           <RowsLoading count={3} />
         ) : !count ? (

@@ -39,7 +39,7 @@ export default function PublishAskBuyDetails() {
   const shown = { when: isEdit, fresh: true, keep: true };
   const request = useApiQuery(getPurchaseInfo, { Id: String(skuInfo.Id ?? '') }, shown);
   if (!isEdit) return <RequestForm item={skuInfo} />;
-  if (request.failure) return <FailedView failure={request.failure} onRetry={() => void request.refresh()} />;
+  if (request.failure) return <FailedView failure={request.failure} />;
   return request.data ? <RequestForm item={skuInfo} request={request.data} /> : <PageLoading />;
 }
 

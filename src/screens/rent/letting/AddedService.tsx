@@ -23,7 +23,7 @@ export default function AddedService() {
     editResponse(getAddedServices, undefined, (now) => ({ ...now, AutoConfirmReturnOffer }));
   });
   const close = () => setAsks(false);
-  if (services.failure) return <FailedView failure={services.failure} onRetry={() => void services.refresh()} />;
+  if (services.failure) return <FailedView failure={services.failure} />;
   if (services.isLoading) return <PageLoading />;
   return (
     <SettingsPage>

@@ -89,7 +89,7 @@ export default function SubletChangePrice() {
       {settings.data ? (
         <SubletForm start={rowsOf(editData, settings.data)} onClose={close} />
       ) : settings.failure ? (
-        <FailedView failure={settings.failure} onRetry={() => void settings.refresh()} />
+        <FailedView failure={settings.failure} />
       ) : (
         <LoadingView />
       )}

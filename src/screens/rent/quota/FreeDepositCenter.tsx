@@ -77,7 +77,7 @@ export default function FreeDepositCenter() {
           onGoBack={() => Router.pop()}
         />
         {quota.failure ? (
-          <FailedView failure={quota.failure} onRetry={() => void quota.refresh()} />
+          <FailedView failure={quota.failure} />
         ) : quota.isLoading ? (
           <LoadingView />
         ) : (
@@ -119,7 +119,7 @@ export default function FreeDepositCenter() {
           {t('mine_help_center')}
         </AppText>
         {help.failure ? (
-          <FailedView failure={help.failure} onRetry={() => void help.refresh()} />
+          <FailedView failure={help.failure} />
         ) : help.isLoading ? (
           <ShowsDelay value={false}>
             <LoadingView />

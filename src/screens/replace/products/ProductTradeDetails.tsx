@@ -25,12 +25,12 @@ export default function ProductTradeDetails() {
   const { resultId } = useParams('/ProductTradeDetails');
   const t = useTexts();
   const colours = useColours();
-  const { data, failure, refresh } = useApiQuery(getProductRecord, { resultId });
+  const { data, failure } = useApiQuery(getProductRecord, { resultId });
   const isSale = data?.TradeType === 1 || data?.TradeType === 2;
   const isWithdrawal = data?.TradeType === 3;
   const title = isSale ? 'os_sale_success' : 'product_recycle_suceess';
   useHeader({ title: t(data ? (isSale ? 'os_order_success' : 'product_recycle_suceess') : 'product_trade_record') });
-  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  if (failure) return <FailedView failure={failure} />;
   if (!data) return <PageLoading />;
 
   const fact = (name: TextKey, value: ReactNode) => (

@@ -144,7 +144,7 @@ export default function SteamAccountManager() {
           onUnbind={() => unbinding.start({ steamId, nick, isGuarded: !known || known.GuardStatus === 102 })}
         />
       ) : loaded.failure ? (
-        <FailedView failure={loaded.failure} onRetry={() => void loaded.refresh()} />
+        <FailedView failure={loaded.failure} />
       ) : (
         <PageLoading />
       )}

@@ -35,7 +35,7 @@ export function MoreSteamSelectGroup({ defGroupId, searchType, sureClick, closeC
     <Sheet title={t('switch_group')} onClose={closeClick} style={{ height: Math.round(height * 0.8) }}>
       <ScrollView contentContainerStyle={styles.list}>
         {groups.isLoading && <LoadingView />}
-        {groups.failure && <FailedView failure={groups.failure} onRetry={() => void groups.refresh()} />}
+        {groups.failure && <FailedView failure={groups.failure} />}
         {groups.data?.map(({ GroupId, GroupName, Count }) => {
           const isChosen = sameId(GroupId, chosen);
           const Radio = isChosen ? CircleCheck : Circle;

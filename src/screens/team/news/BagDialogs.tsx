@@ -125,11 +125,11 @@ export function LuckBagLostModal({ clickLuckMember, onClose }: ResultProps) {
 
 export function LuckMemberListModal({ bagId, onClose }: { bagId: string; onClose: () => void }) {
   const t = useTexts();
-  const { data, failure, refresh } = useApiQuery(getLuckyMembers, { LuckGiftID: bagId }, { fresh: true, empty: [] });
+  const { data, failure } = useApiQuery(getLuckyMembers, { LuckGiftID: bagId }, { fresh: true, empty: [] });
   return (
     <BagDialog title={t('spb_lucky_team_members_list')} onClose={onClose}>
       {failure ? (
-        <FailedView failure={failure} onRetry={() => void refresh()} />
+        <FailedView failure={failure} />
       ) : !data ? (
         <LoadingView />
       ) : data.length ? (

@@ -105,9 +105,7 @@ export function LuckyBagTypeDialog({ gifts, chosen, onChoose, onClose }: TypePro
             onChange={setTab}
             pages={[
               page(0, gifts),
-              coupons.failure
-                ? () => <FailedView key={1} failure={coupons.failure} onRetry={() => void coupons.refresh()} />
-                : page(1, coupons.data),
+              coupons.failure ? () => <FailedView key={1} failure={coupons.failure} /> : page(1, coupons.data),
               page(2, []),
             ]}
           />
@@ -174,13 +172,13 @@ export function WelfareOptionDialog({ title, labels, index, onChoose, onClose }:
 export function LuckyBagRulesDialog({ onClose }: { onClose: () => void }) {
   const t = useTexts();
   const maxHeight = useMostHeight();
-  const { data, failure, refresh } = useApiQuery(getGiftRules, undefined, { quiet: true });
+  const { data, failure } = useApiQuery(getGiftRules, undefined, { quiet: true });
   return (
     <Sheet isBare label={t('spb_team_lucky_bag_rules')} onClose={onClose}>
       <View style={{ maxHeight }}>
         <SheetHeader title={t('spb_team_lucky_bag_rules')} onClose={onClose} />
         {failure ? (
-          <FailedView failure={failure} onRetry={() => void refresh()} />
+          <FailedView failure={failure} />
         ) : data ? (
           <ScrollView style={{ flexShrink: 1 }} contentContainerStyle={{ padding: 15 }}>
             <ServerHtml html={data.GiftConfigText} />

@@ -72,8 +72,7 @@ export default function SimulationResultsDetails() {
   const [isPublishing, setPublishing] = useState(false);
   useHeader({ title: useTitle(mode, from, result ? result.name : params.describe) });
 
-  if (!result)
-    return failure ? <FailedView failure={failure} onRetry={() => void formula.refresh()} /> : <PageLoading />;
+  if (!result) return failure ? <FailedView failure={failure} /> : <PageLoading />;
 
   const materialCard = (material: TradeUpMaterial) => ({
     ...cloud.materialCard(material),

@@ -33,7 +33,7 @@ const composing = ['/TradeUpSimulateContainer', '/TradeUpSKU', '/SimulationResul
 /** The formula on the page, and what the server can do with it. */
 export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
   const t = useTexts();
-  const { result: loaded, failure, refresh } = useResult(mode, params);
+  const { result: loaded, failure } = useResult(mode, params);
   const [formulaId, setFormulaId] = useState(
     (mode === ResultMode.simulation ? params.formulaId : params.formulaID) ?? '',
   );
@@ -116,7 +116,6 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
   return {
     result,
     failure,
-    refresh,
     formulaId,
     /** How many per cent the improved formula costs less, and what the server says about it. */
     saving: cheaper?.rate,

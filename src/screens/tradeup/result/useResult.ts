@@ -29,6 +29,5 @@ export function useResult(mode: ResultMode, { formulaID = '', results, describe 
   return {
     result: result || undefined,
     failure: hasGone ? undefined : query?.failure,
-    refresh: () => query?.refresh(),
   };
 }

@@ -42,7 +42,7 @@ export default function RecipeDetails() {
   const close = () => setOpen(undefined);
 
   const key = { FormulaID: formulaID, GameId: CS2 };
-  const { data: formula, failure, latestFailure, refresh } = useApiQuery(getFormula, key, { keep: true });
+  const { data: formula, failure, latestFailure } = useApiQuery(getFormula, key, { keep: true });
   const results = useApiQuery(getRealResults, { formulaId: formulaID }, { quiet: true, empty: { PageResult: null } });
   const changes = useApiQuery(getChangeRecords, { formulaID }, { quiet: true, empty: [] });
   const edit = (change: Partial<TradeUpFormula>) => editResponse(getFormula, key, (now) => ({ ...now, ...change }));
@@ -93,8 +93,7 @@ export default function RecipeDetails() {
     ) : null,
   });
 
-  if (!formula)
-    return failure && !hasGone ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />;
+  if (!formula) return failure && !hasGone ? <FailedView failure={failure} /> : <PageLoading />;
 
   const options = [
     ...(isOwn
