@@ -20,3 +20,13 @@ test('a user whose id is a number is the current one, and leaves the phone with 
   act(logoutAccount);
   expect(getAccountList()).toEqual({});
 });
+
+test('an account without a phone number names none', async () => {
+  const user = world.userByPhone(demoPhone);
+  // A server may leave out what is empty.
+  const { BindMobile: _, ...record } = userRecord(world, user);
+  signIn(user.id, { LanguageAutoKey: false, USERINFO: record as never });
+  renderScreen(<SwitchAccount />);
+  await screen.findByText('当前账号');
+  expect(screen.queryByText(/手机号/)).toBeNull();
+});

@@ -32,6 +32,9 @@ function AccountItem({ account, current, isEditing, onPress }: AccountItemProps)
   const colours = useColours();
   const t = useTexts();
   const { UserName, UserHeader, LoginType, RegisterAccount } = account;
+  const isByPhone = LoginType === 1;
+  // Whoever logs in with Alipay may have no phone number.
+  const number = (isByPhone && current?.BindMobile) || RegisterAccount;
   return (
     <View style={{ height: 66, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
       <Avatar address={UserHeader} size={40} />
@@ -39,11 +42,11 @@ function AccountItem({ account, current, isEditing, onPress }: AccountItemProps)
         <AppText size={15} bold numberOfLines={1}>
           {UserName}
         </AppText>
-        <AppText size="small" tone="sub" numberOfLines={1}>
-          {LoginType === 1
-            ? `${t('phoneNumber')}${t('colon')}${current?.BindMobile || RegisterAccount}`
-            : `Steam ID${t('colon')}${RegisterAccount}`}
-        </AppText>
+        {!!number && (
+          <AppText size="small" tone="sub" numberOfLines={1}>
+            {`${isByPhone ? t('phoneNumber') : 'Steam ID'}${t('colon')}${number}`}
+          </AppText>
+        )}
       </View>
       {current ? (
         <AppText size={13} colour={CommonF67027}>
