@@ -47,10 +47,7 @@ export function PublishCollectionPurchase({ query, onClear }: GridProps) {
   const rows = [...boxes.values()];
   const direction = query.SortType === 1 ? 1 : -1;
   if (query.Sort === 4) rows.sort((one, other) => compareMoney(one.ReferencePrice, other.ReferencePrice) * direction);
-
-  // The next page may bring the first one.
-  const isLoading = list.isLoading || (!rows.length && !list.isEnd && !list.moreFailed);
-  return <ItemGrid list={{ ...list, rows, isLoading }} onClear={onClear} isOfCases />;
+  return <ItemGrid list={{ ...list, rows }} onClear={onClear} isOfCases />;
 }
 
 /** Opens the form or, when the user asks for the item already, those requests. */
