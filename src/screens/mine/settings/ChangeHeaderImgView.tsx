@@ -7,7 +7,7 @@ import { useUser } from '@/core/login/session';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
-import { offersCameraItself, pickFiles, takeFile } from '@/platform/picker';
+import { offersCameraItself, pickFiles, takeFile, type PickedFile } from '@/platform/picker';
 import { changePicture } from './changePicture';
 
 const options = { crop: { width: 400, height: 400 }, quality: 0.5 };
@@ -19,6 +19,8 @@ export default function ChangeHeaderImgView() {
   const user = useUser();
   const { withPermission, prompt } = usePictureSource();
   const close = () => Router.close(key);
+  // The sheet stays below album and camera: if it closed first, an iPhone would close them with it.
+  const changeTo = (picking: Promise<PickedFile | undefined>) => void changePicture(picking.finally(close));
   return (
     <Sheet isBare label={t('setting_user_img')} onClose={close}>
       <View style={{ padding: space.m, gap: space.s }}>
@@ -35,21 +37,13 @@ export default function ChangeHeaderImgView() {
           <ActionRow
             title={t('setting_selectimg_fromalbum')}
             onPress={() =>
-              void withPermission('library', () => {
-                close();
-                void changePicture(pickFiles(options).then(([picture]) => picture));
-              })
+              void withPermission('library', () => changeTo(pickFiles(options).then(([picture]) => picture)))
             }
           />
           {!offersCameraItself && (
             <ActionRow
               title={t('setting_take_photos')}
-              onPress={() =>
-                void withPermission('camera', () => {
-                  close();
-                  void changePicture(takeFile(options));
-                })
-              }
+              onPress={() => void withPermission('camera', () => changeTo(takeFile(options)))}
             />
           )}
         </RowGroup>

@@ -6,10 +6,18 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { editUser } from '@/core/account/loaders';
 import { getIosVersion } from '@/core/api/updates';
 import type { UserInfo } from '@/core/api/user';
+import { Router } from '@/core/navigation/router';
+import { pickFiles } from '@/platform/picker';
 import { renderScreen } from '@/testing/renderScreen';
 import { signIn } from '@/testing/signIn';
 import ChangeHeaderImgView from './ChangeHeaderImgView';
 import Setting from './Setting';
+
+jest.mock('@/platform/picker', () => ({
+  ...jest.requireActual<object>('@/platform/picker'),
+  requestLibrary: async () => 'granted',
+  pickFiles: jest.fn(),
+}));
 
 const service = testService();
 
@@ -29,4 +37,16 @@ test('only whoever has a picture can look at it', async () => {
   expect(look()).toBeTruthy();
   act(() => editUser({ UserHead: '' }));
   expect(look()).toBeNull();
+});
+
+test('the album stays open, since the sheet that has opened it closes only afterwards', async () => {
+  const closed = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
+  let cancel = () => {};
+  jest.mocked(pickFiles).mockReturnValue(new Promise((resolve) => (cancel = () => resolve([]))));
+  renderScreen(<ChangeHeaderImgView />, { name: '/ChangeHeaderImgView' });
+  fireEvent.press(screen.getByText(t('setting_selectimg_fromalbum')));
+  await waitFor(() => expect(pickFiles).toHaveBeenCalled());
+  expect(closed).not.toHaveBeenCalled();
+  cancel();
+  await waitFor(() => expect(closed).toHaveBeenCalled());
 });
