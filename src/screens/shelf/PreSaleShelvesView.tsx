@@ -121,6 +121,8 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   const fund = usePurchaseFund();
   const due = bondsDue(rows, editPrice ? start.rows : []);
   const lacking = isSale && fund.data ? accSub(due, fund.data.Remaining) : '0';
+  /** The platform has said so: for a new price it may want the whole bond, and not only the difference. */
+  const [isShort, setShort] = useState(false);
 
   // Also prices rows that can't be rented, and don't show while the others are.
   const pricing = useShelfPricing(shelf, { preference, preSale: { ratio } }, () => setTyped(false));
@@ -137,13 +139,16 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   const sell = useAction(async () => {
     closeQuestion();
     if (!isComplete()) return;
+    setShort(false);
     try {
       const ids = rows.flatMap(({ Items }) => Items.map(({ StockId }) => StockId));
       const form = { ids, findLeft: () => findLeft(ids, game, editPrice), keep: shelf.keep };
       await dropGone(publishPreGoods(publishing), form);
     } catch (error) {
-      // The fund is smaller than it was.
-      if (error instanceof Failure && error.is(2006)) void fund.refresh();
+      if (error instanceof Failure && error.is(2006)) {
+        setShort(true);
+        void fund.refresh();
+      }
       throw error;
     }
   });
@@ -214,7 +219,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
         onPressAvailable={begin}
         isBusy={check.isBusy || sell.isBusy || letOut.isBusy || supply.isBusy}
       >
-        {isSale && <FundBand remaining={fund.data?.Remaining} lacking={lacking} />}
+        {isSale && <FundBand remaining={fund.data?.Remaining} lacking={lacking} isShort={isShort} />}
       </ShelvingBottomBar>
 
       {dialogs}
@@ -234,10 +239,17 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   );
 }
 
+interface FundBandProps {
+  remaining: number | undefined;
+  lacking: string;
+  isShort: boolean;
+}
+
 /** What the purchase fund holds, which pays the bonds. */
-function FundBand({ remaining, lacking }: { remaining: number | undefined; lacking: string }) {
+function FundBand({ remaining, lacking, isShort }: FundBandProps) {
   const colours = useColours();
   const t = useTexts();
+  const userCustomMoney = isPositive(lacking) ? lacking : undefined;
   return (
     <View
       style={{
@@ -258,11 +270,11 @@ function FundBand({ remaining, lacking }: { remaining: number | undefined; lacki
           {t('purchase_account_tip')}
         </AppText>
       </View>
-      {isPositive(lacking) && (
+      {(isShort || userCustomMoney) && (
         <Button
           title={t('ask_go_recharge')}
           height={32}
-          onPress={() => Router.push('/Recharge', { type: 1, userCustomMoney: lacking })}
+          onPress={() => Router.push('/Recharge', { type: 1, userCustomMoney })}
         />
       )}
     </View>

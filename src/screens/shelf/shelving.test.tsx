@@ -750,6 +750,19 @@ test('a lower price gives some of the bond back, and needs no money', async () =
   expect(closed).not.toHaveBeenCalled();
 });
 
+test('a fund that is too small for the platform can be recharged from the form, also where it seems enough', async () => {
+  const PAY = 'SteamUserProfile/PublishPreGoodsAndPay';
+  service.before(PRICES, () => reply([]));
+  service.before(PAY, () => reply(null, 2006, '求购账户余额不足'));
+  walletOf(world, me).fund = 100_000;
+  change(ownListing('presale'), PreSaleShelvesView);
+  await type('10');
+  await press('改价');
+  await press('去充值');
+  expect(pushed).toHaveBeenLastCalledWith('/Recharge', { type: 1 });
+  [PRICES, PAY].forEach((path) => service.before(path, undefined));
+});
+
 test.each([
   ['sale', 'has ended', RentAndSaleListView, dear, reply(null, 3002, '求购已结束'), '求购已结束'],
   ['sale', 'pays less by then', RentAndSaleListView, dear, reply({ Id: '1', SteamId: '1', UnitPrice: 4 }), /^该求购已/],
