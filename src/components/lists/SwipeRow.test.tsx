@@ -1,15 +1,16 @@
 import { useState } from 'react';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Touchable } from '@/components/buttons/Touchable';
+import { nativeDriver } from '@/core/theme/design';
 import { renderScreen } from '@/testing/renderScreen';
 import { SwipeRow } from './SwipeRow';
 
 const remove = jest.fn();
 
-function Row() {
+function Row({ showsHint = false }) {
   const [isOpen, setOpen] = useState(false);
   return (
-    <SwipeRow isOpen={isOpen} onChange={setOpen} actions={[{ label: 'delete', onPress: remove }]}>
+    <SwipeRow showsHint={showsHint} isOpen={isOpen} onChange={setOpen} actions={[{ label: 'delete', onPress: remove }]}>
       <Touchable kind="plain" label="more" onPress={() => setOpen(true)} />
     </SwipeRow>
   );
@@ -49,4 +50,16 @@ it('deletes nothing when a tap on the row meets a button that the row shows by i
   rerender(row(true));
   fireEvent.press(screen.getByLabelText('delete'));
   expect(remove).toHaveBeenCalledTimes(1);
+});
+
+it('stays open when it was opened before its hint', () => {
+  jest.useFakeTimers();
+  jest.replaceProperty(nativeDriver, 'useNativeDriver', false as never);
+  renderScreen(<Row showsHint />);
+  fireEvent.press(screen.getByLabelText('more'));
+  act(() => jest.advanceTimersByTime(5000));
+  const [row] = screen.root.findAll(({ type, props }) => typeof type === 'string' && !!props.onMoveShouldSetResponder);
+  expect(row).toHaveStyle({ transform: [{ translateX: -120 }] });
+  jest.restoreAllMocks();
+  jest.useRealTimers();
 });

@@ -74,8 +74,8 @@ export function SwipeRow({
     if (!showsHint) return undefined;
     const to = (toValue: number) => Animated.timing(shift, { toValue, duration: 260, ...nativeDriver });
     const hint = Animated.sequence([to(-HINT), to(0)]);
-    // Nothing moves while somebody types.
-    const wait = setTimeout(() => !focusedField() && hint.start(), 3000);
+    // Nothing moves while somebody types. Whoever has opened the row needs no hint, which would close it.
+    const wait = setTimeout(() => !openedAt.current && !focusedField() && hint.start(), 3000);
     return () => {
       clearTimeout(wait);
       hint.stop();
