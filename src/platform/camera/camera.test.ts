@@ -6,7 +6,10 @@ import sharp from 'sharp';
 import { readPickedCode } from '.';
 
 jest.mock('expo-camera', () => ({ scanFromURLAsync: jest.fn() }));
-jest.mock('expo-image-picker', () => ({ launchImageLibraryAsync: jest.fn() }));
+jest.mock('expo-image-picker', () => ({
+  launchImageLibraryAsync: jest.fn(),
+  UIImagePickerPreferredAssetRepresentationMode: {},
+}));
 jest.mock('expo-file-system', () => ({
   File: function (uri: string) {
     return { bytes: async () => new Uint8Array(mockPicture), delete: () => mockDeleted(uri) };

@@ -1,8 +1,8 @@
 import { Camera, CameraView, scanFromURLAsync } from 'expo-camera';
 import { File } from 'expo-file-system';
-import { launchImageLibraryAsync, type ImagePickerAsset } from 'expo-image-picker';
 import { StyleSheet } from 'react-native';
 import { discardFile } from '@/platform/files';
+import { pickFiles, type PickedFile } from '@/platform/picker';
 
 /** Whether the camera permission is granted, without asking for it. */
 export const mayUseCamera = async (): Promise<boolean> =>
@@ -36,7 +36,7 @@ export const CodeCamera = ({ isLit, onCode }: CodeCameraProps) => (
   />
 );
 
-async function readCode({ uri, width }: ImagePickerAsset): Promise<string> {
+async function readCode({ uri, width }: PickedFile): Promise<string> {
   const [{ ImageManipulator, SaveFormat }, { findCode }] = await Promise.all([
     import('expo-image-manipulator'),
     import('./findCode'),
@@ -56,8 +56,7 @@ async function readCode({ uri, width }: ImagePickerAsset): Promise<string> {
 
 /** Lets the user pick a picture and reads its QR code: an empty text when it has none, `undefined` when no picture was picked. */
 export async function readPickedCode(): Promise<string | undefined> {
-  const { assets } = await launchImageLibraryAsync({ mediaTypes: 'images' });
-  const picture = assets?.[0];
+  const [picture] = await pickFiles({ quality: 1 });
   if (!picture) return undefined;
   return scanFromURLAsync(picture.uri, ['qr'])
     .then(
