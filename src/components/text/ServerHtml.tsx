@@ -1,4 +1,6 @@
 import { useEffect, useState, type ComponentType } from 'react';
+import { removeHtmlTags } from '@/core/helpers/html';
+import { AppText } from './AppText';
 import type { ServerHtmlProps } from './ServerHtmlNative';
 
 let renderer: ComponentType<ServerHtmlProps> | undefined;
@@ -17,15 +19,21 @@ export function useServerHtml(isNeeded: boolean): boolean {
   return hasEnded;
 }
 
+/** What it says, where the renderer couldn't be loaded. */
+const PlainText = ({ html, fontSize = 14, colour }: ServerHtmlProps) => (
+  <AppText tone="sub" size={fontSize} colour={colour}>
+    {removeHtmlTags(html, { preserveNewlines: true })}
+  </AppText>
+);
+
 /** HTML of the server, rendered natively, so that no script in it runs. The renderer is loaded when it is first needed. */
 export function ServerHtml(props: ServerHtmlProps) {
-  const [Native, setNative] = useState(() => renderer);
+  const [Rendered, setRendered] = useState(() => renderer);
   useEffect(() => {
     let isGone = false;
-    void loadRenderer().then(() => {
-      if (!isGone) setNative(() => renderer);
-    });
+    const end = () => void (isGone || setRendered(() => renderer ?? PlainText));
+    loadRenderer().then(end, end);
     return () => void (isGone = true);
   }, []);
-  return Native ? <Native {...props} /> : null;
+  return Rendered ? <Rendered {...props} /> : null;
 }
