@@ -1,8 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
-import { owesPenalty } from '@/core/api/integrity';
+import { read } from '@/core/contract';
 import { t } from '@/core/i18n/texts';
 import { useApiQuery } from '@/core/net/queries';
+import { ChangedAt } from '@/platform/list/leaving';
 import { renderScreen } from '@/testing/renderScreen';
 import { AskingButton } from './AskingButton';
 
@@ -28,42 +29,59 @@ test('a button acts once its question was answered, and takes the question along
 });
 
 test('nobody says yes to something else than they have read', () => {
-  const until = (day: string) => <AskingButton title="Extend" question={{ message: `Until ${day}?` }} />;
+  const extend = jest.fn();
+  const until = (day: string) => (
+    <AskingButton title="Extend" question={{ message: `Until ${day}?` }} onPress={() => extend(day)} />
+  );
   const { rerender } = renderScreen(until('Monday'));
   press('Extend');
   rerender(until('Sunday'));
-  expect(screen.queryByRole('button', { name: t('sure') })).toBeNull();
-  press('Extend');
-  expect(screen.getByText('Until Sunday?')).toBeTruthy();
-});
-
-test('a yes is for the row that was asked about, when the list has given its button to another', () => {
-  const end = jest.fn();
-  const row = (id: string) => <AskingButton title="End" question={{ message: 'Now?' }} onPress={() => end(id)} />;
-  const { rerender } = renderScreen(row('first'));
-  press('End');
-  rerender(row('second'));
   press(t('sure'));
-  expect(end.mock.calls).toEqual([['first']]);
+  expect(extend).not.toHaveBeenCalled();
+  expect(screen.getByText('Until Sunday?')).toBeTruthy();
+  press(t('sure'));
+  expect(extend.mock.calls).toEqual([['Sunday']]);
 });
 
-test('a question asks the server for what it names, and closes when that has changed, though nobody has said so', async () => {
+test.each(['Now?', undefined])(
+  'a yes is for the row that was asked about, when the list has given its button to another: %s',
+  (message) => {
+    const end = jest.fn();
+    const movedAt = { current: 0 };
+    const row = (id: string) => (
+      <ChangedAt value={movedAt}>
+        <AskingButton title="End" question={{ message: message ?? `End the ${id}?` }} onPress={() => end(id)} />
+      </ChangedAt>
+    );
+    const { rerender } = renderScreen(row('first'));
+    press('End');
+    movedAt.current = Date.now();
+    rerender(row('second'));
+    press(t('sure'));
+    expect(end.mock.calls).toEqual([['first']]);
+  },
+);
+
+test('a question asks the server for what it names, and can be answered though that changes each time', async () => {
   jest.useFakeTimers();
   const wait = () => act(() => jest.advanceTimersByTimeAsync(2000));
+  const end = jest.fn();
+  const getDue = read<undefined, { Money: number }>('GET Test/Due');
+  let due = 0;
   function Page() {
-    const { data } = useApiQuery(owesPenalty, undefined);
-    return <AskingButton title="End" question={{ message: data ? 'Sell it?' : 'Keep it?' }} />;
+    const { data } = useApiQuery(getDue, undefined);
+    return <AskingButton title="End" question={{ message: `For ${data?.Money}?` }} onPress={end} />;
   }
-  service.before(owesPenalty.path, () => reply(false));
+  service.before(getDue.path, () => reply({ Money: ++due }));
   renderScreen(<Page />);
   await wait();
   press('End');
   await wait();
-  expect(screen.getByText('Keep it?')).toBeTruthy();
-  press(t('cancel'));
-  service.before(owesPenalty.path, () => reply(true));
-  press('End');
+  press(t('sure'));
   await wait();
-  expect(screen.queryByRole('button', { name: t('sure') })).toBeNull();
+  expect(screen.getByText('For 2?')).toBeTruthy();
+  expect(end).not.toHaveBeenCalled();
+  press(t('sure'));
+  expect(end).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });

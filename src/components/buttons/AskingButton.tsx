@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { use, useState } from 'react';
 import { CommonAlert, type CommonAlertProps } from '@/components/overlays/CommonAlert';
 import { useTexts } from '@/core/i18n/texts';
 import { reloadForQuestion } from '@/core/net/reload';
+import { ChangedAt } from '@/platform/list/leaving';
 import { Button, type ButtonProps } from './Button';
 
 interface AskingButtonProps extends ButtonProps {
@@ -9,31 +10,35 @@ interface AskingButtonProps extends ButtonProps {
 }
 
 /**
- * A button that asks before it acts. Once it has gone, with what it was for, nobody can say yes any more. Nor once it would ask
- * something else, since the page has loaded again: another sum, say, or another day. So the page loads anew as it asks.
+ * A button that asks before it acts. Once it has gone, with what it was for, nobody can say yes any more. The page loads anew as it asks: who
+ * says yes to what has changed since, such as a sum that falls by the minute, is asked for that instead.
  */
 export function AskingButton({ question, onPress, ...button }: AskingButtonProps) {
   const t = useTexts();
   const text = `${question.title}\n${question.message}`;
-  /** With what a yes does: that of the tap. A list reuses its rows, so the button may be another's by then. */
-  const [asked, setAsked] = useState<{ text: string; act: typeof onPress }>();
-  if (asked && asked.text !== text) setAsked(undefined);
+  /** As it was read, with what a yes does. */
+  const [asked, setAsked] = useState<{ question: typeof question; text: string; act: typeof onPress; at: number }>();
+  const rowsMovedAt = use(ChangedAt);
+  const ask = () => setAsked({ question, text, act: onPress, at: Date.now() });
   const close = () => setAsked(undefined);
   return (
     <>
       <Button
         {...button}
         onPress={() => {
-          setAsked({ text, act: onPress });
+          ask();
           reloadForQuestion();
         }}
       />
       <CommonAlert
-        {...question}
-        visible={asked?.text === text}
+        key={asked?.text}
+        {...(asked?.question ?? question)}
+        visible={!!asked}
         cancel={t('cancel')}
         closeClick={close}
         sureClick={() => {
+          // A list reuses its rows: once they have moved, the button and its text may be another's.
+          if (asked && asked.text !== text && rowsMovedAt.current < asked.at) return ask();
           close();
           asked?.act?.();
         }}
