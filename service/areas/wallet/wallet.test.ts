@@ -65,9 +65,11 @@ test('what a user sells counts among their income once it is paid out', async ()
     const all = { SteamGameID: '730', StartTime: '', EndTime: '' };
     const { SellingInCome } = (await send<Income>('GET', 'Customer/GetUserInComeData', all)).data;
     const { SellCurves } = (await send<Curves>('GET', 'Customer/GetUserInComeCurveData')).data;
-    const today = SellCurves!.at(-1)!;
-    const amounts = [SellingInCome!.TransAmount, today.TransAmount, SellingInCome!.Profit!, today.Profit!];
-    return [SellingInCome!.TransCount, today.Count, ...amounts.map((yuan) => Math.round(yuan * 100))];
+    // Over all days: midnight may pass before the money comes.
+    const curve = (field: 'TransAmount' | 'Count' | 'Profit') =>
+      SellCurves!.reduce((sum, point) => sum + point[field]!, 0);
+    const amounts = [SellingInCome!.TransAmount, curve('TransAmount'), SellingInCome!.Profit!, curve('Profit')];
+    return [SellingInCome!.TransCount, curve('Count'), ...amounts.map((yuan) => Math.round(yuan * 100))];
   };
   const before = await income();
   const order = buyFrom(world, user, (listings) => listings.find(({ asset }) => asset.type.game === '730')!)!;
