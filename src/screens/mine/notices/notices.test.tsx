@@ -25,7 +25,7 @@ test('the quiet hours are those that the server has stored', async () => {
   await waitFor(() => expect(toggle).toBeEnabled());
   fireEvent.press(toggle);
   const period = await screen.findByRole('button', { name: '免打扰时段, 00:00-09:00' });
-  expect(service.seen.at(-1)!.sent).toEqual({
+  expect(service.seen.findLast((each) => each.path === path)!.sent).toEqual({
     IsEnabled: true,
     NoDisturbanceStartTime: 0,
     NoDisturbanceEndTime: 9,
