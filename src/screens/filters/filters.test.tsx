@@ -1,8 +1,9 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { addSavedFilter, getSavedFilters, type SavedGoodsFilter } from '@/core/api/filters';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
+import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { noSelection, type GoodsFilterParams } from '@/trade/goodsFilter/selection';
 import { noConditions } from '@/trade/propertyFilter/conditions';
@@ -168,6 +169,20 @@ test('the filter opens without hot skins, and with a type that has no sub-types'
   );
   open(CommonGoodsGoodsFillter, { comeInType: '3' });
   expect(await screen.findByText('匕首')).toBeTruthy();
+});
+
+test('what was chosen without the colours stays when the lists can’t be loaded again', async () => {
+  const service = testService();
+  service.before('Config/QueryGoodsColorConfig', () => reply(null, 500, '繁忙'));
+  open(CommonGoodsGoodsFillter, { comeInType: '3' });
+  fireEvent.press(await screen.findByRole('checkbox', { name: 'AWP' }));
+  service.isLost = true;
+  service.seen = [];
+  act(() => reload());
+  await waitFor(() => expect(service.seen.length).toBeGreaterThan(0));
+  await waitFor(() => expect(service.waiting).toBe(0));
+  await act(async () => undefined);
+  expect(screen.getByRole('checkbox', { name: 'AWP' })).toBeChecked();
 });
 
 test('of keychains that share an id, only the picked one is marked, also when it was picked by another name', async () => {

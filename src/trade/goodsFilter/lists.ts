@@ -102,7 +102,7 @@ export function useGoodsLists(steamGameId: string): {
   const hotSkins = useStored('GoodsHotSkinsDataKey');
 
   const isWhole = isReadable && !!types && !!properties && (isDota || (!!colours && !!hotSkins));
-  const { isSuccess, error, refetch } = useQuery<true, Failure>({
+  const { data, error, refetch } = useQuery<true, Failure>({
     queryKey: ['goods lists', steamGameId, language],
     queryFn: async () => {
       const load = (list: keyof GoodsLists, quiet = false) => goodsLists[list](steamGameId, { isQuery: true, quiet });
@@ -116,7 +116,7 @@ export function useGoodsLists(steamGameId: string): {
   });
   return {
     lists:
-      types && properties && (isWhole || (isReadable && isSuccess))
+      types && properties && (isWhole || (isReadable && data))
         ? { types, properties, colours: (!isDota && colours) || [], hotSkins: (!isDota && hotSkins) || [] }
         : undefined,
     failure: error ?? undefined,
