@@ -3,6 +3,7 @@ import { reply, testService } from '@service/testService';
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone } from '@service/world';
 import { getPurchaseFund } from '@/core/api/payments';
+import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
 import type { RechargeRecord } from './api';
 import RechargeRecords from './RechargeRecords';
@@ -69,6 +70,19 @@ test('of two recharges whose “Refund” was tapped, the form is for the later 
   }
   answers.forEach((answer) => answer());
   await screen.findByPlaceholderText(/最多可退.*20/);
+});
+
+test('an impatient second tap on “Refund” still leads to its form', async () => {
+  service.before('UserFundManage/UserRechargeCashOutFlow', () => reply({ PageResult: [recharge], TotalRecord: 1 }));
+  let answer = () => undefined as void;
+  const answered = new Promise<void>((resolve) => (answer = resolve));
+  service.before(getPurchaseFund.path, () => answered.then(() => reply({ CashOut: 100 })));
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  renderScreen(<RechargeRecords />, { name: '/RechargeRecords', params: { type: 4 } });
+  for (const _tap of [1, 2]) fireEvent.press(await screen.findByText('退回'));
+  answer();
+  await screen.findByPlaceholderText(/最多可退/);
+  expect(push).not.toHaveBeenCalled();
 });
 
 test('a part of a recharge goes back the way it came', async () => {

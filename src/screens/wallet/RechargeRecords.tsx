@@ -121,7 +121,8 @@ function RefundLink({ record, isBusy, onPress }: RefundLinkProps) {
   if (!refund) return null;
   return (
     <View style={{ minHeight: 28, justifyContent: 'center' }}>
-      <Touchable disabled={isBusy} accessibilityState={{ busy: isBusy }} onPress={onPress}>
+      {/* Never disabled: the row would take an impatient tap, and open the details. */}
+      <Touchable accessibilityState={{ busy: isBusy }} onPress={onPress}>
         <AppText tone={isOpen ? 'theme' : 'light'} style={isBusy && { opacity: 0 }}>
           {t(isOpen ? 'ask_back_for_def' : 'furnace_replace_returning_material')}
         </AppText>
