@@ -14,6 +14,7 @@ import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { formatNumberMoney, saveDownNumber, saveNumber } from '@/core/helpers/money';
 import { thisMonth } from '@/core/helpers/timeTexts';
+import { rememberPlace } from '@/core/navigation/place';
 import { callApi, Failure } from '@/core/net/callApi';
 import { noId } from '@/core/net/pagedQuery';
 import { useAction } from '@/core/net/actions';
@@ -82,6 +83,7 @@ export default function IncomeDetailView() {
   const list = usePagedList(getIncomeRecords, conditionsOf(month, filter), { idOf: noId });
 
   const settle = useAction(async () => {
+    const isHere = rememberPlace();
     const { Token, SpbBalance } = await callApi(checkInventoryForSettlement);
     try {
       const said = t('spb_balance_has_settled', { spbBalance: saveDownNumber(SpbBalance) });
@@ -90,7 +92,7 @@ export default function IncomeDetailView() {
       await callApi(settleIncome, { Token, Balance: SpbBalance }, { ifUnanswered: stay, doneText: said });
       setMessage(said);
     } catch (error) {
-      if (!(error instanceof Failure) || error.shown) throw error;
+      if (!(error instanceof Failure) || error.shown || !isHere()) throw error;
       setMessage(error.message || t('refused'));
     }
   });
