@@ -182,7 +182,8 @@ function demoTradeUps(world: World, random: Random, formulas: readonly Formula[]
   const usable = formulas.filter(({ materials }) => materials.every(({ wear }) => wear !== undefined));
   const mine = Array.from({ length: 15 }, (_, at) =>
     Array.from({ length: random.whole(1, 3) }, (_, step) =>
-      make(own, random.pick(usable), world.start - (at * 2 + 1) * day - step * 40 * minute),
+      // The newest is of this month, also when that has only just begun.
+      make(own, random.pick(usable), world.start - at * 2 * day - step * 40 * minute),
     ),
   ).flat();
   const others = usable
