@@ -1,4 +1,5 @@
 import { OrderState } from '@/core/api/orders';
+import { getCurDate } from '@/core/helpers/time';
 import { testRoutes, type Start } from '@/testing/testRoutes';
 import { counterOffersOf } from '@service/trade/orders/counterOffers';
 import { orderRecord } from '@service/trade/orders/records';
@@ -10,7 +11,13 @@ testRoutes('orders', {
   '/OrderBuyListController': { params: () => ({ roleType: 1, index: 0 }) },
   '/OrderBuyListSearch': { params: () => ({ type: -1, roleType: 0, orderType: [1, 2] }) },
   '/OrderResellListSearch': {},
-  '/OrderStatistics': { params: () => ({ dateTime: '2026-07-31' }) },
+  '/OrderStatistics': {
+    // A day on which something was bought.
+    params: (start) => {
+      const bought = find(start, ({ buyer, state }) => buyer === start.user && state === OrderState.completed);
+      return { dateTime: getCurDate(bought.orderedAt) };
+    },
+  },
   '/OrderSelectFillter': { params: () => ({ orderSelectType: '2', startTime: '', endTime: '', selectId: '0' }) },
   '/OrderBuyDetail': {
     params: (start) => ({

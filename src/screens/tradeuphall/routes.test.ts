@@ -1,10 +1,11 @@
 import { formulasOf, isInSquare } from '@service/trade/formulas/formulas';
+import { thisMonth } from '@/core/helpers/timeTexts';
 import { testRoutes } from '@/testing/testRoutes';
 
 testRoutes('tradeuphall', {
   '/TradeUPContainer': {},
   '/DiagnosisList': {},
-  '/DiagnosisGradeImage': { params: () => ({ yearMonth: '2026-12' }) },
+  '/DiagnosisGradeImage': { params: () => ({ yearMonth: thisMonth() }) },
   '/UserDiagnosisDetails': { params: ({ world }) => ({ userId: world.traders[0]!.id, userName: '一只鱼' }) },
   '/RecipeDetails': {
     params: ({ world }) => ({
