@@ -1,15 +1,17 @@
 import { read } from './contract';
 import { moneyAsGiven } from './helpers/money';
-import { readFields, type Words } from './numberFields';
+import { readFields, type Some, type Words } from './numberFields';
 
 // @ts-expect-error contradicts the list
 read<void, { NewAmount: number }>('GET Test/Ask');
 // @ts-expect-error contradicts the list
-read<void, { Rows: { Status: number | string }[] }>('GET Test/Ask');
+read<void, { Rows: { Status: number | string }[] | null }>('GET Test/Ask');
 // @ts-expect-error contradicts the list: "0" would count as set
 read<void, { NewFlag: boolean | number }>('GET Test/Ask');
 read<void, { IsNew: boolean }>('GET Test/Ask');
-read<void, { Rows: { Status: Words }[] }>('GET Test/Ask');
+read<void, { Rows: { Status: Words }[] | null; Items: Some<string> }>('GET Test/Ask');
+// @ts-expect-error may be missing
+read<void, { Rows: string[] }>('GET Test/Ask');
 
 test.each([
   ['a price', { SellingPrice: '12.50' }, { SellingPrice: 12.5 }],

@@ -71,16 +71,36 @@ type NumberField = WordsOf<(typeof numberFields)[number]>;
 /** A text that is never a number, though other records have a number of the same name: a date, the name of a state. */
 export type Words = string & { words?: never };
 
-/** The fields of a response whose type contradicts the list: a number that isn't in it, or a text that is. Records lie in records, to a depth. */
+/** A list that is never empty. Any other may be missing: some servers send none where there is nothing to list. */
+export type Some<Row> = Row[] & { rows?: never };
+
+/**
+ * The fields of a response whose type contradicts the list: a number that isn't in it, or a text that is. So does a list in a record that isn't
+ * `| null`. Records lie in records, to a depth.
+ */
 export type Misdeclared<Data, Depth = [1, 2, 3, 4, 5]> = Depth extends [number, ...infer Deeper]
   ? Data extends readonly (infer Each)[]
     ? Misdeclared<Each, Depth>
     : Data extends object
       ? string extends keyof Data
         ? never
-        : { [Name in keyof Data & string]-?: Contradiction<Name, NonNullable<Data[Name]>, Deeper> }[keyof Data & string]
+        : {
+            [Name in keyof Data & string]-?:
+              MissingList<Name, Data[Name]> | Contradiction<Name, NonNullable<Data[Name]>, Deeper>;
+          }[keyof Data & string]
       : never
   : never;
+
+/** `usePagedList` reads a page without its rows. */
+type MissingList<Name extends string, Value> = 0 extends 1 & Value
+  ? never
+  : [Value] extends [readonly unknown[]]
+    ? Name extends 'PageResult'
+      ? never
+      : 'rows' extends keyof Value
+        ? never
+        : `${Name} | null`
+    : never;
 
 type Contradiction<Name, Value, Deeper> = 0 extends 1 & Value
   ? never

@@ -24,7 +24,7 @@ async function find(query: Partial<MarketListQuery>, path = 'SteamGoods/GoodsLis
 }
 
 const has = (row: SKUInfo, category: string, value: string) =>
-  row.Property.some(({ Category, Value }) => Category === category && Value === value);
+  row.Property!.some(({ Category, Value }) => Category === category && Value === value);
 const stuck = [...world.listings.values()].find(({ trade, asset }) => trade === 'sale' && asset.stickers.length > 0)!
   .asset.stickers[0]!.type;
 

@@ -16,7 +16,7 @@ function itemRecord(asset: Asset, visit: Visit): AccountItem {
     GoodName: GoodsName,
     RefPrice: yuan(worthOf(asset)),
     PaintWear,
-    Keychain: Keychains[0] ?? null,
+    Keychain: Keychains?.[0] ?? null,
     MaxGoodStickers: Stickers,
     Property,
   };

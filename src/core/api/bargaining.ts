@@ -12,7 +12,7 @@ export interface BargainingMsgEntry {
   LatestMsgTime: string | null;
   LatestMsgContent: string | null;
   Img: string;
-  Property: readonly GoodsProperty[];
+  Property: readonly GoodsProperty[] | null;
   CDTime: string;
   SellingPrice: number;
 }

@@ -29,7 +29,7 @@ export interface FavoriteGoods extends Partial<
   PreGoodsId: string;
   AssertID: string;
   IsThird: boolean;
-  Property?: GoodsProperty[];
+  Property?: GoodsProperty[] | null;
   TypeKey: string;
 }
 
@@ -39,7 +39,7 @@ export interface CollectedSKU {
   GoodsId: string;
   GoodsName: string;
   GoodsImg: string;
-  Property?: GoodsProperty[];
+  Property?: GoodsProperty[] | null;
   SellPrice: number;
   WantToBuyPrice: number;
   HirePrice: number;

@@ -125,7 +125,7 @@ export interface ListedFilter {
           SubType: { SubTypeId: Id; SubTypeName: string; SubTypeEnName: string }[] | null;
         }[]
       | null;
-    Property?: { PropertyKey: { Key: string }; Values: { ValueKey: string; ValueName: string }[] }[] | null;
+    Property?: { PropertyKey: { Key: string }; Values: { ValueKey: string; ValueName: string }[] | null }[] | null;
   };
 }
 

@@ -23,7 +23,7 @@ export interface TradeUpMaterial {
   PaintWear?: string;
   WearAmount?: number;
   /** Rarity and quality decide what can be traded up together. */
-  Property: GoodsProperty[];
+  Property: GoodsProperty[] | null;
   MinPrice?: number;
   ReferencePrice?: number;
   SellingPrice?: number;
@@ -53,7 +53,7 @@ export interface SimulationOutcome {
   OutputProbability?: number;
   MinPrice?: number;
   ReferencePrice?: number;
-  Property?: GoodsProperty[];
+  Property?: GoodsProperty[] | null;
   WearValue?: number | null;
   /** 0, "0" and an empty text: none. */
   SpecialStyle?: number;
@@ -77,8 +77,8 @@ export interface SimulatedFormula {
   CapitalPreservationRate: number;
   /** Of the dearest outcome. */
   MaxResultImg: string;
-  MaterialFromWeaponBoxs: WeaponBoxGroup[];
-  ResultFromWeaponBoxs: WeaponBoxGroup[];
+  MaterialFromWeaponBoxs: WeaponBoxGroup[] | null;
+  ResultFromWeaponBoxs: WeaponBoxGroup[] | null;
 }
 
 /** A saved formula. */
@@ -106,7 +106,7 @@ export interface ListedFormula {
   /** How likely the dearest outcome is. */
   SynthesisRate: number;
   Icon: string;
-  Property: GoodsProperty[];
+  Property: GoodsProperty[] | null;
 }
 
 /** A formula of the user's own. */
@@ -139,11 +139,11 @@ export interface RealTradeUpResult {
   RealImg: string;
   RealWear: number | null;
   RealProbability: number;
-  Property: GoodsProperty[];
+  Property: GoodsProperty[] | null;
   BoxHashName: string;
   /** The collection's name, despite its own. */
   WeaponBoxHashName: string;
-  replaceBoxs: WeaponBoxGroup[];
+  replaceBoxs: WeaponBoxGroup[] | null;
   OptimizationScore: number | null;
   IsOptimization: boolean;
   OptimizationMsg: string;
@@ -157,10 +157,10 @@ export interface CloudReplaceDetail {
   IsEnd: boolean;
   IsExistsReal: boolean;
   ResultEstimateCost: number;
-  MaterialFromWeaponBoxs: WeaponBoxGroup[];
+  MaterialFromWeaponBoxs: WeaponBoxGroup[] | null;
   /** With `IsExistsReal`: what came out. */
-  ResultFromWeaponBoxs: WeaponBoxGroup[];
-  RealResultInfo: WeaponBoxGroup[];
+  ResultFromWeaponBoxs: WeaponBoxGroup[] | null;
+  RealResultInfo: WeaponBoxGroup[] | null;
 }
 
 export interface SimulationMaterial {

@@ -77,7 +77,7 @@ export interface RelatedGoods {
   Rarity: Words;
   /** Items of one rarity have the same value. */
   RarityGroup: string;
-  Property: GoodsProperty[];
+  Property: GoodsProperty[] | null;
   Tradable: boolean;
   /** Cases and collections: the day on which it came out, and where it drops. */
   OnlineTime?: string;

@@ -61,7 +61,7 @@ export interface SKUInfo {
   GoodsImg: string;
   TypeKey: string;
   TypeName: string;
-  Property: GoodsProperty[];
+  Property: GoodsProperty[] | null;
   IsColloection: boolean;
   SupportRent: boolean;
   HasPackageGoods: boolean;
@@ -109,7 +109,7 @@ export interface AssetPreview {
   GameId: string;
   Icon: string;
   TypeKey: string;
-  Property: GoodsProperty[];
+  Property: GoodsProperty[] | null;
   /** The wear as Steam writes it, 0 to 1; empty for items without wear. */
   PaintWear: string;
   /** The pattern, 0 to 1000; -1 for items without. */
@@ -121,9 +121,9 @@ export interface AssetPreview {
   PaintSeedLabel: string;
   /** A fraction, 0 to 1; 0 for items without fade. */
   Fade: number;
-  Stickers: StickerEntry[];
-  Keychains: StickerEntry[];
-  Gems: GemEntry[];
+  Stickers: StickerEntry[] | null;
+  Keychains: StickerEntry[] | null;
+  Gems: GemEntry[] | null;
   /** What is left of the trade cool-down, as text and in seconds. */
   CDTime: string;
   CDTimeSec: number;
@@ -139,8 +139,8 @@ export interface AssetPreview {
   Support3DInspect: boolean;
   SupportAnimationInspect: boolean;
   SupportInGameInspect: boolean;
-  Intro: string[];
-  IntroColor: string[];
+  Intro: string[] | null;
+  IntroColor: string[] | null;
   SteamNickName: string;
   SteamIMG: string;
   Memo: string;
@@ -251,7 +251,7 @@ export interface GoodsListing
   GoodsImg2D: string;
   IsTwoDView: boolean;
   TypeKey: string;
-  Property: GoodsProperty[];
+  Property: GoodsProperty[] | null;
   /** 1 sale, 2 rent, 3 rent transfer, 6 pre-sale, 7 resale of a bought pre-sale item. */
   TradeType: number;
   SellingPrice?: number;
@@ -358,11 +358,11 @@ export const findRentItemTypes = read<MarketListQuery, Page<SKUInfo>>('POST Stea
 });
 
 /** The newest item types: a list of floors, of which the first is shown. */
-export const getNewItemTypes = read<{ count: number; gameId?: string; reload?: boolean }, { GoodsList: SKUInfo[] }[]>(
-  'GET SteamGoods/FloorGoodsList',
-  { reload: 'never' },
-);
-export const getNewRentItemTypes = read<{ count: number }, { GoodsList: SKUInfo[] }[]>(
+export const getNewItemTypes = read<
+  { count: number; gameId?: string; reload?: boolean },
+  { GoodsList: SKUInfo[] | null }[]
+>('GET SteamGoods/FloorGoodsList', { reload: 'never' });
+export const getNewRentItemTypes = read<{ count: number }, { GoodsList: SKUInfo[] | null }[]>(
   'GET SteamGoods/FloorRentGoodsList',
   { reload: 'never' },
 );

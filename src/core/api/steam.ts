@@ -62,7 +62,7 @@ export const getSteamAccounts = read<Nothing, SteamAccount[]>('GET SteamUser/Que
 /** `searchType`: "-1" all accounts, "0" hidden ones, "1" those with a problem. */
 export const getSteamGroups = read<
   { type: 2; searchType?: '-1' | '0' | '1'; SteamSearch?: string },
-  SteamAccountGroup[]
+  (Omit<SteamAccountGroup, 'SteamGroupForSteams'> & { SteamGroupForSteams: SteamAccount[] | null })[]
 >('GET SteamGroup/SteamGroupForSteamList', { reload: 'onFocus', zeros: ['GroupId'] });
 export const refreshInventories = read<
   { SteamId: -1; SteamGameId: Id; SteamGroups?: string[] },

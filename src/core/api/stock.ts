@@ -1,5 +1,6 @@
 import type { Id } from '@/core/helpers/sameId';
 import { read, type Page } from '@/core/contract';
+import type { Some } from '@/core/numberFields';
 import type {
   GemEntry,
   GoodsProperty,
@@ -25,15 +26,15 @@ export interface StockItem {
   GoodsImg?: string;
   /** With `Front` it shows the item itself, not the icon of its type. */
   View: InspectionPictures | null;
-  Property: GoodsProperty[];
+  Property: GoodsProperty[] | null;
   TypeKey: string;
   /** Empty for items without wear. */
   PaintWear: string;
   PaintLabel: string;
   PaintSeedLabel: string;
-  Stickers?: StickerEntry[];
-  Keychains?: StickerEntry[];
-  Gems: GemEntry[];
+  Stickers?: StickerEntry[] | null;
+  Keychains?: StickerEntry[] | null;
+  Gems: GemEntry[] | null;
   ReferencePrice: number;
   /** What the owner has paid. */
   BasePrice?: number | null;
@@ -62,7 +63,7 @@ export interface StockItem {
   /** Its listings, while it is on sale or for rent. */
   SellGoodsNum?: string;
   RentGoodsNum?: string;
-  Items: StockItem[];
+  Items: Some<StockItem>;
 }
 
 /** Whose inventory: that of one account ("-1": all), or of the selected accounts of a group. */

@@ -28,7 +28,7 @@ export interface UserInfo {
   IsBuyerBargain: boolean;
   IsTradeMsgInfo: boolean;
   DefaultTradeType: number;
-  DefaultRentDay: number[];
+  DefaultRentDay: number[] | null;
   DefaultSteamId: string;
   IsExclusiveKeFu: boolean;
 }

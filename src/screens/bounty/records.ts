@@ -32,7 +32,7 @@ export interface BountyRow {
   /** Of the outcomes: 2 to 6. */
   Rarity: number;
   GoodsImage: string;
-  Property: GoodsProperty[];
+  Property: GoodsProperty[] | null;
   CapitalPreservationRate: number;
   /** The most that can be lost and won. */
   MinIncome: number;

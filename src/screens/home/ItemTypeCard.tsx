@@ -8,7 +8,7 @@ import type { GoodsProperty } from '@/core/api/market';
 interface ItemTypeCardProps {
   name: string;
   picture: string;
-  tags: readonly GoodsProperty[];
+  tags: readonly GoodsProperty[] | null;
   price: Amount;
   /** Follows the price: "/天" for a day's rent. */
   unit?: string;

@@ -12,7 +12,7 @@ import type { MarketType } from './marketParams';
  * Home's first requests. The start sends them before home's code has loaded,
  * so this file must not import components.
  */
-type Floors = { GoodsList: SKUInfo[] }[];
+type Floors = { GoodsList: SKUInfo[] | null }[];
 
 const newest: Record<MarketType, typeof getNewItemTypes> = { buy: getNewItemTypes, rent: getNewRentItemTypes };
 const count = 40;

@@ -63,7 +63,7 @@ export interface OutbidRequest extends ShownRequest {
 /** A single request, to be changed. It doesn't say whether it is paused. */
 export interface RequestDetail extends Omit<ShownRequest, 'CreateDate'> {
   PresettingGoodsId: string;
-  Propertys: GoodsProperty[];
+  Propertys: GoodsProperty[] | null;
   CurCount: number;
   IsFreePurchase: boolean;
   /** What one that is paid after use may still cost. */
@@ -218,7 +218,7 @@ export interface BoxPurchaseGoods {
   PurchaseUnitPrice: number;
   Name: string;
   Icon: string;
-  Propertys: GoodsProperty[];
+  Propertys: GoodsProperty[] | null;
   IsAlreadyPurchase: boolean;
 }
 type WearText = number | string;

@@ -1,3 +1,4 @@
+import type { Some } from '@/core/numberFields';
 import type { Id } from '@/core/helpers/sameId';
 import type { GoodsListing, GoodsProperty } from '@/core/api/market';
 import { change, changeOnce, read, type Nothing } from '@/core/contract';
@@ -33,7 +34,7 @@ interface RentOrderRequest {
 /** 300201: it can't be rented any more. 1400005: no rent-free chance is left. */
 export const createRentOrders = changeOnce<
   RentOrderRequest,
-  { Orders: { OrderId: string; Amount: number | string }[] }
+  { Orders: Some<{ OrderId: string; Amount: number | string }> }
 >('POST Rent/CreateOrders', { failsIf: 'empty' });
 
 // the contract of a lease on credit
@@ -107,7 +108,7 @@ export interface RentTransferRecord {
   SPName: string;
   GoodsImg: string;
   Icon: string;
-  Property: GoodsProperty[];
+  Property: GoodsProperty[] | null;
   /** What the item is worth; empty when unknown. */
   RefPrice: number | null;
   Order: TransferredLease | null;

@@ -52,7 +52,9 @@ export const certify = change<{ CardNo: string; RealName: string; Source: '3'; C
   { failsIf: 'empty' },
 );
 
-export const getCountries = read<Nothing, { GlobalCountries: string[] }>('GET Config/GetAllGlobalCountriesConfig');
+export const getCountries = read<Nothing, { GlobalCountries: string[] | null }>(
+  'GET Config/GetAllGlobalCountriesConfig',
+);
 
 export interface ForeignForm {
   /** 1 a permit of permanent residence, 2 a passport. */

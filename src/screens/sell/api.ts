@@ -1,3 +1,4 @@
+import type { Some } from '@/core/numberFields';
 import type { Id } from '@/core/helpers/sameId';
 import type { Words } from '@/core/numberFields';
 import type { AssetPreview, GoodsListing, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
@@ -21,7 +22,7 @@ export interface OwnItem {
 
 /** A row of own listings: one, or several identical ones in `Items`. Prices in yuan. */
 export interface OwnListing extends Omit<GoodsListing, 'RentExpire'> {
-  Items: readonly OwnItem[];
+  Items: Some<OwnItem>;
   /** What it costs, or a day's rent. */
   Price: number;
   /** How the sale stands: see `privateStates`. */

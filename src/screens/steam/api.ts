@@ -237,10 +237,10 @@ export interface SteamTradeOffer {
 
 export interface TradeOfferSet {
   /** All that wait, whoever has made them. */
-  trade_offers: SteamTradeOffer[];
+  trade_offers: SteamTradeOffer[] | null;
   trade_offers_received: SteamTradeOffer[] | null;
   /** The partners, and the account itself. */
-  players: SteamPlayerInfo[];
+  players: SteamPlayerInfo[] | null;
   /** Pictures by kind of item; their addresses begin with `SteamGoodsIcon`. */
   descriptions: { classid: string; icon_url: string }[] | null;
   SteamGoodsIcon: string;

@@ -48,7 +48,7 @@ const press = (command: Exclude<StockCommand, '1' | '2'>, rows: StockItem[], mer
   ).catch((failure: { shown?: boolean }) => expect(failure.shown).toBe(true));
 
 const account = () => service.world.userByPhone(demoPhone).accounts[0]!.steamId;
-const isOrdinary = ({ Property, SteamId }: StockItem) => SteamId === account() && Property[0]!.Color !== '#EB4B4B';
+const isOrdinary = ({ Property, SteamId }: StockItem) => SteamId === account() && Property![0]!.Color !== '#EB4B4B';
 
 beforeEach(async () => {
   const login = { PhoneNo: demoPhone, VerfyCode: '888888', ...(await getLoginOrigin()) };
@@ -92,8 +92,8 @@ test('a package has a line for each item, and refuses what can’t be in it', as
   expect(data.map(({ Items }) => Items.length)).toEqual(Array(assets.length + 1).fill(1));
   expect(data.slice(0, -1).map(({ AssetId }) => AssetId)).toEqual(assets);
 
-  const other = rows.find(({ SteamId, Property }) => SteamId !== account() && Property[0]!.Color !== '#EB4B4B')!;
-  const covert = rows.find(({ Property }) => ['隐秘', 'Covert'].includes(Property[0]!.Value))!;
+  const other = rows.find(({ SteamId, Property }) => SteamId !== account() && Property![0]!.Color !== '#EB4B4B')!;
+  const covert = rows.find(({ Property }) => ['隐秘', 'Covert'].includes(Property![0]!.Value))!;
   await press('5', [own[0]!, other]);
   await press('5', [own[0]!, covert]);
   expect(said.mock.calls).toEqual([[t('package_one_account')], [t('package_no_covert')]]);

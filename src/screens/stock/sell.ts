@@ -71,7 +71,7 @@ async function packageLines(entries: StockItem[]): Promise<StockItem[]> {
 }
 
 const isCovert = ({ Property }: StockItem) =>
-  Property.some(({ Category, Value }) => Category === 'Rarity' && (Value === '隐秘' || Value === 'Covert'));
+  !!Property?.some(({ Category, Value }) => Category === 'Rarity' && (Value === '隐秘' || Value === 'Covert'));
 
 async function sellAsPackage(entries: StockItem[]): Promise<void> {
   const data = await unlessLeft(packageLines(entries));

@@ -30,7 +30,7 @@ interface StoreRow {
 export interface StoreListing extends StoreRow {
   StockId: string;
   GoodsName: string;
-  Property: GoodsProperty[];
+  Property: GoodsProperty[] | null;
   IsSelfGoods: boolean;
   SellGoodsNum: string;
   SellPrice: number;

@@ -79,7 +79,7 @@ export interface FormulaRealResult {
   Icon: string;
   UserName: string;
   ReplaceTiem: string;
-  Property: GoodsProperty[];
+  Property: GoodsProperty[] | null;
   RealProbability: number;
   RealImg: string;
   RealValue: number | string;
@@ -117,11 +117,11 @@ export const getUserFormulas = read<
 /** A public real trade-up: what its simulation promised, and what came out. */
 export interface UserRealResult {
   Id: string;
-  SimulatedProperty: GoodsProperty[];
+  SimulatedProperty: GoodsProperty[] | null;
   SimulationImg: string;
   SimulatedProbability: number;
   SimulatedValue: number | string;
-  Property: GoodsProperty[];
+  Property: GoodsProperty[] | null;
   RealImg: string;
   RealWear: number | null;
   RealValue: number | string;
@@ -165,8 +165,8 @@ export interface AIFormula extends ListedFormula {
   WearValue: number;
   EstimatedPrice: number | string;
   MaxResultImg: string;
-  MaterialFromWeaponBoxs: WeaponBoxGroup[];
-  ResultFromWeaponBoxs: WeaponBoxGroup[];
+  MaterialFromWeaponBoxs: WeaponBoxGroup[] | null;
+  ResultFromWeaponBoxs: WeaponBoxGroup[] | null;
 }
 
 export const generateFormulas = read<Wish, AIFormula[]>('POST AIRecommendation/StartAIGeneration');

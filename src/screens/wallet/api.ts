@@ -152,7 +152,7 @@ export interface CashCoupon {
   Face: number;
   MeetMoney: number;
   VoucherName: string;
-  TreadType: string[];
+  TreadType: string[] | null;
   EffectiveTime: string;
   /** In words of the request's language. */
   Status: Words;

@@ -31,7 +31,7 @@ interface SectionEntry {
   SPName?: string;
   WeaponBoxName?: string;
   BoxName?: string;
-  Property?: GoodsProperty[];
+  Property?: GoodsProperty[] | null;
   OutputProbability?: number;
   OutRate?: number;
   WearValue?: Figure;

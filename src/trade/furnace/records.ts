@@ -54,7 +54,7 @@ export interface FurnaceMaterial {
   GoodsImg?: string;
   Icon?: string;
   Img?: string;
-  Property?: GoodsProperty[];
+  Property?: GoodsProperty[] | null;
   /** 0, "0" and an empty text: none. */
   SpecialStyle?: number;
   WearValue?: number | null;
@@ -172,7 +172,7 @@ export interface FurnaceListItem {
   /** 2 to 6. */
   Rarity: number;
   GoodsImage: string;
-  Property?: GoodsProperty[];
+  Property?: GoodsProperty[] | null;
   /** Of what has come out, in the user's own furnaces. */
   HashName?: string;
   SPName?: string;

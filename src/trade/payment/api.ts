@@ -16,7 +16,7 @@ export interface VoucherInfo {
   MeetMoney: number;
   VoucherName: string;
   /** The names of the trade types that it is for. */
-  TreadType: string[];
+  TreadType: string[] | null;
   EffectiveTime: string;
   IsAllType: boolean;
   UsedRange: Record<string, string>[] | null;

@@ -1,3 +1,4 @@
+import type { Some } from '@/core/numberFields';
 import type { Id } from '@/core/helpers/sameId';
 import { change, read, type Nothing } from '@/core/contract';
 import type { ListingJob } from '@/core/api/listingJobs';
@@ -9,7 +10,7 @@ export interface ListingTerms {
   /** The numbers of its listings. */
   GoodsNums?: readonly string[] | null;
   /** 1 sale, 2 rent. */
-  TradeTypes: readonly number[];
+  TradeTypes: Some<number>;
   /** The groups of terms that may be changed, by their names in the request. */
   Actions?: readonly string[] | null;
   SellPrice?: number | null;

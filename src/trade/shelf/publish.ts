@@ -53,7 +53,7 @@ export interface ShelfFailure extends Omit<ListingJobResult, 'Items'> {
   AssetId: string;
   GoodsImg: string;
   GoodsName: string;
-  Property: ShelfItem['Property'];
+  Property: ShelfItem['Property'] | null;
 }
 
 export interface ShelfFailParams {

@@ -117,7 +117,7 @@ export function StockGridCell(props: StockCellProps & { columns: number }) {
         isTrade: !isNeverTradable(item),
         price: moneyText(price),
         // In the smallest tiles there is no room for tags beside the price: the rarity colours the ground.
-        propertyList: columns < 5 ? item.Property : item.Property.filter(({ Category }) => Category === 'Rarity'),
+        propertyList: columns < 5 ? item.Property : item.Property?.filter(({ Category }) => Category === 'Rarity'),
       }}
       signs={
         <>

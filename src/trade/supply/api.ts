@@ -65,7 +65,7 @@ export interface SupplyTarget {
   Bond: number;
   IsSupportPreSale: boolean;
   Icon: string;
-  Propertys: GoodsProperty[];
+  Propertys: GoodsProperty[] | null;
   WearMin: number;
   WearMax: number;
   Style: number;

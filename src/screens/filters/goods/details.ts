@@ -14,7 +14,7 @@ export function detailsOf(filter: ListedFilter, lists: GoodsLists, t: LookUp): {
     items?.map(({ Name }, at) => `${at + 1}. ${Name || t('nameless')}`).join('\n');
   const values = (key: string) =>
     Filter.Property?.find(({ PropertyKey }) => PropertyKey.Key === key)
-      ?.Values.map(({ ValueName }) => ValueName)
+      ?.Values?.map(({ ValueName }) => ValueName)
       .join(' ');
   const rows: [TextKey, string | undefined][] = [
     [

@@ -143,7 +143,7 @@ export function selectionOf({ ID, Filter }: ListedFilter, entry: GoodsFilterEntr
     })),
     property: (Filter.Property ?? []).map(({ PropertyKey, Values }) => ({
       Key: PropertyKey.Key,
-      Values: Values.map(({ ValueKey }) => ValueKey),
+      Values: (Values ?? []).map(({ ValueKey }) => ValueKey),
     })),
     tradable: Filter.AssetStatus || -1,
     startPrice: isEmptyZero(Filter.StartPice) ? '' : Filter.StartPice!,

@@ -30,7 +30,7 @@ export function wearText(wear: number | string): string {
 /** The item's limits of wear: from its ranges, else from its exterior. */
 export function wearLimits(
   wearGroup: readonly WearRange[] = [],
-  properties: readonly GoodsProperty[],
+  properties: readonly GoodsProperty[] | null,
   t: LookUp,
 ): Pair {
   if (wearGroup.length) {
@@ -39,7 +39,7 @@ export function wearLimits(
       wearText(Math.max(...wearGroup.map(({ EndValue }) => Number(EndValue)))),
     ];
   }
-  const exterior = properties.find(({ Category }) => Category === 'Exterior')?.Value;
+  const exterior = properties?.find(({ Category }) => Category === 'Exterior')?.Value;
   const [, lowest, highest] = exteriors.find(([name]) => t(name) === exterior) ?? ['', '0.00', '1.00'];
   return [lowest, highest];
 }

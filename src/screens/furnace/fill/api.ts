@@ -8,7 +8,7 @@ export interface Material {
   HashName: string;
   GoodsName: string;
   Icon: string;
-  Property: GoodsProperty[];
+  Property: GoodsProperty[] | null;
   /** The value that the income is shared out by. */
   RefPrice: number;
   CDTime: string;
