@@ -1,20 +1,35 @@
 import { screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { findItemTypes, type MarketListQuery } from '@/core/api/market';
+import { t } from '@/core/i18n/texts';
 import { renderScreen } from '@/testing/renderScreen';
 import { PublishCollectionPurchase } from './grids';
 
-test('cases show, though the first items come from none', async () => {
-  const service = testService();
-  const items = Array.from({ length: 41 }, (_, at) => ({ GoodsNum: `${at}`, GoodsName: `Sticker ${at}` }));
-  const last = { ...items.pop()!, BoxGoodsModel: { GoodsNum: 'case', GoodsName: 'Prisma Case' } };
+const service = testService();
+
+/** Opens the page, with so many stickers, and a case behind them. */
+function open(stickers: number) {
+  // Servers may send an empty record for “none”.
+  const items = Array.from({ length: stickers }, (_, at) => ({ GoodsNum: `${at}`, BoxGoodsModel: at % 2 ? {} : null }));
+  const last = { GoodsNum: 'gun', GoodsName: 'AK-47', BoxGoodsModel: { GoodsNum: 'case', GoodsName: 'Prisma Case' } };
+  service.seen = [];
   service.before(findItemTypes.path, ({ sent }) => {
     const { PageIndex } = sent as MarketListQuery;
     // However many the app asks for.
-    return reply({ PageResult: [...items, last].slice((PageIndex - 1) * 20, PageIndex * 20), TotalRecord: 41 });
+    const PageResult = [...items, last].slice((PageIndex - 1) * 100, PageIndex * 100);
+    return reply({ PageResult, TotalRecord: stickers + 1 });
   });
-  renderScreen(
-    <PublishCollectionPurchase query={{ GameId: '730', GoodsName: '', Sort: 1, SortType: 2 }} onClear={undefined} />,
-  );
+  const query = { GameId: '730', GoodsName: '', Sort: 1, SortType: 2 };
+  renderScreen(<PublishCollectionPurchase query={query} onClear={undefined} />);
+}
+
+test('cases show, though the first items come from none', async () => {
+  open(250);
   await screen.findAllByLabelText('Prisma Case');
+});
+
+test('where only stickers fit, the search for cases comes to an end', async () => {
+  open(5000);
+  await screen.findByText(t('nothing_fits'));
+  expect(service.count(findItemTypes.path)).toBe(6);
 });

@@ -7,6 +7,7 @@ import { AppText } from '@/components/text/AppText';
 import { FadingText } from '@/components/text/FadingText';
 import { NamedPrice } from '@/components/text/NamedPrice';
 import { findItemTypes, type MarketListQuery, type SKUInfo } from '@/core/api/market';
+import { isEmpty } from '@/core/helpers/checks';
 import { compareMoney, knownPrice } from '@/core/helpers/money';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { lookUp } from '@/core/navigation/place';
@@ -38,16 +39,21 @@ export function PublishNormalPurchase({ query, onClear }: GridProps) {
   return <ItemGrid list={useItems(query)} onClear={onClear} />;
 }
 
+/** Many items come from the same few cases. */
+const LARGE_PAGE = 200;
+/** Whole kinds of items, such as stickers, come from none: after so many, there is nothing to find. */
+const MOST_WITHOUT = 3 * LARGE_PAGE;
+
 /** The cases that the items come from, each once. */
 export function PublishCollectionPurchase({ query, onClear }: GridProps) {
-  // Many items come from the same few cases.
-  const list = useItems(query, 200);
+  const list = useItems(query, LARGE_PAGE);
   const boxes = new Map<string, SKUInfo>();
-  for (const { BoxGoodsModel: box } of list.rows) if (box && !boxes.has(idOf(box))) boxes.set(idOf(box), box);
+  for (const { BoxGoodsModel: box } of list.rows) if (!isEmpty(box) && !boxes.has(idOf(box))) boxes.set(idOf(box), box);
   const rows = [...boxes.values()];
   const direction = query.SortType === 1 ? 1 : -1;
   if (query.Sort === 4) rows.sort((one, other) => compareMoney(one.ReferencePrice, other.ReferencePrice) * direction);
-  return <ItemGrid list={{ ...list, rows }} onClear={onClear} isOfCases />;
+  const end = !rows.length && list.rows.length >= MOST_WITHOUT && { isEnd: true, loadMore: () => undefined };
+  return <ItemGrid list={{ ...list, rows, ...end }} onClear={onClear} isOfCases />;
 }
 
 /** Opens the form or, when the user asks for the item already, those requests. */
