@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTexts } from '@/core/i18n/texts';
 import { getCurDate, type Moment } from '@/core/helpers/time';
 import { serverClock } from '@/core/helpers/timeTexts';
-import { choicesOf, nearestDay } from './days';
+import { choicesOf, nearestDay, turnTo } from './days';
 import { Wheel } from './Wheel';
 import { WheelSheet } from './WheelSheet';
 
@@ -29,13 +29,6 @@ interface MonthPickerProps extends PickerProps {
 const FIRST = '1950-01-01';
 const LAST = '2099-12-31';
 
-/** The same day in another year or month, or another day of the month. */
-const replacePart = (day: string, part: number, value: string): string =>
-  day
-    .split('-')
-    .map((each, index) => (index === part ? value : each))
-    .join('-');
-
 /** A sheet to choose a day. Its parent controls `visible`. */
 export function DayPicker({ visible, ...others }: DatePickerProps) {
   return visible && <DateSheet {...others} hasDays />;
@@ -58,7 +51,8 @@ function DateSheet({
   const t = useTexts();
   const first = getCurDate(minLimiteTime || null) || FIRST;
   const last = getCurDate(maxLimiteTime || null) || LAST;
-  const [chosen, setChosen] = useState(() => nearestDay(getCurDate(dateTime || serverClock()), first, last));
+  const [day, setDay] = useState(() => getCurDate(dateTime || serverClock()));
+  const chosen = nearestDay(day, first, last);
   const choices = choicesOf(chosen, first, last);
   const parts = chosen.split('-');
   const labels = [t('picker_year'), t('picker_month'), t('picker_day')];
@@ -70,9 +64,7 @@ function DateSheet({
           label={labels[part]!}
           values={values}
           index={values.indexOf(parts[part]!)}
-          onChange={(index) =>
-            setChosen((before) => nearestDay(replacePart(before, part, values[index]!), first, last))
-          }
+          onChange={(index) => setDay((before) => turnTo(before, part, values[index]!, first, last))}
         />
       ))}
     </WheelSheet>

@@ -30,11 +30,12 @@ export function Wheel({ label, values, index, onChange }: WheelProps) {
   const [start] = useState({ x: 0, y: index * ROW });
   const last = values.length - 1;
 
-  // Scrolls to `value` when it changes from outside: at the start, and when there are fewer values than before.
+  const show = () => list.current?.scrollTo({ y: shown.current * ROW, animated: false });
+  // Scrolls to `value` when it changes from outside: at the start, and when there are more or fewer values than before.
   useLayoutEffect(() => {
     if (shown.current === index) return;
     shown.current = index;
-    list.current?.scrollTo({ y: index * ROW, animated: false });
+    show();
   }, [index, last]);
 
   const turn = (to: number) => list.current?.scrollTo({ y: Math.min(last, Math.max(0, to)) * ROW, animated: true });
@@ -68,6 +69,8 @@ export function Wheel({ label, values, index, onChange }: WheelProps) {
         snapToInterval={ROW}
         decelerationRate="fast"
         scrollEventThrottle={16}
+        // Phones add the new values after the effect.
+        onContentSizeChange={show}
         style={snapping}
         onScroll={({ nativeEvent }) => {
           const now = Math.min(last, Math.max(0, Math.round(nativeEvent.contentOffset.y / ROW)));

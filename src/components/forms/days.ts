@@ -38,3 +38,12 @@ export function nearestDay(day: string, first: string, last: string): string {
   const real = `${year}-${two(month)}-${two(Math.min(date, lengthOf(year, month)))}`;
   return real < first ? first : real > last ? last : real;
 }
+
+/**
+ * The day once a wheel shows another value. What smaller units were set to stays, also where that month has no such day: the wheel may only
+ * pass it.
+ */
+export function turnTo(day: string, part: number, value: string, first: string, last: string): string {
+  const shown = nearestDay(day, first, last).split('-');
+  return [...shown.slice(0, part), value, ...day.split('-').slice(part + 1)].join('-');
+}
