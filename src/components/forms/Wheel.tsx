@@ -63,6 +63,7 @@ export function Wheel({ label, values, index, onChange }: WheelProps) {
       />
       <ScrollView
         ref={list}
+        nestedScrollEnabled
         contentOffset={start}
         contentContainerStyle={{ paddingVertical: 2 * ROW }}
         showsVerticalScrollIndicator={false}

@@ -7,6 +7,7 @@ import { FormScope, ThisForm } from '@/core/navigation/sending';
 import { useColours } from '@/core/theme/colours';
 import { corner, useScreen } from '@/core/theme/design';
 import { ButtonHeight } from '@/components/buttons/Button';
+import { FormScroll } from '@/components/forms/FormPage';
 import { Backdrop, useEntrance, type BackdropProps, type OverProps } from './Backdrop';
 import { Layer, useFadeAway } from './Layer';
 import { SheetHeader } from './SheetHeader';
@@ -118,13 +119,16 @@ export function Dialog({ style, children, ...others }: OverProps & Pick<ModalCon
 type SheetProps = Omit<OverProps, 'label'> &
   Pick<ModalContainerProps, 'maskClosable'> &
   (
-    | { title: string; label?: string; isBare?: never }
-    /** Its content brings a header of its own, or has none. */
-    | { title?: never; label: string; isBare: true }
+    | { title: string; label?: string; isBare?: never; bottom?: ReactNode }
+    /** Its content brings a header of its own, or has none, and scrolls by itself. */
+    | { title?: never; label: string; isBare: true; bottom?: never }
   );
 
-/** A panel that slides in from the bottom, with its title and a cross. */
-export function Sheet({ style, title, label = title, isBare: _, children, ...others }: SheetProps) {
+/**
+ * A panel that slides in from the bottom, with its title and a cross. Its content scrolls where it doesn't fit, and `bottom` stays in view
+ * below it. With a `height` the content fills the panel, as a list does.
+ */
+export function Sheet({ style, title, label = title, isBare, bottom, children, ...others }: SheetProps) {
   const colours = useColours();
   const { insets } = useScreen();
   return (
@@ -145,7 +149,14 @@ export function Sheet({ style, title, label = title, isBare: _, children, ...oth
       ]}
     >
       {title !== undefined && <SheetHeader title={title} onClose={others.onClose} />}
-      {children}
+      {isBare || StyleSheet.flatten(style)?.height !== undefined ? (
+        children
+      ) : (
+        <FormScroll bounces={false} style={{ flexGrow: 0 }}>
+          {children}
+        </FormScroll>
+      )}
+      {bottom}
     </ModalContainer>
   );
 }

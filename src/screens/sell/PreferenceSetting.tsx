@@ -2,7 +2,6 @@ import { useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Chip } from '@/components/filter/Chips';
-import { FormScroll } from '@/components/forms/FormPage';
 import { useBlurWithKeyboard } from '@/components/forms/useBlurWithKeyboard';
 import { TextField } from '@/components/forms/TextField';
 import { Toggle } from '@/components/forms/Toggle';
@@ -112,8 +111,21 @@ export default function PreferenceSetting() {
   const line = <View style={{ height: 0.5, backgroundColor: colours.separatorColor }} />;
 
   return (
-    <Sheet isInScreen onClose={close} maskClosable={false} title={t('kc_preferences_setting')}>
-      <FormScroll style={{ flexGrow: 0 }} contentContainerStyle={{ padding: space.l, paddingTop: 0, gap: space.l }}>
+    <Sheet
+      isInScreen
+      onClose={close}
+      maskClosable={false}
+      title={t('kc_preferences_setting')}
+      bottom={
+        <Button
+          title={t('sy_save')}
+          isBusy={save.isBusy}
+          onPress={() => void save.run()}
+          style={{ marginHorizontal: space.l, marginVertical: space.m }}
+        />
+      }
+    >
+      <View style={{ padding: space.l, paddingTop: 0, gap: space.l }}>
         {section(
           'sy_tradetype',
           'ps_def_select_trade_type',
@@ -151,13 +163,7 @@ export default function PreferenceSetting() {
           rate('DepositsRate', 'FillDeposits', 'ps_deposit_is', 'sy_chushoujiage'),
           toggle('FillDeposits', 'ps_fill_rent_deposit'),
         )}
-      </FormScroll>
-      <Button
-        title={t('sy_save')}
-        isBusy={save.isBusy}
-        onPress={() => void save.run()}
-        style={{ marginHorizontal: space.l, marginVertical: space.m }}
-      />
+      </View>
     </Sheet>
   );
 }

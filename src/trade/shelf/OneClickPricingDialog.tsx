@@ -2,7 +2,6 @@ import { use, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { useDialog } from '@/components/overlays/useDialog';
 import { Button } from '@/components/buttons/Button';
-import { FormScroll } from '@/components/forms/FormPage';
 import { TickRow } from '@/components/forms/TickRow';
 import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
@@ -41,27 +40,30 @@ function RuleSheet({ stored: saved, isBusy, onSure, onClose }: RuleSheetProps) {
   const [SupportSpecial, setSpecial] = useState(saved.SupportSpecial === true);
   const [IsSupportSticker, setSticker] = useState(saved.IsSupportSticker === true);
   return (
-    <Sheet title={t('kc_one_click_pricing')} onClose={onClose}>
-      <FormScroll style={{ flexShrink: 1 }}>
-        <TipStrip>{t('kc_one_click_rule')}</TipStrip>
-        {hasChoices && (
-          <View style={{ padding: space.l, gap: space.m }}>
-            <Choice title={t('kc_one_click_templates_title')} isOn={SupportSpecial} onChange={setSpecial}>
-              {`1. ${t('kc_one_click_templates_desc_1')}\n2. ${t('kc_one_click_templates_desc_2')}`}
-            </Choice>
-            <View style={{ height: 0.5, backgroundColor: colours.separatorColor }} />
-            <Choice title={t('kc_one_click_print_title')} isOn={IsSupportSticker} onChange={setSticker}>
-              {t('kc_one_click_print_desc')}
-            </Choice>
-          </View>
-        )}
-      </FormScroll>
-      <Button
-        title={t('kc_one_click_pricing')}
-        isBusy={isBusy}
-        onPress={() => onSure({ SupportSpecial, IsSupportSticker })}
-        style={{ margin: space.l, marginBottom: space.s }}
-      />
+    <Sheet
+      title={t('kc_one_click_pricing')}
+      onClose={onClose}
+      bottom={
+        <Button
+          title={t('kc_one_click_pricing')}
+          isBusy={isBusy}
+          onPress={() => onSure({ SupportSpecial, IsSupportSticker })}
+          style={{ margin: space.l, marginBottom: space.s }}
+        />
+      }
+    >
+      <TipStrip>{t('kc_one_click_rule')}</TipStrip>
+      {hasChoices && (
+        <View style={{ padding: space.l, gap: space.m }}>
+          <Choice title={t('kc_one_click_templates_title')} isOn={SupportSpecial} onChange={setSpecial}>
+            {`1. ${t('kc_one_click_templates_desc_1')}\n2. ${t('kc_one_click_templates_desc_2')}`}
+          </Choice>
+          <View style={{ height: 0.5, backgroundColor: colours.separatorColor }} />
+          <Choice title={t('kc_one_click_print_title')} isOn={IsSupportSticker} onChange={setSticker}>
+            {t('kc_one_click_print_desc')}
+          </Choice>
+        </View>
+      )}
     </Sheet>
   );
 }

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { specialPropertyOf } from '@/components/goods/labels';
 import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
@@ -52,19 +52,26 @@ export function SureOrnamentShelfView({
     <OrnamentListItem key={idOf(row)} row={row} isFlagged={isAnomalous(row, band)} longRentDay={longRentDay} />
   );
   return (
-    <Sheet title={title} maskClosable={false} onClose={closeClick} style={isShort ? undefined : { height: '70%' }}>
+    <Sheet
+      title={title}
+      maskClosable={false}
+      onClose={closeClick}
+      style={isShort ? undefined : { height: '70%' }}
+      bottom={
+        <Button
+          commits
+          title={t(isEdit ? 'price_confirmation_num' : 'kc_listing_confirmation_num', { num: countItems(data) })}
+          onPress={sureClick}
+          style={{ marginHorizontal: space.l, marginVertical: space.s }}
+        />
+      }
+    >
       {flagged > 0 && <TipStrip>{t('kc_pricing_anomalies_num_tip', { num: flagged })}</TipStrip>}
       {isShort ? (
-        <ScrollView style={{ flexGrow: 0 }}>{data.map(renderRow)}</ScrollView>
+        data.map(renderRow)
       ) : (
         <List data={data} keyExtractor={idOf} renderItem={({ item }) => renderRow(item)} style={{ flex: 1 }} />
       )}
-      <Button
-        commits
-        title={t(isEdit ? 'price_confirmation_num' : 'kc_listing_confirmation_num', { num: countItems(data) })}
-        onPress={sureClick}
-        style={{ marginHorizontal: space.l, marginVertical: space.s }}
-      />
     </Sheet>
   );
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SwitchRow } from '@/components/forms/SettingRows';
 import { Sheet } from '@/components/overlays/Dialog';
 import { ServerHtml } from '@/components/text/ServerHtml';
@@ -36,9 +36,9 @@ export function NotifyChannelDialog({ item, tip, onClose }: NotifyChannelDialogP
             />
           ))}
         {!!tip && (
-          <ScrollView style={styles.tip}>
+          <View style={styles.tip}>
             <ServerHtml html={tip} width={width - 30} />
-          </ScrollView>
+          </View>
         )}
       </View>
     </Sheet>
@@ -47,5 +47,5 @@ export function NotifyChannelDialog({ item, tip, onClose }: NotifyChannelDialogP
 
 const styles = StyleSheet.create({
   body: { minHeight: 280, paddingBottom: space.l },
-  tip: { maxHeight: 100, flexGrow: 0, marginTop: space.m, marginHorizontal: 15 },
+  tip: { marginTop: space.m, marginHorizontal: 15 },
 });

@@ -16,7 +16,7 @@ import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
-import { space, tabularNums, useScreen } from '@/core/theme/design';
+import { space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { changeReceiver, getReceivers } from '../api';
 
@@ -26,7 +26,6 @@ export default function ChangeReceiveSteam() {
   const screen = useScreenKey();
   const colours = useColours();
   const t = useTexts();
-  const { height } = useScreen();
   const accounts = useApiQuery(getReceivers, { OrderId: orderId }, { fresh: true, empty: [] });
   const [picked, setPicked] = useState<string>();
   const first = useFirstKnown(accounts.data?.[0]?.SteamId);
@@ -41,7 +40,20 @@ export default function ChangeReceiveSteam() {
   });
   const count = accounts.data?.length;
   return (
-    <Sheet isInScreen title={t('or_change_steam_account')} onClose={close}>
+    <Sheet
+      isInScreen
+      title={t('or_change_steam_account')}
+      onClose={close}
+      bottom={
+        <Button
+          title={t('or_make_sure_change_steam_account')}
+          isBusy={change.isBusy}
+          isDisabled={!chosen}
+          onPress={() => void change.run()}
+          style={styles.button}
+        />
+      }
+    >
       <AppText size="small" tone="light" style={styles.label}>
         {t('or_current_steam_account')}
       </AppText>
@@ -56,7 +68,7 @@ export default function ChangeReceiveSteam() {
       <AppText size="small" tone="light" style={styles.label}>
         {count === undefined ? t('or_select_steam_account') : t('or_select_other_steam_account', { count })}
       </AppText>
-      <View style={{ height: Math.min(height - 360, 300) }}>
+      <View style={styles.accounts}>
         {accounts.failure ? (
           <FailedView failure={accounts.failure} />
         ) : !accounts.data ? (
@@ -64,7 +76,7 @@ export default function ChangeReceiveSteam() {
         ) : !count ? (
           <CommonLoadingEmptyView />
         ) : (
-          <ScrollView role="radiogroup">
+          <ScrollView role="radiogroup" nestedScrollEnabled>
             {accounts.data.map(({ SteamId, NickName, Avatar: avatar }, at) => {
               const isChosen = SteamId === chosen;
               const Mark = isChosen ? CircleCheck : Circle;
@@ -95,13 +107,6 @@ export default function ChangeReceiveSteam() {
           </ScrollView>
         )}
       </View>
-      <Button
-        title={t('or_make_sure_change_steam_account')}
-        isBusy={change.isBusy}
-        isDisabled={!chosen}
-        onPress={() => void change.run()}
-        style={styles.button}
-      />
     </Sheet>
   );
 }
@@ -111,5 +116,6 @@ const styles = StyleSheet.create({
   row: { minHeight: 58, paddingHorizontal: 15, gap: space.m, flexDirection: 'row', alignItems: 'center' },
   wide: { flex: 1 },
   shrinks: { flexShrink: 1 },
+  accounts: { height: 260 },
   button: { margin: 15 },
 });

@@ -4,7 +4,6 @@ import Clock from 'lucide-react-native/icons/clock';
 import Smartphone from 'lucide-react-native/icons/smartphone';
 import LifeBuoy from 'lucide-react-native/icons/life-buoy';
 import { Button } from '@/components/buttons/Button';
-import { FormScroll } from '@/components/forms/FormPage';
 import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
@@ -27,8 +26,22 @@ export default function SteamBindTipDialog() {
   const t = useTexts();
   const close = () => Router.close(key);
   return (
-    <Sheet isInScreen title={t('trade_helper_notice')} onClose={close}>
-      <FormScroll style={styles.scroll} contentContainerStyle={styles.content}>
+    <Sheet
+      isInScreen
+      title={t('trade_helper_notice')}
+      onClose={close}
+      bottom={
+        <Button
+          title={t('continue_opne')}
+          onPress={() => {
+            close();
+            params?.onSureClick?.();
+          }}
+          style={styles.button}
+        />
+      }
+    >
+      <View style={styles.content}>
         {notices.map(([Icon, title, content]) => (
           <View key={title} style={styles.notice}>
             <Icon size={20} color={colours.ThemeColor} />
@@ -44,21 +57,12 @@ export default function SteamBindTipDialog() {
             </View>
           </View>
         ))}
-      </FormScroll>
-      <Button
-        title={t('continue_opne')}
-        onPress={() => {
-          close();
-          params?.onSureClick?.();
-        }}
-        style={styles.button}
-      />
+      </View>
     </Sheet>
   );
 }
 
 const styles = StyleSheet.create({
-  scroll: { flexGrow: 0, flexShrink: 1 },
   content: { paddingHorizontal: space.l, paddingBottom: space.l, gap: space.l },
   notice: { flexDirection: 'row', gap: space.m },
   texts: { flex: 1, gap: 2 },
