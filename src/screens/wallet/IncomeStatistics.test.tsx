@@ -14,6 +14,7 @@ jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] }
 
 const service = testService();
 const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+const press = (text: string) => fireEvent.press(screen.getByText(text));
 const notices = () => screen.queryAllByText(new RegExp(t('waits_long')));
 const answer = (TransCount: number) => () =>
   Promise.resolve(reply({ SellingInCome: { TransAmount: 1, TransCount, Profit: 0 }, RentInCome: null }));
@@ -28,7 +29,7 @@ test('figures of another period that take long can be asked for again', async ()
   await pass(1);
   screen.getByText('41');
   service.before('Customer/GetUserInComeData', silence);
-  fireEvent.press(screen.getByText(t('mine_seven_days_income')));
+  press(t('mine_seven_days_income'));
   await pass(16);
   expect(notices()).toHaveLength(1);
   service.before('Customer/GetUserInComeData', answer(42));
@@ -58,12 +59,17 @@ test('today is the server’s, also on a phone that is a day behind', async () =
   expect(sent).toMatchObject({ StartTime: `${getCurDate(now)} 00:00:00` });
 });
 
-test('whoever comes back to the app the next day sees the figures of that day', async () => {
+test.each([
+  ['comes back to the app', []],
+  ['turns to another period, and back,', ['mine_seven_days_income', 'mine_today_income']],
+] as const)('whoever %s the next day sees the figures of that day', async (_, periods) => {
   const hear = jest.spyOn(AppState, 'addEventListener');
   renderScreen(<IncomeStatistics />);
   await pass(1);
   jest.setSystemTime(Date.now() + 86_400_000);
-  act(() => hear.mock.calls.forEach(([type, listener]) => type === 'change' && listener('active')));
+  periods.forEach((name) => press(t(name)));
+  if (!periods.length)
+    act(() => hear.mock.calls.forEach(([type, listener]) => type === 'change' && listener('active')));
   await pass(1);
   const { sent } = service.seen.findLast(({ path }) => path === 'Customer/GetUserInComeData')!;
   expect(sent).toMatchObject({ StartTime: `${today()} 00:00:00` });

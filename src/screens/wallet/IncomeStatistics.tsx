@@ -31,10 +31,10 @@ export default function IncomeStatistics() {
   const { insets } = useScreen();
   const game = useGame();
   const [isChangingGame, setChangingGame] = useState(false);
-  const [period, setPeriod] = useState(0);
-  const [now, setNow] = useState(serverClock);
-  // It may have been in the background overnight.
-  useAppReturn(() => setNow(serverClock()));
+  const [{ period, now }, setPeriod] = useState(() => ({ period: 0, now: serverClock() }));
+  // The page may have been open overnight.
+  const choose = (index: number) => setPeriod({ period: index, now: serverClock() });
+  useAppReturn(() => choose(period));
   const { data, failure, isLoading } = useApiQuery(getIncome, {
     SteamGameID: game,
     ...periodRange(period, now),
@@ -45,7 +45,7 @@ export default function IncomeStatistics() {
 
   return (
     <ScrollView contentContainerStyle={{ padding: space.m, gap: space.m, paddingBottom: insets.bottom + space.xl }}>
-      <Segments titles={periods.map(({ title }) => t(title))} index={period} onChange={setPeriod} />
+      <Segments titles={periods.map(({ title }) => t(title))} index={period} onChange={choose} />
       <View style={[card, { minHeight: 176 }]}>
         {failure ? (
           <FailedView failure={failure} />
