@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { FormScroll } from '@/components/forms/FormPage';
 import { TextField } from '@/components/forms/TextField';
 import { CommonSKUImg, type SKUImgProps } from '@/components/goods/CommonSKUImg';
 import { Dialog } from '@/components/overlays/Dialog';
@@ -41,7 +42,7 @@ export function WearDialog({
   const { run: sure, isBusy } = useAction(() => onSure(wear));
   return (
     <Dialog isInScreen={isInScreen} onClose={onClose} label={title}>
-      <View style={{ padding: space.xl, gap: space.m, alignItems: 'center' }}>
+      <FormScroll contentContainerStyle={{ padding: space.xl, gap: space.m, alignItems: 'center' }}>
         <AppText size="title" bold align="center">
           {title}
         </AppText>
@@ -64,7 +65,7 @@ export function WearDialog({
           <Button title={t('cancel')} isMain={false} onPress={onClose} style={{ flex: 1 }} />
           <Button title={t('sure')} isBusy={isBusy} onPress={() => void sure()} style={{ flex: 1 }} />
         </View>
-      </View>
+      </FormScroll>
     </Dialog>
   );
 }
