@@ -42,6 +42,9 @@ export type RouteName = keyof Registry | keyof Containers | '/HomeContainer';
 type Opening<Name extends RouteName> =
   undefined extends ParamsOf<Name> ? [name: Name, params?: ParamsOf<Name>] : [name: Name, params: ParamsOf<Name>];
 
+/** Any screen with its parameters. */
+export type AnyPage = { [Name in RouteName]: Readonly<Opening<Name>> }[RouteName];
+
 let drawPage: (name: keyof Registry, params?: unknown) => ReactNode = () => null;
 
 let hasOpenedScreen = false;

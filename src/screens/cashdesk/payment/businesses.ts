@@ -3,7 +3,8 @@ import { checkRentOrders, LeaseState } from '@/core/api/rentOrders';
 import { emit } from '@/core/events';
 import type { TextKey } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
-import type { KeptPayment, StoredPage } from '@/core/store';
+import type { AnyPage, ParamsOf, RouteName } from '@/core/navigation/router';
+import type { KeptPayment } from '@/core/store';
 import { MaterialUse } from '@/trade/furnace/payments';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/payable';
@@ -14,6 +15,14 @@ import { requests, type PayRequest } from './payRequests';
 /** What can become of a payment. "ordered": an order exists, paid or not. "gone": it can't be had any more, or not at this price. */
 export type Outcome = End | 'ordered' | 'gone';
 
+type WithOthers<Name, Others> = object extends Others ? readonly [Name, Others?] : readonly [Name, Others];
+/** A page that is opened with an `orderId`, and its other parameters. */
+type OrderPage = {
+  [Name in RouteName]: ParamsOf<Name> extends { orderId: string }
+    ? WithOthers<Name, Omit<ParamsOf<Name>, 'orderId'>>
+    : never;
+}[RouteName];
+
 /** What sets a business apart. What isn't given here, all businesses do alike. */
 export interface Business<Type extends CashDeskType = CashDeskType> {
   /** Creates what is paid for, or pays for what exists. */
@@ -23,7 +32,7 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
   /** Where the user can look the payment up. */
   place: Place;
   /** What it leads to: the trade type of an order, or another page, which gets the `orderId`. */
-  order?: TradeType | StoredPage;
+  order?: TradeType | OrderPage;
 
   // on the sheet
   isRecharge?: true;
@@ -59,7 +68,7 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
   /** When the screen that opened the desk closes with it. By default it does as a form should: see `closedWith`. */
   closesOpener?: readonly Outcome[] | ((params: CashDeskParams<Type>) => readonly Outcome[]);
   /** The page that opens once the desk has closed. */
-  opens?(params: CashDeskParams<Type>, end: End, orderId: string | undefined): StoredPage | undefined;
+  opens?(params: CashDeskParams<Type>, end: End, orderId: string | undefined): AnyPage | undefined;
 }
 
 /**
@@ -105,7 +114,7 @@ const hasRentExpired = async (orderIds: string[]) =>
 /** Tells on the lease's own page how a renewal or buy-out has ended. */
 const renewalEnd =
   (showDialog: boolean) =>
-  ({ isFromOrder }: CashDeskParams, end: End): StoredPage | undefined =>
+  ({ isFromOrder }: CashDeskParams, end: End): AnyPage | undefined =>
     isFromOrder && end === 'paid' ? ['/OrderPaySuccess', { showDialog }] : undefined;
 
 const counterOffer = {
@@ -265,7 +274,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> & FilledIn<Typ
     // The case's page: more of them can be bought.
     closesOpener: [],
     opens: ({ goodsType = 0 }, end, orderId) =>
-      end === 'paid' ? ['/MyBoxOpeningView', { orderId, status: 0, goodType: goodsType }] : undefined,
+      end === 'paid' && orderId ? ['/MyBoxOpeningView', { orderId, status: 0, goodType: goodsType }] : undefined,
   },
   [CashDeskType.caseOwnerDeposit]: {
     ...repeats(requests.boxMasterBondPay),

@@ -1,11 +1,11 @@
 import type { TextKey } from '@/core/i18n/texts';
-import type { RouteName } from '@/core/navigation/router';
+import type { AnyPage } from '@/core/navigation/router';
 import { OfferTab } from '@/trade/offers/source';
 
 /** Where a payment can be looked up: a screen of the user's own things, by its own title. Elsewhere it could be on any page of a list. */
 export interface Place {
   title: TextKey;
-  page: readonly [name: RouteName, params?: object];
+  page: AnyPage;
 }
 
 export const places = {
