@@ -41,13 +41,14 @@ export function useAppNavigation(): RefObject<Container | null> {
 export type RootRoute = NavigationState['routes'][number];
 
 /**
- * Android: a page that has closed below an open overlay. It counts as closed, but leaves the stack with the overlay only: react-native-screens
- * ends the app when another page appears below one that stays (software-mansion/react-native-screens#4156).
+ * Screens that have closed below others that stay. They count as closed, but leave the stack only with those: react-native-screens can't take
+ * them out from below.
  */
-let lingering: RootRoute | undefined;
+let lingering: readonly RootRoute[] = [];
 
 /** Somebody who navigates to it with new parameters opens it again. */
-const isOpen = ({ key, params }: RootRoute): boolean => key !== lingering?.key || params !== lingering.params;
+const isOpen = ({ key, params }: RootRoute): boolean =>
+  !lingering.some((route) => route.key === key && route.params === params);
 
 export const rootRoutes = () =>
   (navigationRef.isReady() ? navigationRef.getRootState()?.routes.filter(isOpen) : undefined) ?? [];
@@ -61,17 +62,32 @@ interface Holder {
 export const holds = (route: Holder, key: string): boolean =>
   route.key === key || !!route.state?.routes.some((inner) => holds(inner, key));
 
+/** The keys of all screens that have been rendered. */
+let rendered: readonly string[] = [];
+
+/** The screens that have to stay with those that are kept above them. */
+function heldBelow(routes: readonly RootRoute[], kept: readonly RootRoute[]): readonly RootRoute[] {
+  if (Platform.OS === 'ios') {
+    // An overlay, and each page above it, presents the next one, which would close with it, or start anew without what was typed there.
+    const overlay = routes.findIndex(({ name }) => isOverlay(name));
+    const top = routes.findLastIndex((route) => kept.includes(route) && rendered.includes(route.key));
+    return overlay < 0 || top < overlay ? [] : routes.slice(overlay, top);
+  }
+  if (Platform.OS !== 'android') return [];
+  // The app ends when another page appears below an overlay that stays (software-mansion/react-native-screens#4156).
+  const page = routes.findLast(({ name }) => !isOverlay(name))!;
+  return routes.indexOf(kept.at(-1)!) > routes.indexOf(page) ? [page] : [];
+}
+
 /** Removes screens from the root stack, except the first. The last remaining one is in front. */
 export function keep(isKept: (route: RootRoute, index: number) => boolean): void {
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   if (!state) return;
   const open = state.routes.filter(isOpen);
   const kept = open.filter((route, index) => index === 0 || isKept(route, index));
-  const page = state.routes.findLast(({ name }) => !isOverlay(name))!;
-  const isCovered = state.routes.indexOf(kept.at(-1)!) > state.routes.indexOf(page);
-  const below = Platform.OS === 'android' && isCovered ? page : undefined;
-  if (below && !kept.includes(below)) lingering = below;
-  const routes = state.routes.filter((route) => kept.includes(route) || route === below);
+  const held = heldBelow(state.routes, kept);
+  lingering = held.filter((route) => !kept.includes(route));
+  const routes = state.routes.filter((route) => kept.includes(route) || held.includes(route));
   if (routes.length === state.routes.length && kept.length === open.length) return;
   navigationRef.dispatch({
     ...CommonActions.reset({ ...state, routes, index: routes.length - 1 } as NavigationState),
@@ -93,7 +109,8 @@ export const whenGone = ({ key }: RootRoute, onClosed: () => void): void => void
 /** Runs at each change of the stack. */
 export function followStack(): void {
   turnPage();
-  if (lingering) keep(() => true);
+  rendered = navigationRef.getRootState()?.routes.map(({ key }) => key) ?? [];
+  if (lingering.length) keep(() => true);
   const open = rootRoutes().map(({ key }) => key);
   for (const [key, onClosed] of [...closing]) {
     if (open.includes(key)) continue;

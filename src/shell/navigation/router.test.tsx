@@ -132,7 +132,8 @@ test('a page that a link has opened above a login stays when that page needs one
   await does(() => Router.push('/BatchBuy', {} as never));
   expect(stack().slice(-2)).toEqual(['/GoodsDetail', '/PhoneCodeLogin']);
   await does(() => Router.interceptNext());
-  expect(stack()).toEqual(['/Home', '/GoodsDetail', '/BatchBuy']);
+  expect(stack().slice(-2)).toEqual(['/GoodsDetail', '/BatchBuy']);
+  expect(Router.isLoginOpen()).toBe(false);
 });
 
 test('a page that a link has opened above a login can ask for one, too', async () => {

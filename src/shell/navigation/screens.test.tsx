@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { TextInput } from 'react-native';
 import { AppText } from '@/components/text/AppText';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
@@ -32,7 +33,7 @@ beforeEach(async () => {
   Router.setUp({ registry, containers, openLogin: () => undefined });
   render(
     <>
-      <NavigationContainer ref={navigationRef}>
+      <NavigationContainer ref={navigationRef} onStateChange={Router.onStateChange}>
         <XNavigator />
       </NavigationContainer>
       <LayerHost />
@@ -135,4 +136,20 @@ test('iOS keeps a page over an overlay inside the app, below its dialogs', async
     .findAll(({ type }) => type === ('RNSScreen' as never))
     .map(({ props }) => props.stackPresentation);
   expect(presentations).toEqual(['push', 'containedTransparentModal', 'containedTransparentModal']);
+});
+
+test('iOS: a page keeps what was typed there when the overlay below it closes, which leaves the stack with it', async () => {
+  const Form = () => {
+    const [typed, setTyped] = useState('');
+    return <TextInput placeholder="text" value={typed} onChangeText={setTyped} />;
+  };
+  give('/OrderPayfail', async () => ({ default: () => null }));
+  give('/HelpCenter', async () => ({ default: Form }));
+  await push('/OrderPayfail');
+  await push('/HelpCenter');
+  fireEvent.changeText(screen.getByPlaceholderText('text'), 'typed');
+  await act(async () => Router.clearPage('/OrderPayfail'));
+  screen.getByDisplayValue('typed');
+  await act(async () => Router.goBack());
+  expect(stack()).toEqual(['/Home']);
 });
