@@ -26,6 +26,8 @@ export default function Scanner() {
   const [isLit, setLit] = useState(false);
   // A notice may open a page above it.
   const isInFront = useIsInFront();
+  // On an iPhone, the camera goes on behind the album.
+  const [isPicking, setPicking] = useState(false);
   const read = useRef<string>(undefined);
   useEffect(() => void askForCamera().then(setAllowed), []);
   useEffect(() => () => onEnd(read.current), [onEnd]);
@@ -36,7 +38,8 @@ export default function Scanner() {
     Router.close(key);
   };
   const pick = async () => {
-    const text = await readPickedCode();
+    setPicking(true);
+    const text = await readPickedCode().finally(() => setPicking(false));
     if (text === '') ToastUtil.showText(t('sc_no_zxing_in_photo'));
     else if (text) found(text);
   };
@@ -52,7 +55,7 @@ export default function Scanner() {
   } as const;
   return (
     <View style={{ flex: 1, backgroundColor: '#000' }}>
-      {isAllowed && isInFront && <CodeCamera isLit={isLit} onCode={found} />}
+      {isAllowed && isInFront && !isPicking && <CodeCamera isLit={isLit} onCode={found} />}
       <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', gap: space.xl }}>
         {isAllowed === false ? (
           <>
