@@ -1,5 +1,9 @@
 import type { ComponentType } from 'react';
-import RenderHtml, { type CustomBlockRenderer } from '@native-html/render';
+import RenderHtml, {
+  defaultHTMLElementModels,
+  type CustomBlockRenderer,
+  type DomVisitorCallbacks,
+} from '@native-html/render';
 import { Common479DFA, useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 
@@ -31,6 +35,16 @@ const never = [
   'audio',
 ];
 
+const domVisitors: DomVisitorCallbacks = {
+  onElement: (element) => {
+    // The renderer leaves out tags that it doesn't know, with their text. Editors write some, such as `<font color="red">`.
+    if (element.name in defaultHTMLElementModels) return;
+    const { color, style = '' } = element.attribs;
+    if (color) element.attribs.style = `color: ${color}; ${style}`;
+    element.name = 'span';
+  },
+};
+
 export function ServerHtmlNative({ html, width, fontSize = 14, colour, onLink, Picture }: ServerHtmlProps) {
   const colours = useColours();
   const screen = useScreen();
@@ -42,6 +56,7 @@ export function ServerHtmlNative({ html, width, fontSize = 14, colour, onLink, P
       contentWidth={width ?? screen.width - 2 * space.l}
       source={{ html }}
       ignoredDomTags={never}
+      domVisitors={domVisitors}
       renderers={img && { img }}
       baseStyle={text}
       tagsStyles={{
