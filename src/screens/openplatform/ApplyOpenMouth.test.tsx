@@ -28,8 +28,11 @@ test('an application that was approved meanwhile shows so once the user is back'
   screen.getByText(t('open_api_enter'));
 });
 
-test('who has never applied can apply, also where the server leaves out zeros', async () => {
-  service.before('OpenPlatformApply/QueryApplyJoinStatus', () => reply({ IsBuy: false }));
+test.each([
+  ['leaves out zeros', { IsBuy: false }],
+  ['names each field, though there is no application', { AuditStatus: '', Remark: null }],
+])('who has never applied can apply, also where the server %s', async (_, record) => {
+  service.before('OpenPlatformApply/QueryApplyJoinStatus', () => reply(record));
   renderScreen(<ApplyOpenMouth />);
   await act(() => jest.advanceTimersByTimeAsync(2000));
   screen.getByText(t('open_api_apply'));

@@ -53,8 +53,8 @@ export default function ApplyOpenMouth() {
   const mobile = useUser()?.BindMobile ?? '';
   const [alert, setAlert] = useState<Alert>();
   const close = () => setAlert(undefined);
-  // Some servers leave out zeros.
-  const { AuditStatus = 0, Remark = '' } = state.data ?? {};
+  // Some servers leave out zeros, or send an empty field.
+  const AuditStatus = state.data?.AuditStatus || 0;
   const button = state.data && buttons[AuditStatus];
 
   const enter = useAction(async () => {
@@ -77,7 +77,7 @@ export default function ApplyOpenMouth() {
     else if (AuditStatus === 3)
       setAlert({
         title: t('apply_fail'),
-        message: Remark,
+        message: state.data?.Remark,
         textAlign: 'left',
         cancel,
         sure: t('apply_again'),
