@@ -165,7 +165,7 @@ export interface SupplyStockQuery {
   PageIndex: number;
   PageSize: number;
 }
-export interface SupplyItem extends StockItem {
+export interface SupplyItem extends Omit<StockItem, 'Items'> {
   /** Its tags; other lists call them `Property`. */
   Propertys?: GoodsProperty[] | null;
   /** What is left of its cool-down, in words. */

@@ -15,7 +15,7 @@ interface Memos {
 }
 
 /** Remarks and cost prices in a list of own items. What is saved here or elsewhere shows in its rows. `isAlwaysOn`: whatever the user's setting. */
-export function useMemos<Row extends Noted & { Items: readonly { AssetId: string }[] }>(
+export function useMemos<Row extends Noted & { Items?: readonly { AssetId: string }[] }>(
   editAll: (changeOf: (row: Row) => Partial<Row> | undefined) => void,
   isAlwaysOn = false,
 ): Memos {
@@ -26,7 +26,7 @@ export function useMemos<Row extends Noted & { Items: readonly { AssetId: string
     editAll((row) => {
       if (!sameId(row.AssetId, AssetId)) return undefined;
       const notes = IsOnlyUpdateMemo ? { Memo } : { Memo, BasePrice };
-      const Items = row.Items.map((item) => (sameId(item.AssetId, AssetId) ? { ...item, ...notes } : item));
+      const Items = row.Items?.map((item) => (sameId(item.AssetId, AssetId) ? { ...item, ...notes } : item));
       return { ...notes, Items } as unknown as Partial<Row>;
     }),
   );

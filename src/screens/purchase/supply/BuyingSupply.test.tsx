@@ -134,6 +134,20 @@ test('a rare pattern is named before its item goes to a buyer', async () => {
   await screen.findByText('Tier1');
 });
 
+test('a remark on an item shows once it is saved', async () => {
+  signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id, AutoFillBasePrice: true } as never });
+  const said = jest.spyOn(ToastUtil, 'showText').mockClear();
+  service.before('SteamUserProfile/UpdateBasePriceOrMemo', () => reply(true));
+  // These items come one by one, and none lists itself.
+  open([{ ...kept[0]!, Items: undefined as never }], false, []);
+  fireEvent.press(await screen.findByRole('button', { name: /^备注/ }));
+  fireEvent.changeText(await screen.findByPlaceholderText('请输入备注'), '礼物');
+  fireEvent.press(screen.getAllByRole('button', { name: '确定' }).at(-1)!);
+  await screen.findByRole('button', { name: '备注: 礼物' });
+  expect(said).not.toHaveBeenCalled();
+  service.before('SteamUserProfile/UpdateBasePriceOrMemo', undefined);
+});
+
 test('whoever has to log in to Steam first can send the offer afterwards, or leave it for later', async () => {
   service.before('Purchase/PurchaseSupply', () => reply({ OrderIds: ['1'], SuccessCount: 1, FailCount: 0 }));
   service.before('User/CheckAllSteamCookiePost', () => reply(false));
