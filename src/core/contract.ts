@@ -16,7 +16,7 @@ interface CommonOptions {
   failsIf?: 'empty';
   /**
    * Its numbers that some servers leave out where they are 0. The app gets the 0, in the response itself or in each of its rows; with
-   * "Player.Level" in a record within.
+   * "Player.Level" in a record within, or in each of a list.
    */
   zeros?: readonly string[];
 }
@@ -78,10 +78,11 @@ type NumbersOf<Fields> = {
   [Name in keyof Fields & string]-?: 0 extends Fields[Name] ? (undefined extends Fields[Name] ? never : Name) : never;
 }[keyof Fields & string];
 
-/** Those of the records within a record. */
+/** Those of the records within a record, be it one or a list of them. */
 type NumbersWithin<Fields> = {
-  [Name in keyof Fields & string]: `${Name}.${NumbersOf<NonNullable<Fields[Name]>>}`;
+  [Name in keyof Fields & string]: `${Name}.${NumbersOf<EachOf<NonNullable<Fields[Name]>>>}`;
 }[keyof Fields & string];
+type EachOf<Value> = Value extends readonly (infer Row)[] ? Row : Value;
 
 type ZerosOf<Read> = Read extends readonly (infer Row)[] | Page<infer Row>
   ? ZerosOf<Row>

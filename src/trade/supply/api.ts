@@ -77,7 +77,7 @@ export interface SupplyTarget {
 export const findSupplyTargets = read<
   { GameId: string; SteamId: string; StockId: string; SteamGroups: readonly string[] },
   { FlowId: string; PurchaseInfos: SupplyTarget[] | null }
->('POST SteamUserProfile/QueryOneToManySupply');
+>('POST SteamUserProfile/QueryOneToManySupply', { zeros: ['PurchaseInfos.CurCount', 'PurchaseInfos.Bond'] });
 
 export interface SupplyPart {
   PurchaseId: string;

@@ -76,15 +76,21 @@ test('where the platform names no fee, items can be supplied all the same', asyn
   service.before('Config/QueryGameTradeFeeConfig', undefined);
 });
 
-test('a request without a bond can be supplied, though the server leaves out its 0', async () => {
+test('a request without a bond can be supplied, and one that takes nothing can’t, though the server leaves out their 0', async () => {
   signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
-  const PurchaseInfos = [{ Id: '1', UnitPrice: 1, CurCount: 1 }];
+  const PurchaseInfos = [
+    { Id: '1', UnitPrice: 1, CurCount: 1 },
+    { Id: '2', UnitPrice: 1 },
+  ];
   service.before('SteamUserProfile/QueryOneToManySupply', () => reply({ FlowId: '1', PurchaseInfos }));
   service.before('Purchase/OneToManySupply', () => reply(null, 500, '繁忙'));
   renderScreen(<BatchSupply />, {
     params: { stockInfo, purchaseInfo: { Id: '1', UnitPrice: 1, GoodsName: stockInfo.GoodsName } },
   });
-  fireEvent.changeText(await screen.findByLabelText('供应数量：'), '1');
+  const [first, full] = await screen.findAllByLabelText('供应数量：');
+  fireEvent.changeText(first!, '1');
+  fireEvent.changeText(full!, '1');
+  expect(full!.props.value).toBe('0');
   await act(async () => void fireEvent.press(screen.getByRole('button', { name: '供应' })));
   fireEvent.press(await screen.findByRole('button', { name: '确认供应' }));
   await waitFor(() =>

@@ -96,8 +96,7 @@ export default function BatchSupply() {
       GameId,
       PurchaseInfos: rows
         .filter(({ Id }) => Number(quantities[Id]) > 0)
-        // Servers may leave out the 0 of a request that wants none.
-        .map(({ Id, UnitPrice, Bond = 0 }) => ({
+        .map(({ Id, UnitPrice, Bond }) => ({
           PurchaseId: Id,
           UnitPrice,
           SupplyCount: Number(quantities[Id]),
