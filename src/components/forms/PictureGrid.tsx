@@ -148,7 +148,7 @@ export function PictureGrid({
         </View>
       )}
       {isChoosing && (
-        <Sheet isBare label={t('add_picture')} onClose={() => setChoosing(false)}>
+        <Sheet label={t('add_picture')} onClose={() => setChoosing(false)}>
           <RowGroup>
             <ActionRow title={t('take_picture')} onPress={() => void take()} />
             <ActionRow title={t('choose_from_album')} onPress={() => void pick()} />

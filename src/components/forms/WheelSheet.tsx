@@ -17,9 +17,12 @@ interface WheelSheetProps {
 export function WheelSheet({ title, onSure, onClose, children }: WheelSheetProps) {
   const t = useTexts();
   return (
-    <Sheet title={title} onClose={onClose}>
+    <Sheet
+      title={title}
+      onClose={onClose}
+      bottom={<Button title={t('sure')} onPress={onSure} style={{ margin: space.l }} />}
+    >
       <View style={{ flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l }}>{children}</View>
-      <Button title={t('sure')} onPress={onSure} style={{ margin: space.l }} />
     </Sheet>
   );
 }

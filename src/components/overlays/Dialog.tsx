@@ -117,18 +117,22 @@ export function Dialog({ style, children, ...others }: OverProps & Pick<ModalCon
 }
 
 type SheetProps = Omit<OverProps, 'label'> &
-  Pick<ModalContainerProps, 'maskClosable'> &
-  (
-    | { title: string; label?: string; isBare?: never; bottom?: ReactNode }
-    /** Its content brings a header of its own, or has none, and scrolls by itself. */
-    | { title?: never; label: string; isBare: true; bottom?: never }
+  Pick<ModalContainerProps, 'maskClosable'> & {
+    /** Stays in view below the content: usually its button. */
+    bottom?: ReactNode;
+    /** Its content has a scroll view of its own, which shrinks where it doesn't fit. */
+    hasScroll?: boolean;
+  } & (
+    | { title: string; label?: string; header?: never }
+    /** `header`: in place of the title and the cross. */
+    | { title?: never; label: string; header?: ReactNode }
   );
 
 /**
- * A panel that slides in from the bottom, with its title and a cross. Its content scrolls where it doesn't fit, and `bottom` stays in view
- * below it. With a `height` the content fills the panel, as a list does.
+ * A panel that slides in from the bottom, with its title and a cross. Its content scrolls where it doesn't fit, between `header` and
+ * `bottom`. With a `height` the content fills the panel, as a list does.
  */
-export function Sheet({ style, title, label = title, isBare, bottom, children, ...others }: SheetProps) {
+export function Sheet({ style, title, label = title, header, bottom, hasScroll, children, ...others }: SheetProps) {
   const colours = useColours();
   const { insets } = useScreen();
   return (
@@ -148,8 +152,8 @@ export function Sheet({ style, title, label = title, isBare, bottom, children, .
         style,
       ]}
     >
-      {title !== undefined && <SheetHeader title={title} onClose={others.onClose} />}
-      {isBare || StyleSheet.flatten(style)?.height !== undefined ? (
+      {title === undefined ? header : <SheetHeader title={title} onClose={others.onClose} />}
+      {hasScroll || StyleSheet.flatten(style)?.height !== undefined ? (
         children
       ) : (
         <FormScroll bounces={false} style={{ flexGrow: 0 }}>

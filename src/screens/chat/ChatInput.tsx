@@ -172,7 +172,7 @@ export function ChatInput(props: ChatInputProps) {
         />
       </View>
       {isChoosing && (
-        <Sheet isBare label={t('chat_take')} onClose={() => setChoosing(false)}>
+        <Sheet label={t('chat_take')} onClose={() => setChoosing(false)}>
           <RowGroup>
             <ActionRow title={t('take_picture')} onPress={() => take(['images'])} />
             <ActionRow title={t('chat_take_video')} onPress={() => take(['videos'])} />

@@ -17,19 +17,23 @@ export default function RentMoreDayDialogView() {
   const [index, setIndex] = useState(Math.max(0, values.indexOf(String(selectDays))));
   const close = () => Router.close(screen);
   return (
-    <Sheet isBare label={t('ob_select_days')} onClose={close}>
-      <SheetHeader title={t('ob_select_days')} onBack={close} />
-      <View style={{ padding: space.l, gap: space.l }}>
-        <View style={{ flexDirection: 'row' }}>
-          <Wheel label={t('renewal_day')} values={values} index={index} onChange={setIndex} />
-        </View>
+    <Sheet
+      label={t('ob_select_days')}
+      onClose={close}
+      header={<SheetHeader title={t('ob_select_days')} onBack={close} />}
+      bottom={
         <Button
           title={t('sure')}
           onPress={() => {
             close();
             onChoose(values[index] ?? '1');
           }}
+          style={{ margin: space.l }}
         />
+      }
+    >
+      <View style={{ flexDirection: 'row', paddingHorizontal: space.l }}>
+        <Wheel label={t('renewal_day')} values={values} index={index} onChange={setIndex} />
       </View>
     </Sheet>
   );

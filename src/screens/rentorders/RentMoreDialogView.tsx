@@ -57,7 +57,17 @@ export default function RentMoreDialogView() {
   /** Nothing can be renewed, or no days are chosen yet. */
   const once = (value: string) => (day ? (chosen ? value : '--') : '');
   return (
-    <Sheet title={t('renewal_of_lease')} onClose={close}>
+    <Sheet
+      title={t('renewal_of_lease')}
+      onClose={close}
+      bottom={
+        <Button
+          title={t(day ? 'renewal_of_lease_and_pay' : 'go_buyout')}
+          onPress={press}
+          style={{ margin: space.l, marginTop: space.m }}
+        />
+      }
+    >
       {isMax3Multiple && day > 0 && (
         <View style={{ padding: space.m, paddingHorizontal: space.l, backgroundColor: colours.TagBackGroundColor }}>
           <AppText size="small" tone="sub" style={{ lineHeight: 18 }}>
@@ -68,7 +78,7 @@ export default function RentMoreDialogView() {
           </AppText>
         </View>
       )}
-      <View style={{ padding: space.l, paddingTop: space.s }}>
+      <View style={{ paddingHorizontal: space.l, paddingTop: space.s }}>
         <LeaseFact title={t('renewal_of_lease_price')}>
           {t('sale_rmb_one_day', { price: toMoney(daily) })}
           {isMax3Multiple && (
@@ -103,11 +113,6 @@ export default function RentMoreDialogView() {
             {once(`${RMB}${toMoney(total)}`)}
           </AppText>
         </LeaseFact>
-        <Button
-          title={t(day ? 'renewal_of_lease_and_pay' : 'go_buyout')}
-          onPress={press}
-          style={{ marginTop: space.m }}
-        />
       </View>
       <CommonAlert
         visible={!!asked && asked === chosen}

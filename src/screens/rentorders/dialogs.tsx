@@ -43,8 +43,22 @@ export function BuyOutDialog({ sums, kept, onClose, onBuy }: BuyOutDialogProps) 
   // Only a lease on credit names it: its renter hasn't paid one yet.
   const ownership = deposit > 0 ? 'buyout_on_credit' : 'ob_buyout_tip_1';
   return (
-    <Sheet title={t('os_buyout')} onClose={onClose}>
-      <View style={{ paddingHorizontal: space.l, paddingBottom: space.l }}>
+    <Sheet
+      title={t('os_buyout')}
+      onClose={onClose}
+      bottom={
+        <Button
+          title={
+            compareMoney(total, 0) > 0
+              ? t('ob_make_sure_buyout_and_pay', { price: toMoney(total) })
+              : t('ob_make_sure_buyout')
+          }
+          onPress={onBuy}
+          style={{ margin: space.l, marginTop: 0 }}
+        />
+      }
+    >
+      <View style={{ paddingHorizontal: space.l }}>
         <AppText size={13} tone="sub" align="center" style={{ marginTop: space.s }}>
           {t('payable_amount')}
         </AppText>
@@ -64,14 +78,6 @@ export function BuyOutDialog({ sums, kept, onClose, onBuy }: BuyOutDialogProps) 
             {`${t(ownership, { deposit: `${RMB}${toMoney(kept)}` })}\n${t('ob_buyout_tip_2')}`}
           </AppText>
         </View>
-        <Button
-          title={
-            compareMoney(total, 0) > 0
-              ? t('ob_make_sure_buyout_and_pay', { price: toMoney(total) })
-              : t('ob_make_sure_buyout')
-          }
-          onPress={onBuy}
-        />
       </View>
     </Sheet>
   );
@@ -113,7 +119,16 @@ interface GoBackDialogProps {
 export function GoBackDialog({ lastTime, sureClick, closeClick }: GoBackDialogProps) {
   const t = useTexts();
   return (
-    <Sheet title={t('os_back')} onClose={closeClick}>
+    <Sheet
+      title={t('os_back')}
+      onClose={closeClick}
+      bottom={
+        <View style={{ padding: space.l, gap: space.m, flexDirection: 'row' }}>
+          <Button title={t('ob_early_return')} isMain={false} onPress={sureClick} style={{ flex: 1 }} />
+          <Button title={t('got_it')} onPress={closeClick} style={{ flex: 1 }} />
+        </View>
+      }
+    >
       <View style={{ padding: space.l, gap: space.s, alignItems: 'center' }}>
         <AppText tone="sub">{t('ob_lease_expiration_date')}</AppText>
         <AppText size={18} bold style={tabularNums}>
@@ -122,10 +137,6 @@ export function GoBackDialog({ lastTime, sureClick, closeClick }: GoBackDialogPr
         <AppText tone="sub" align="center" style={{ lineHeight: 20 }}>
           {t('ob_early_back_tip')}
         </AppText>
-      </View>
-      <View style={{ padding: space.l, gap: space.m, flexDirection: 'row' }}>
-        <Button title={t('ob_early_return')} isMain={false} onPress={sureClick} style={{ flex: 1 }} />
-        <Button title={t('got_it')} onPress={closeClick} style={{ flex: 1 }} />
       </View>
     </Sheet>
   );

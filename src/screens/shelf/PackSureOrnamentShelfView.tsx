@@ -39,9 +39,21 @@ export function PackSureOrnamentShelfView(props: PackSureOrnamentShelfViewProps)
   const dearest = dearestOf(data);
   const name = dearest ? nameOf(dearest) : '';
   return (
-    <Sheet title={title} maskClosable={false} onClose={closeClick}>
+    <Sheet
+      title={title}
+      maskClosable={false}
+      onClose={closeClick}
+      bottom={
+        <Button
+          commits
+          title={t(isEdit ? 'price_confirmation_num' : 'kc_listing_confirmation_num', { num: data.length })}
+          onPress={sureClick}
+          style={{ margin: space.l, marginTop: 0 }}
+        />
+      }
+    >
       <TipStrip>{t('kc_pack_pricing_anomalies_tip')}</TipStrip>
-      <View style={{ padding: space.l, gap: space.m }}>
+      <View style={{ padding: space.l, paddingBottom: space.m, gap: space.m }}>
         <View style={{ flexDirection: 'row', gap: space.m }}>
           <View style={[styles.pictures, shown.length === 3 && styles.three]}>
             {shown.map((item, place) => (
@@ -81,11 +93,6 @@ export function PackSureOrnamentShelfView(props: PackSureOrnamentShelfViewProps)
             {`${t('kc_pricing_anomaly')}${RMB}${toMoney(inputPrice)}`}
           </AppText>
         </View>
-        <Button
-          commits
-          title={t(isEdit ? 'price_confirmation_num' : 'kc_listing_confirmation_num', { num: data.length })}
-          onPress={sureClick}
-        />
       </View>
     </Sheet>
   );

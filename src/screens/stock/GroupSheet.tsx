@@ -21,10 +21,14 @@ export function GroupSheet({ note, onClose, foot, children }: GroupSheetProps) {
   const t = useTexts();
   const { height } = useScreen();
   return (
-    <Sheet isBare label={t('choose_account')} onClose={onClose} style={{ height: height * 0.8 }}>
-      <SheetHeader title={t('choose_account')} note={note} onClose={onClose} />
+    <Sheet
+      label={t('choose_account')}
+      onClose={onClose}
+      style={{ height: height * 0.8 }}
+      header={<SheetHeader title={t('choose_account')} note={note} onClose={onClose} />}
+      bottom={foot}
+    >
       <ScrollView style={{ flex: 1 }}>{children}</ScrollView>
-      {foot}
     </Sheet>
   );
 }

@@ -18,7 +18,11 @@ export function AllTypeDialog({ chosen: before, clickBack, clickSure }: AllTypeD
   const t = useTexts();
   const [chosen, setChosen] = useState<number[]>([...before]);
   return (
-    <Sheet title={t('wallet_choose_types')} onClose={clickBack}>
+    <Sheet
+      title={t('wallet_choose_types')}
+      onClose={clickBack}
+      bottom={<Button title={t('sure')} onPress={() => clickSure(chosen)} style={{ margin: space.l }} />}
+    >
       <View style={{ padding: space.l, gap: space.s, flexDirection: 'row', flexWrap: 'wrap' }}>
         {flowTypes.map(({ key, title }) => (
           <Chip
@@ -30,7 +34,6 @@ export function AllTypeDialog({ chosen: before, clickBack, clickSure }: AllTypeD
           />
         ))}
       </View>
-      <Button title={t('sure')} onPress={() => clickSure(chosen)} style={{ margin: space.l }} />
     </Sheet>
   );
 }

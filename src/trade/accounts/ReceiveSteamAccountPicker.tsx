@@ -82,17 +82,26 @@ function Picker({
 
   return (
     <Sheet
-      isBare
       label={t('sy_choosereceiveaccount')}
       onClose={() => closeClick(current)}
       style={{ height: height * 0.72 }}
+      header={
+        <SheetHeader
+          title={t('sy_choosereceiveaccount')}
+          note={group && `${group.GroupName} (${group.SteamGroupForSteams.length})`}
+          onClose={() => closeClick(current)}
+          onBack={accounts.groups.length > 0 && !showsGroups && !text ? back : undefined}
+        />
+      }
+      bottom={
+        <Button
+          title={t('sy_confirm')}
+          isDisabled={!receiver}
+          onPress={() => closeClick(receiver && withPicture(receiver))}
+          style={{ margin: 15, marginTop: space.s }}
+        />
+      }
     >
-      <SheetHeader
-        title={t('sy_choosereceiveaccount')}
-        note={group && `${group.GroupName} (${group.SteamGroupForSteams.length})`}
-        onClose={() => closeClick(current)}
-        onBack={accounts.groups.length > 0 && !showsGroups && !text ? back : undefined}
-      />
       <SearchField
         text={text}
         onChange={setText}
@@ -131,12 +140,6 @@ function Picker({
           )}
         />
       )}
-      <Button
-        title={t('sy_confirm')}
-        isDisabled={!receiver}
-        onPress={() => closeClick(receiver && withPicture(receiver))}
-        style={{ margin: 15, marginTop: space.s }}
-      />
     </Sheet>
   );
 }

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
-import { FormScroll } from '@/components/forms/FormPage';
 import { Stepper } from '@/components/forms/Stepper';
 import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
@@ -44,8 +43,23 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
     callback(next);
   };
   return (
-    <Sheet isBare label={t('sy_buycount')} onClose={closeClick}>
-      <FormScroll contentContainerStyle={{ padding: 15, gap: space.l }}>
+    <Sheet
+      label={t('sy_buycount')}
+      onClose={closeClick}
+      bottom={
+        <Button
+          title={
+            isTooFew
+              ? t('box_opens_from', { count })
+              : `${t('box_sure_buy')}${RMB}${toMoney(accMul(set.UnitPrice, count))}`
+          }
+          isDisabled={isTooFew}
+          onPress={() => sureClick(count)}
+          style={{ margin: 15, marginTop: 0 }}
+        />
+      }
+    >
+      <View style={{ padding: 15, gap: space.l }}>
         <View style={{ flexDirection: 'row', gap: space.m }}>
           <CasePicture address={set.BoxImage} width={70} height={53} />
           <View style={{ flex: 1, justifyContent: 'center', gap: 4 }}>
@@ -107,16 +121,7 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
             );
           })}
         </View>
-        <Button
-          title={
-            isTooFew
-              ? t('box_opens_from', { count })
-              : `${t('box_sure_buy')}${RMB}${toMoney(accMul(set.UnitPrice, count))}`
-          }
-          isDisabled={isTooFew}
-          onPress={() => sureClick(count)}
-        />
-      </FormScroll>
+      </View>
     </Sheet>
   );
 }

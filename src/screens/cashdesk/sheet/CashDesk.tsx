@@ -92,8 +92,25 @@ export function CashDesk({ desk, pay }: { desk: Desk; pay: (choice: Choice) => u
   const [picksVoucher, setPicksVoucher] = useState(false);
   return (
     <>
-      <Sheet isBare isInScreen onClose={undefined} label={t('syt_title')}>
-        <SheetHeader closesAtStart title={t('syt_title')} onClose={desk.dismiss} />
+      <Sheet
+        hasScroll
+        isInScreen
+        onClose={undefined}
+        label={t('syt_title')}
+        header={<SheetHeader closesAtStart title={t('syt_title')} onClose={desk.dismiss} />}
+        bottom={
+          <Button
+            // Two buttons in one place: who goes on tapping the first doesn't mean the second.
+            key={String(sheet.goesToRecharge)}
+            title={t(sheet.goesToRecharge ? 'syt_go_to_deposit' : 'syt_confirm_payment')}
+            commits={!sheet.goesToRecharge}
+            isDisabled={!canPay}
+            isBusy={sheet.isBusy}
+            onPress={sheet.pay}
+            style={styles.button}
+          />
+        }
+      >
         <View style={styles.amount}>
           <AppText size="small" tone="light">
             {t('syt_cope_with')}
@@ -118,16 +135,6 @@ export function CashDesk({ desk, pay }: { desk: Desk; pay: (choice: Choice) => u
         >
           <PayWays sheet={sheet} />
         </ScrollView>
-        <Button
-          // Two buttons in one place: who goes on tapping the first doesn't mean the second.
-          key={String(sheet.goesToRecharge)}
-          title={t(sheet.goesToRecharge ? 'syt_go_to_deposit' : 'syt_confirm_payment')}
-          commits={!sheet.goesToRecharge}
-          isDisabled={!canPay}
-          isBusy={sheet.isBusy}
-          onPress={sheet.pay}
-          style={styles.button}
-        />
       </Sheet>
       {picksVoucher && (
         <CouponSelectModal

@@ -22,7 +22,7 @@ export default function ChangeHeaderImgView() {
   // The sheet stays below album and camera: if it closed first, an iPhone would close them with it.
   const changeTo = (picking: Promise<PickedFile | undefined>) => void changePicture(picking.finally(close));
   return (
-    <Sheet isBare label={t('setting_user_img')} onClose={close}>
+    <Sheet label={t('setting_user_img')} onClose={close}>
       <View style={{ padding: space.m, gap: space.s }}>
         <RowGroup>
           {!!user?.UserHead && (

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import ShieldAlert from 'lucide-react-native/icons/shield-alert';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -8,7 +8,7 @@ import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
-import { corner, space, useScreen } from '@/core/theme/design';
+import { corner, space } from '@/core/theme/design';
 
 const rules = [
   { title: 'rent_rules_conduct', text: 'rent_rules_conduct_text' },
@@ -24,11 +24,24 @@ interface RentNoticeModalProps {
 export function RentNoticeModal({ sureClick, closeClick }: RentNoticeModalProps) {
   const colours = useColours();
   const t = useTexts();
-  const { height } = useScreen();
   const [known, setKnown] = useState<readonly string[]>([]);
   return (
-    <Sheet isBare label={t('rent_notice_title')} onClose={closeClick} style={{ maxHeight: height * 0.9 }}>
-      <ScrollView style={{ flexGrow: 0, flexShrink: 1 }} contentContainerStyle={{ padding: space.l, gap: space.m }}>
+    <Sheet
+      label={t('rent_notice_title')}
+      onClose={closeClick}
+      bottom={
+        <Button
+          commits
+          title={t('rent_notice_sure')}
+          height={52}
+          isDisabled={known.length < rules.length}
+          onPress={sureClick}
+          titleStyle={{ fontSize: 15 }}
+          style={{ margin: space.l, marginTop: space.xs, paddingHorizontal: space.s }}
+        />
+      }
+    >
+      <View style={{ padding: space.l, gap: space.m }}>
         <View style={{ gap: space.xs }}>
           <AppText size="title" bold align="center" accessibilityRole="header">
             {t('rent_notice_title')}
@@ -75,16 +88,7 @@ export function RentNoticeModal({ sureClick, closeClick }: RentNoticeModalProps)
             </Touchable>
           );
         })}
-      </ScrollView>
-      <Button
-        commits
-        title={t('rent_notice_sure')}
-        height={52}
-        isDisabled={known.length < rules.length}
-        onPress={sureClick}
-        titleStyle={{ fontSize: 15 }}
-        style={{ margin: space.l, marginTop: space.xs, paddingHorizontal: space.s }}
-      />
+      </View>
     </Sheet>
   );
 }

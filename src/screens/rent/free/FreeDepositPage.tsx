@@ -190,8 +190,12 @@ export default function FreeDepositPage() {
         renderRow={renderRow}
       />
       {isTold && (
-        <Sheet title={t('rent_free_chances')} onClose={() => setTold(false)}>
-          <View style={{ padding: space.l, paddingTop: space.s, gap: space.m }}>
+        <Sheet
+          title={t('rent_free_chances')}
+          onClose={() => setTold(false)}
+          bottom={<Button title={t('got_it')} onPress={() => setTold(false)} style={{ margin: space.l }} />}
+        >
+          <View style={{ paddingHorizontal: space.l, paddingTop: space.s, gap: space.m }}>
             {(['rent_free_how_1', 'rent_free_how_2', 'rent_free_how_3'] as const).map((text, index) => (
               <View key={text} style={{ gap: space.m, flexDirection: 'row' }}>
                 <AppText size={20} bold tone="price" style={tabularNums}>
@@ -200,7 +204,6 @@ export default function FreeDepositPage() {
                 <AppText style={{ flex: 1, lineHeight: 22 }}>{t(text)}</AppText>
               </View>
             ))}
-            <Button title={t('got_it')} onPress={() => setTold(false)} style={{ marginTop: space.s }} />
           </View>
         </Sheet>
       )}

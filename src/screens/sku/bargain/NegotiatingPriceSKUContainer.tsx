@@ -21,14 +21,7 @@ export default function NegotiatingPriceSKUContainer() {
   const [front, setFront] = useState<'sale' | 'deals'>('sale');
   const close = () => Router.close(screen);
   return (
-    <Sheet
-      isBare
-      isInScreen
-      label={t('bargain_market')}
-      onClose={close}
-      maskClosable={false}
-      style={{ height: height * 0.7 }}
-    >
+    <Sheet isInScreen label={t('bargain_market')} onClose={close} maskClosable={false} style={{ height: height * 0.7 }}>
       <TabbedPage
         header={null}
         front={front}

@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { Button } from '@/components/buttons/Button';
-import { FormScroll } from '@/components/forms/FormPage';
 import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { RotationAnimation } from '@/components/states/RotationAnimation';
@@ -130,9 +129,12 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
     }
   };
   return (
-    <Sheet isBare label={t('add_steam_account')} onClose={closeClick}>
-      <SheetHeader title={t('add_steam_account')} onClose={closeClick} onBack={closing ? undefined : goBack} />
-      <FormScroll style={styles.scroll} contentContainerStyle={styles.content}>
+    <Sheet
+      label={t('add_steam_account')}
+      onClose={closeClick}
+      header={<SheetHeader title={t('add_steam_account')} onClose={closeClick} onBack={closing ? undefined : goBack} />}
+    >
+      <View style={styles.content}>
         {step === 'login' && (
           <>
             <AppText size="small" tone="sub" style={styles.tip}>
@@ -171,13 +173,12 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
             </AppText>
           </View>
         )}
-      </FormScroll>
+      </View>
     </Sheet>
   );
 }
 
 const styles = StyleSheet.create({
-  scroll: { flexGrow: 0 },
   // The steps have one height, so that the sheet doesn't jump.
   content: { minHeight: 250, padding: space.l, paddingBottom: space.xl, gap: space.l },
   tip: { lineHeight: 20 },

@@ -6,7 +6,6 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { Sheet } from '@/components/overlays/Dialog';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { AppText } from '@/components/text/AppText';
@@ -17,7 +16,6 @@ import { CommonF67027, useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { getGiftRules, getGifts, type GiftConfig } from '../news/api';
 
-const useMostHeight = () => useScreen().height * 0.6;
 const GIFT = 68;
 
 function WelfareGiftItem({ item, isChosen, onPress }: { item: GiftConfig; isChosen: boolean; onPress: () => void }) {
@@ -63,7 +61,7 @@ interface TypeProps {
 /** What the winners get: a withdrawal voucher or a coupon. Cash isn't offered yet. */
 export function LuckyBagTypeDialog({ gifts, chosen, onChoose, onClose }: TypeProps) {
   const t = useTexts();
-  const maxHeight = useMostHeight();
+  const { height } = useScreen();
   const coupons = useApiQuery(getGifts, { type: 2 }, { quiet: true, empty: [] });
   const [tab, setTab] = useState(chosen?.GiftType === 2 ? 1 : 0);
   const [own, setOwn] = useState<Record<number, GiftConfig | undefined>>({
@@ -90,34 +88,37 @@ export function LuckyBagTypeDialog({ gifts, chosen, onChoose, onClose }: TypePro
     );
   const selected = own[tab] ?? (tab === 1 ? coupons.data?.[0] : undefined);
   return (
-    <Sheet isBare label={t('spb_lucky_bag_type')} onClose={onClose}>
-      <View style={{ maxHeight }}>
-        <SheetHeader title={t('spb_lucky_bag_type')} onClose={onClose} />
-        <PageTabs
-          height={44}
-          index={tab}
-          onPress={setTab}
-          tabs={[{ title: t('wallet_withdraw_coupon') }, { title: t('spb_vouchers') }, { title: t('spb_cash_bonus') }]}
-        />
-        <View style={{ height: Math.min(most * GIFT, maxHeight * 0.65) }}>
-          <Pager
-            index={tab}
-            onChange={setTab}
-            pages={[
-              page(0, gifts),
-              coupons.failure ? () => <FailedView key={1} failure={coupons.failure} /> : page(1, coupons.data),
-              page(2, []),
-            ]}
-          />
-        </View>
-        {tab < 2 && (
+    <Sheet
+      hasScroll
+      title={t('spb_lucky_bag_type')}
+      onClose={onClose}
+      bottom={
+        tab < 2 && (
           <Button
             title={t('sure')}
             isDisabled={!selected}
             onPress={() => selected && onChoose(selected)}
-            style={{ margin: 15, marginBottom: 8 }}
+            style={styles.button}
           />
-        )}
+        )
+      }
+    >
+      <PageTabs
+        height={44}
+        index={tab}
+        onPress={setTab}
+        tabs={[{ title: t('wallet_withdraw_coupon') }, { title: t('spb_vouchers') }, { title: t('spb_cash_bonus') }]}
+      />
+      <View style={{ height: Math.min(most * GIFT, height * 0.4), flexShrink: 1 }}>
+        <Pager
+          index={tab}
+          onChange={setTab}
+          pages={[
+            page(0, gifts),
+            coupons.failure ? () => <FailedView key={1} failure={coupons.failure} /> : page(1, coupons.data),
+            page(2, []),
+          ]}
+        />
       </View>
     </Sheet>
   );
@@ -135,58 +136,51 @@ interface OptionProps {
 export function WelfareOptionDialog({ title, labels, index, onChoose, onClose }: OptionProps) {
   const colours = useColours();
   const t = useTexts();
-  const maxHeight = useMostHeight();
   const [at, setAt] = useState(index);
   return (
-    <Sheet isBare label={title} onClose={onClose}>
-      <View style={{ maxHeight }}>
-        <SheetHeader title={title} onClose={onClose} />
-        {labels.length ? (
-          <ScrollView style={{ flexShrink: 1 }}>
-            {labels.map((label, place) => (
-              <Touchable
-                key={label}
-                kind="plain"
-                role="radio"
-                aria-checked={place === at}
-                hitSlop={0}
-                onPress={() => setAt(place)}
-                style={[styles.option, { borderColor: colours.separatorColor }]}
-              >
-                <AppText tone={place === at ? 'theme' : 'main'} style={{ flex: 1 }}>
-                  {label}
-                </AppText>
-                {place === at && <Check size={18} color={colours.ThemeColor} />}
-              </Touchable>
-            ))}
-          </ScrollView>
-        ) : (
-          <CommonLoadingEmptyView />
-        )}
-        <Button title={t('sure')} onPress={() => onChoose(at)} style={{ margin: 15, marginBottom: 8 }} />
-      </View>
+    <Sheet
+      title={title}
+      onClose={onClose}
+      bottom={<Button title={t('sure')} onPress={() => onChoose(at)} style={styles.button} />}
+    >
+      {labels.length ? (
+        labels.map((label, place) => (
+          <Touchable
+            key={label}
+            kind="plain"
+            role="radio"
+            aria-checked={place === at}
+            hitSlop={0}
+            onPress={() => setAt(place)}
+            style={[styles.option, { borderColor: colours.separatorColor }]}
+          >
+            <AppText tone={place === at ? 'theme' : 'main'} style={{ flex: 1 }}>
+              {label}
+            </AppText>
+            {place === at && <Check size={18} color={colours.ThemeColor} />}
+          </Touchable>
+        ))
+      ) : (
+        <CommonLoadingEmptyView />
+      )}
     </Sheet>
   );
 }
 
 export function LuckyBagRulesDialog({ onClose }: { onClose: () => void }) {
   const t = useTexts();
-  const maxHeight = useMostHeight();
   const { data, failure } = useApiQuery(getGiftRules, undefined, { quiet: true });
   return (
-    <Sheet isBare label={t('spb_team_lucky_bag_rules')} onClose={onClose}>
-      <View style={{ maxHeight }}>
-        <SheetHeader title={t('spb_team_lucky_bag_rules')} onClose={onClose} />
-        {failure ? (
-          <FailedView failure={failure} />
-        ) : data ? (
-          <ScrollView style={{ flexShrink: 1 }} contentContainerStyle={{ padding: 15 }}>
-            <ServerHtml html={data.GiftConfigText} />
-          </ScrollView>
-        ) : (
-          <LoadingView />
-        )}
-      </View>
+    <Sheet title={t('spb_team_lucky_bag_rules')} onClose={onClose}>
+      {failure ? (
+        <FailedView failure={failure} />
+      ) : data ? (
+        <View style={{ padding: 15 }}>
+          <ServerHtml html={data.GiftConfigText} />
+        </View>
+      ) : (
+        <LoadingView />
+      )}
     </Sheet>
   );
 }
@@ -200,5 +194,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     borderBottomWidth: 0.5,
   },
+  button: { margin: 15, marginBottom: 8 },
   option: { minHeight: 50, marginHorizontal: 15, flexDirection: 'row', alignItems: 'center', borderBottomWidth: 0.5 },
 });

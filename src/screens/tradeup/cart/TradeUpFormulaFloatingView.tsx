@@ -164,8 +164,28 @@ export function TradeUpFormulaFloatingView({ startsUnfolded = false }: { startsU
         {isReady && <View style={styles.start}>{startButton}</View>}
       </View>
       {isUnfolded && (
-        <Sheet isBare maskClosable={false} onClose={() => unfold(false)} label={t('materials')}>
-          {head()}
+        <Sheet
+          hasScroll
+          maskClosable={false}
+          onClose={() => unfold(false)}
+          label={t('materials')}
+          header={head()}
+          bottom={
+            <View style={[styles.foot, { borderColor: colours.separatorColor }]}>
+              <Touchable
+                kind="plain"
+                isInput
+                disabled={!formula.length}
+                onPress={() => setClearing(true)}
+                style={[styles.clear, !formula.length && { opacity: 0.4 }]}
+              >
+                <Trash2 size={17} color={colours.SubTitleColor} />
+                <AppText tone="sub">{t('trade_up_clear_all_once')}</AppText>
+              </Touchable>
+              {startButton}
+            </View>
+          }
+        >
           <ScrollView style={{ height: Math.min(500, height * 0.6) }} contentContainerStyle={styles.grid}>
             {formula.map((material, at) => (
               <MaterialCell key={at} material={material} onRemove={() => removeMaterial(at)} />
@@ -190,19 +210,6 @@ export function TradeUpFormulaFloatingView({ startsUnfolded = false }: { startsU
               </Touchable>
             )}
           </ScrollView>
-          <View style={[styles.foot, { borderColor: colours.separatorColor }]}>
-            <Touchable
-              kind="plain"
-              isInput
-              disabled={!formula.length}
-              onPress={() => setClearing(true)}
-              style={[styles.clear, !formula.length && { opacity: 0.4 }]}
-            >
-              <Trash2 size={17} color={colours.SubTitleColor} />
-              <AppText tone="sub">{t('trade_up_clear_all_once')}</AppText>
-            </Touchable>
-            {startButton}
-          </View>
         </Sheet>
       )}
       <CommonAlert
