@@ -3,17 +3,21 @@ import { getMetaInfo, verifyWithID } from '@/platform/faceverification';
 import { getFaceResult, initFaceVerify, type FaceCheck, type FaceRequest } from '@/core/api/face';
 import { callApi, Failure, pauseRequests, shownFailure, unshown } from '@/core/net/callApi';
 import { askOutsidePage, isOutsidePage } from '@/core/navigation/outsidePages';
+import { unlessLeft } from '@/core/navigation/place';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 
-/** Creates a face check on the server. `IsFace` in the response says whether one is needed. */
-export async function openFaceCheck(request: Omit<FaceRequest, 'MetaInfo'>): Promise<FaceCheck> {
+async function createFaceCheck(request: Omit<FaceRequest, 'MetaInfo'>): Promise<FaceCheck> {
   const meta = await getMetaInfo();
   return callApi(initFaceVerify, {
     ...request,
     MetaInfo: Platform.OS === 'ios' && typeof meta !== 'string' ? JSON.stringify(meta) : meta,
   });
 }
+
+/** Creates a face check on the server, for the page in front. `IsFace` in the response says whether one is needed. */
+export const openFaceCheck = (request: Omit<FaceRequest, 'MetaInfo'>): Promise<FaceCheck> =>
+  unlessLeft(createFaceCheck(request));
 
 const videoOption: Record<string, string> =
   Platform.OS === 'android' ? { ext_params_key_use_video: 'true' } : { returnVideo: 'true' };

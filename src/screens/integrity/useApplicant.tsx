@@ -26,7 +26,7 @@ export function useApplicant() {
   /** Whether the face is certified, or needn't be. If not, a dialog leads to the check. */
   const needFace = async () => {
     if (await unlessLeft(callApi(hasFaceCertificate))) return true;
-    const { IsFace } = await unlessLeft(openFaceCheck({ Source: 2 }));
+    const { IsFace } = await openFaceCheck({ Source: 2 });
     if (IsFace) question.show('face');
     return !IsFace;
   };
@@ -37,7 +37,7 @@ export function useApplicant() {
   }, [isKnown]);
   const checkFace = useAction(async () => {
     // One that has failed can't be used again.
-    const check = await unlessLeft(openFaceCheck({ Source: 2 }));
+    const check = await openFaceCheck({ Source: 2 });
     if (check.IsFace && !(await passFaceCheck(check))) return ToastUtil.showLongText(t('face_auth_fail'));
     if (!check.IsFace || (await confirmFaceCheck())) question.close();
   });

@@ -48,7 +48,7 @@ export default function RealNameAuth() {
   const certificate = useCertificateCheck((info) => Router.push('/RealNameAuthResult', { info }));
 
   const checkFace = async () => {
-    const check = await unlessLeft(openFaceCheck({ Source: 4, CardNo: number, RealName: name }));
+    const check = await openFaceCheck({ Source: 4, CardNo: number, RealName: name });
     await passFaceCheck(check);
     if (await confirmFaceCheck()) ToastUtil.showLongText(t('face_passed'));
   };

@@ -26,7 +26,6 @@ import { editResponse, useApiQuery } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import type { Position } from '@/platform/location';
 import { certifyStudent, getSchools, getStudentCertificate, type SchoolRow, type StudentCertRecord } from './api';
 import { isBeingVerified, stateOf } from './student';
@@ -156,7 +155,7 @@ function StudentForm({ schools, onSent }: StudentFormProps) {
     if (!code.trim()) return ToastUtil.showText(t('pleaseinputcode'));
     const position = await locate();
     if (!position) return;
-    const check = await unlessLeft(openFaceCheck({ Source: 1 }));
+    const check = await openFaceCheck({ Source: 1 });
     if (check.IsFace) setFace({ check, position });
     else await send(check, position);
   });

@@ -5,8 +5,10 @@ import { isLet, rentOrdersOf } from '@service/trade/leases/leases';
 import { takeBack } from '@service/trade/leases/delivery';
 import { demoPhone } from '@service/world';
 import * as face from '@/core/account/faceVerification';
+import { initFaceVerify } from '@/core/api/face';
 import { listen } from '@/core/events';
 import { Router } from '@/core/navigation/router';
+import { shownFailure } from '@/core/net/callApi';
 import { reload } from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';
 import type { Payable } from '@/trade/payment/payable';
@@ -265,6 +267,18 @@ test('a face check that was put off is asked for again when the order is refused
   await press('余额支付');
   await press('继续');
   await screen.findByText('租赁前需要先完成人脸验证');
+});
+
+test('whoever has left the page meanwhile isn’t asked for their face on another one', async () => {
+  service.before('Rent/QueryDepositsType', () => reply(null, 1200102, '请先完成人脸验证'));
+  service.before(initFaceVerify.path, () => void inFront.mockReturnValue('elsewhere'));
+  const begun = jest.spyOn(face, 'passFaceCheck').mockRejectedValue(shownFailure());
+  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
+  await screen.findByText('租赁前需要先完成人脸验证');
+  await press('开始验证');
+  // The question is back once that has ended.
+  await screen.findByText('租赁前需要先完成人脸验证');
+  expect([service.count(initFaceVerify.path), begun.mock.calls.length]).toEqual([1, 0]);
 });
 
 test.each([
