@@ -132,8 +132,7 @@ export interface AppEvents {
   /** A button of the replace-products bar: its number, or a record from the price buttons. */
   ProductClickBottomChangeNoti: number | { type: number; state: string };
   ProductCancelBottomChangeNoti: string;
-  /** The selected items of the cabinet; 0 hides their bar. */
-  BoxCabinetBottomChangeNoti: { selectData?: readonly unknown[] | 0; totalNum?: number | string };
+  BoxCabinetBottomChangeNoti: SelectBarNotice;
   /** The bar's buttons: "0" select all, "1" clear, "2" retrieve. */
   BoxCabinetSelectNoti: '0' | '1' | '2';
   TokenListingNoti: SelectBarNotice;
@@ -182,7 +181,7 @@ export interface AppEvents {
 
 export type EventName = keyof AppEvents;
 type Payload<Name extends EventName> = AppEvents[Name] extends void ? [] : [payload: AppEvents[Name]];
-type Listener<Name extends EventName> = (payload: AppEvents[Name]) => void;
+export type Listener<Name extends EventName> = (payload: AppEvents[Name]) => void;
 
 const listeners = new Map<EventName, Set<Listener<never>>>();
 

@@ -4,12 +4,12 @@ import { PagedList } from '@/components/lists/PagedList';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { sameId } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
-import { emit, useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { timed, usePagedList } from '@/core/net/pagedList';
 import { useScreen } from '@/core/theme/design';
 import { keepPresent, noSelection, selectAll } from '@/trade/selection/selection';
+import { useBarCommands, useBarNotice } from '@/trade/selection/useBar';
 import { useRowSelection, useSelectedIds, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import { CaseRole, getOpenedItems, ItemState, type BoxResultItem } from '../api';
@@ -111,10 +111,8 @@ interface SelectedProps {
 function Selected({ selection, rows, total, isInFront }: SelectedProps) {
   const ids = useSelectedIds(selection);
   const selectData = ids.flatMap((id) => rows.find(({ ID }) => sameId(ID, id)) ?? []);
-  useEffect(() => {
-    emit('BoxCabinetBottomChangeNoti', isInFront ? { selectData, totalNum: total } : { selectData: 0, totalNum: '0' });
-  }, [selectData, total, isInFront]);
-  useEvent('BoxCabinetSelectNoti', (command) => {
+  useBarNotice('BoxCabinetBottomChangeNoti', isInFront ? { selectData, totalNum: total } : {});
+  useBarCommands('BoxCabinetSelectNoti', (command) => {
     if (command === '0') selection.set(selectAll(rows, idOf, undefined, Infinity));
     if (command === '1') selection.set(noSelection);
     if (command === '2') Router.navigate('/RetrieveStyleView', { items: selectData });

@@ -1,5 +1,4 @@
 import { GoodsGrid } from '@/components/goods/GoodsGrid';
-import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useQuickAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
@@ -9,6 +8,7 @@ import { getReplaceProducts, type ReplaceProductRecord } from '@/trade/furnace/p
 import { openProduct } from '@/trade/furnace/products/openProduct';
 import { ProductCard } from '@/trade/furnace/products/ProductCard';
 import { ProductTotals } from '@/trade/furnace/products/ProductTotals';
+import { useBarCommands } from '@/trade/selection/useBar';
 import { getReplaceStatistics } from './api';
 import { badges } from './badges';
 import { openPrices } from './openPrices';
@@ -44,7 +44,7 @@ export function ProductSellList({ state, inputText, isInFront }: ProductSellList
     await Promise.all([list.refresh(options), totals.refresh()]);
   };
   const reprice = useQuickAction((type: 2 | 3) => openPrices(chosen, conditions, type));
-  useEvent('ProductClickBottomChangeNoti', (asked) => {
+  useBarCommands('ProductClickBottomChangeNoti', (asked) => {
     if (typeof asked === 'number' || String(asked.state) !== String(state)) return;
     if (asked.type === SellingAction.selectAll) selected.selectAll();
     else if (asked.type === SellingAction.changePrice) void reprice.run(3);

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
@@ -7,11 +7,11 @@ import { WearAmount } from '@/components/goods/Wear';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { emit } from '@/core/events';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/pagedList';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
+import { useBarNotice } from '@/trade/selection/useBar';
 import { getProductRecords, RecordType, type ProductTradeRecordInfo } from './api';
 import { SearchedTabs } from './SearchedTabs';
 
@@ -69,9 +69,7 @@ function ProductTradeRecordListView({ recordType, inputText }: { recordType: Rec
 export function ProductTradeRecordContainer({ isInFront }: { isInFront: boolean }) {
   const [text, setText] = useState('');
   // There is nothing to select here.
-  useEffect(() => {
-    if (isInFront) emit('ProductSelectBottomChangeNoti', {});
-  }, [isInFront]);
+  useBarNotice('ProductSelectBottomChangeNoti', isInFront ? {} : undefined);
   return (
     <SearchedTabs
       scope="云汰换产物出售记录"

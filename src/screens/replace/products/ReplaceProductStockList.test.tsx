@@ -1,8 +1,9 @@
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { emit } from '@/core/events';
-import { Router } from '@/core/navigation/router';
+import { navigationRef, Router } from '@/core/navigation/router';
 import { reload } from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';
 import { ProductState } from '@/trade/furnace/products/records';
@@ -169,5 +170,24 @@ test('a product that was sold while its receiver is being chosen doesn’t keep 
   act(() => reload());
   await pass();
   expect(question()).toBeNull();
+  jest.useRealTimers();
+});
+
+test('what somebody is asked on tabs that a notice has opened above the same ones, they aren’t asked below again', async () => {
+  signIn(user.id, { LanguageAutoKey: false, STEAMINFOLIST: [{ SteamId: '1', NickName: 'One' }] });
+  await selectTwo();
+  act(() => navigationRef.dispatch(StackActions.push('/Test')));
+  await pass();
+  fireEvent.press(screen.getAllByRole('checkbox', { name: 'AK-7' }).at(-1)!);
+  await pass();
+  fireEvent.press(screen.getAllByRole('button', { name: '收回' }).at(-1)!);
+  await pass();
+  const question = () => screen.queryByText('确定将所选产物收回至Steam账号吗？');
+  expect(question()).toBeTruthy();
+  act(() => navigationRef.dispatch(StackActions.pop()));
+  await pass();
+  expect(question()).toBeNull();
+  // The bar tells again what is selected here.
+  expect(screen.getByText(/ 2 \/ /)).toBeTruthy();
   jest.useRealTimers();
 });

@@ -7,7 +7,6 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useDialog } from '@/components/overlays/useDialog';
 import { AppText } from '@/components/text/AppText';
 import { NamedPrice } from '@/components/text/NamedPrice';
-import { useEvent } from '@/core/events';
 import { knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, type FormOptions } from '@/core/net/callApi';
@@ -25,6 +24,7 @@ import { openProduct } from '@/trade/furnace/products/openProduct';
 import { ProductCard } from '@/trade/furnace/products/ProductCard';
 import { ProductTotals } from '@/trade/furnace/products/ProductTotals';
 import { productSorts, type Numeric } from '@/trade/furnace/products/records';
+import { useBarCommands } from '@/trade/selection/useBar';
 import { endSelection } from '@/trade/selection/useSelection';
 import { openSupply } from '@/trade/supply/openSupply';
 import { getProductPrices, getReplaceStatistics, withdrawProducts } from './api';
@@ -124,7 +124,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     [ProductAction.withdraw]: () => void askWhere.run(),
     [ProductAction.supply]: () => void supply.run(),
   };
-  useEvent('ProductClickBottomChangeNoti', (action) => {
+  useBarCommands('ProductClickBottomChangeNoti', (action) => {
     if (typeof action === 'number') actions[action as ProductAction]?.();
     // The stock may hold products that are on sale already: they can have another price.
     else if (!action.state) void reprice.run();

@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
-import { emit, useEvent } from '@/core/events';
+import { useState } from 'react';
+import { useEvent } from '@/core/events';
 import { isEmpty } from '@/core/helpers/checks';
 import type { ReplaceProductRecord } from '@/trade/furnace/products/api';
+import { useBarCommands, useBarNotice } from '@/trade/selection/useBar';
 import { nothing, selectedRows, toggled, withAll, without, type ProductSelection } from './selection';
 
 interface Options {
@@ -24,21 +25,17 @@ export function useProductSelection({ list, rows, query, total, isInFront }: Opt
   const selection = chosen.length ? { state: chosen[0]!.State, ids: chosen.map(({ Id }) => Id) } : nothing;
   const select = (next: ProductSelection) => hold({ selection: next, query });
   const canSupply = !list && chosen.length === 1 && !isEmpty(chosen[0]!.PurchaseModel);
-  const [selectNum, type] = [chosen.length, selection.state];
-  useEffect(() => {
-    if (!isInFront) return undefined;
-    emit('ProductSelectBottomChangeNoti', {
-      selectNum,
-      totalNum: total,
-      type,
-      state: list,
-      selectType: canSupply ? 'supply' : undefined,
-    });
-    return undefined;
-  }, [isInFront, selectNum, total, type, list, canSupply]);
+  const notice = {
+    selectNum: chosen.length,
+    totalNum: total,
+    type: selection.state,
+    state: list,
+    selectType: canSupply ? 'supply' : undefined,
+  };
+  useBarNotice('ProductSelectBottomChangeNoti', isInFront ? notice : undefined);
   const clear = () => select(nothing);
   useEvent('SelectionEnded', (items) => select(without(selection, items)));
-  useEvent('ProductCancelBottomChangeNoti', (state) => void (String(state ?? '') === list && clear()));
+  useBarCommands('ProductCancelBottomChangeNoti', (state) => void (String(state ?? '') === list && clear()));
   return {
     selection,
     chosen,

@@ -13,9 +13,9 @@ import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { Coverable } from '@/testing/Coverable';
 import { renderScreen } from '@/testing/renderScreen';
+import { useBarNotice } from '@/trade/selection/useBar';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
-import { useBarNotice } from './GuardList';
 import SteamPriceDeal from './SteamPriceDeal';
 
 const service = testService();

@@ -1,12 +1,9 @@
-import { use, useEffect, useEffectEvent, useLayoutEffect, type ReactElement } from 'react';
+import { use, useEffect, useEffectEvent, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useNavigation } from '@react-navigation/native';
 import { PagedList } from '@/components/lists/PagedList';
 import type { Call } from '@/core/contract';
-import { emit, useEvent, type SelectBarNotice, type TokenCommand } from '@/core/events';
 import type { Conditions, PagedOptions } from '@/core/net/pagedQuery';
 import { ThisForm } from '@/core/navigation/sending';
-import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { useAction } from '@/core/net/actions';
 import { usePagedList, type PagedResult } from '@/core/net/pagedList';
 import { space } from '@/core/theme/design';
@@ -56,29 +53,6 @@ export function useGuardList<Sent, Body, Row>(
     handle: (accept: boolean, ids?: readonly string[]) =>
       form.isSent() || void handling.run(accept, ids ?? selectedItems(selection.get())),
   };
-}
-
-/** Shows in the bar below a list what is selected, again when the user is back from the tabs of another account, which share the event. */
-export function useBarNotice(name: 'TokenPriceNoti' | 'TokenListingNoti', notice: SelectBarNotice): void {
-  const isInFront = useIsInFront();
-  // In a browser, only layout effects run again then.
-  useLayoutEffect(() => {
-    if (isInFront) emit(name, notice);
-  }, [isInFront, name, notice]);
-}
-
-/**
- * Handles the buttons of the bar below a list. The tabs of another account may lie under it, and their lists hear them, too. Each asks
- * at the tap whether it is in front: a browser suspends covered screens, so that what they rendered last says yes.
- */
-export function useBarCommands(
-  name: 'TokenPriceDealListNoti' | 'TokenListingListNoti',
-  handle: (command: TokenCommand) => void,
-): void {
-  const navigation = useNavigation();
-  useEvent(name, (command) => {
-    if (navigation.isFocused()) handle(command);
-  });
 }
 
 interface GuardListProps<Row> {

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
+import { useBarCommands, useBarNotice } from '@/trade/selection/useBar';
 import { handleConfirmations, queryConfirmations, type ConfirmationRow } from '../api';
 import { handleRows, SteamCode } from '../relay/askSteam';
 import { ConfirmationCard, ConfirmationContext } from './ConfirmationCard';
 import { confirmationRows, needsLogin, settleConfirmations } from './confirmations';
 import { GuardedAccount, type Guarded } from './GuardedAccount';
-import { GuardList, GuardRow, useBarCommands, useBarNotice, useGuardList } from './GuardList';
+import { GuardList, GuardRow, useGuardList } from './GuardList';
 import { SignedOut } from './SignedOut';
 import { useTabBadge } from './useTabBadge';
 

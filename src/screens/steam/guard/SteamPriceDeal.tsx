@@ -1,10 +1,11 @@
 import { TipStrip } from '@/components/text/TipStrip';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
+import { useBarCommands, useBarNotice } from '@/trade/selection/useBar';
 import { handleOffers, queryOffers } from '../api';
 import { handleRows, readAnswer, SteamCode, steamFailure } from '../relay/askSteam';
 import { GuardedAccount } from './GuardedAccount';
-import { GuardList, GuardRow, useBarCommands, useBarNotice, useGuardList } from './GuardList';
+import { GuardList, GuardRow, useGuardList } from './GuardList';
 import { OfferCard, OfferContext } from './OfferCard';
 import { offerRows, type TradeOfferRow } from './offers';
 import { SignedOut } from './SignedOut';
