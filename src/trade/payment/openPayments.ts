@@ -43,17 +43,24 @@ function thingsOf({ type, orderIds = [], goodsNums = [], alias, authInfo }: Purp
   return ids.length ? ids : [`type ${type}`];
 }
 
-/** What is paid for an order besides its price. Whether the price has arrived says nothing about these, nor one of them about another. */
-const extras = new Set<CashDeskType | undefined>([
-  CashDeskType.renewLease,
-  CashDeskType.buyOutLease,
-  CashDeskType.breachPenalty,
-  CashDeskType.renewAccount,
-  CashDeskType.raiseCounterOffer,
-  CashDeskType.furnaceTopUp,
-]);
+/** Whether it is paid on top of an order's price: then no other payment for the order tells whether this one has arrived. */
+const extras: Partial<Record<CashDeskType, boolean>> = {
+  [CashDeskType.raiseCounterOffer]: true,
+  [CashDeskType.payPreSaleInParts]: false,
+  [CashDeskType.payPreSaleInFull]: false,
+  [CashDeskType.rent]: false,
+  [CashDeskType.renewLease]: true,
+  [CashDeskType.buyOutLease]: true,
+  [CashDeskType.breachPenalty]: true,
+  [CashDeskType.payLeaseTakeover]: false,
+  [CashDeskType.renewAccount]: true,
+  [CashDeskType.payCaseOrder]: false,
+  [CashDeskType.furnaceDeposit]: false,
+  [CashDeskType.furnaceTopUp]: true,
+  [CashDeskType.payBounty]: false,
+} satisfies Record<Extract<Payable, { orderIds: object }>['type'], boolean>;
 /** The deposit and the rest of a pre-sale have the same type. */
-const extraOf = ({ type, isRest }: Purpose) => (extras.has(type) || isRest ? type : undefined);
+const extraOf = ({ type, isRest }: Purpose) => ((type && extras[type]) || isRest ? type : undefined);
 
 /** What a new record says of its payment. */
 export const describe = (purpose: Purpose): Pick<KeptPayment, 'user' | 'game' | 'things' | 'extra' | 'buys'> => ({
