@@ -74,15 +74,14 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
 /**
  * What has a `body` was filled in: its form says when it closes, and not because one of several things has gone, with all that was typed. An
  * `alias` names a single thing. A form that stayed open with another word in it would pay for that again once late money has come: so it closes
- * while nobody knows, or does so itself (`usePaymentEnd`).
+ * while nobody knows, or does so itself (`usePaymentEnd`). Only its server knows what is left of it when the payment was cancelled: `unpaidText`
+ * says so.
  */
 type FilledIn<Type extends CashDeskType> =
   CashDeskParams<Type> extends { body: unknown }
-    ? {
-        closesOpener: CashDeskParams<Type> extends { alias: string }
-          ? readonly ['unsure', ...Outcome[]] | readonly 'gone'[]
-          : readonly Exclude<Outcome, 'gone'>[];
-      }
+    ? CashDeskParams<Type> extends { alias: string }
+      ? { closesOpener: readonly ['unsure', ...Outcome[]] | readonly 'gone'[]; unpaidText: TextKey | null }
+      : { closesOpener: readonly Exclude<Outcome, 'gone'>[] }
     : unknown;
 
 /** A request that creates nothing can be sent again, and the page of what it pays for stays. */
@@ -134,6 +133,7 @@ const preSale = {
 const publishing = {
   request: requests.payAndPublishOrEdit,
   place: places.listings,
+  unpaidText: 'pay_nothing_made',
   closesOpener: ['unsure', 'paid', 'unpaid'],
   opens: (_params: CashDeskParams, end: End) => (end === 'unpaid' ? undefined : places.listings.page),
 } as const;
@@ -141,6 +141,7 @@ const publishing = {
 const supply = {
   place: places.sales,
   mayBeFree: true,
+  unpaidText: 'pay_nothing_made',
   successText: null,
   // Its form says what was supplied, and closes itself.
   closesOpener: [],
@@ -331,6 +332,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> & FilledIn<Typ
   [CashDeskType.takeBounty]: {
     request: requests.payBountyDSDeposit,
     place: places.takenBounties,
+    unpaidText: 'pay_nothing_made',
     closesOpener: ['gone'],
   },
   [CashDeskType.payBounty]: {
