@@ -16,7 +16,7 @@ import type { Alias, Payable } from './payable';
 /** What a payment is for: its ids or `alias`, or else its type. */
 export interface Purpose extends Pick<KeptPayment, 'buys'> {
   type?: CashDeskType;
-  orderIds?: readonly string[];
+  orderIds?: readonly Id[];
   goodsNums?: readonly Id[];
   alias?: Alias;
   authInfo?: unknown;

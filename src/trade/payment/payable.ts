@@ -26,7 +26,7 @@ interface Shared {
   /** The listings or rented accounts. */
   goodsNums?: readonly Id[];
   /** What exists already. Without any, the payment request creates it. */
-  orderIds?: readonly string[];
+  orderIds?: readonly Id[];
   /** Another id for what is paid for, where the request that creates it returns none that its list knows. */
   alias?: Alias;
   /** The page of the order has opened the cash desk: it stays open, and shows what has become of the order. */
@@ -42,7 +42,7 @@ interface Listings {
   goodsNums: readonly Id[];
 }
 interface Orders {
-  orderIds: readonly string[];
+  orderIds: readonly Id[];
 }
 /** The payment request names no price, and another one may be due by now: that asks for it before the cash desk pays. */
 interface Growing {

@@ -53,7 +53,8 @@ export class Desk {
     private readonly screenKey: string,
   ) {
     this.business = businessOf(params);
-    this.orderIds = listOf(params.orderIds);
+    // Order numbers count as texts in the app, whatever their server sends.
+    this.orderIds = listOf(params.orderIds) as string[];
     this.money = String(params.money);
     if (this.orderIds.length) this.closeOthersLater('ordered');
   }

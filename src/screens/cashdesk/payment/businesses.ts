@@ -1,6 +1,7 @@
 import { getOrderState, OrderState, TradeType } from '@/core/api/orders';
 import { checkRentOrders, LeaseState } from '@/core/api/rentOrders';
 import { emit } from '@/core/events';
+import type { Id } from '@/core/helpers/sameId';
 import type { TextKey } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import type { AnyPage, ParamsOf, RouteName } from '@/core/navigation/router';
@@ -353,7 +354,7 @@ export const businessOf = (params: CashDeskParams): Business =>
   params.authInfo ? identity : (businesses[params.type] as Business);
 
 /** The request that creates the business, or pays for it once it exists. */
-export function requestOf(params: CashDeskParams, orderIds: readonly string[]): PayRequest {
+export function requestOf(params: CashDeskParams, orderIds: readonly Id[]): PayRequest {
   const { request, again } = businessOf(params);
   if (orderIds.length && again) return again;
   return typeof request === 'function' ? request(params) : request;

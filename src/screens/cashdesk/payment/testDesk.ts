@@ -32,7 +32,7 @@ const appEnds = {
 export interface Opened extends Partial<Pick<CashDeskParams, 'opener' | 'askDue' | 'isFromOrder' | 'receiver'>> {
   type: CashDeskType;
   goodsNums?: readonly Id[];
-  orderIds?: readonly string[];
+  orderIds?: readonly Id[];
   [field: string]: unknown;
 }
 
