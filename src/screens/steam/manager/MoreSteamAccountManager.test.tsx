@@ -118,6 +118,18 @@ test('an account that another phone has hidden since isn’t shown again by “h
   service.seen.length = 0;
 });
 
+test('accounts can be moved again once the search has been deleted letter by letter', async () => {
+  signIn(user.id, { LanguageAutoKey: false });
+  renderScreen(<MoreSteamAccountManager />);
+  const field = await screen.findByLabelText('搜索昵称或Steam ID');
+  fireEvent.changeText(field, user.accounts[0]!.name);
+  fireEvent(field, 'submitEditing');
+  await waitFor(() => expect(screen.queryByText('管理')).toBeNull());
+  fireEvent.changeText(field, '');
+  fireEvent.press((await screen.findAllByText('管理'))[0]!);
+  expect(await screen.findAllByText('切换分组')).not.toHaveLength(0);
+});
+
 test('accounts move to another group and out of sight, and groups change places', async () => {
   signIn(user.id, { LanguageAutoKey: false });
   jest.spyOn(page, 'hasMouse').mockReturnValue(true);

@@ -69,7 +69,7 @@ export default function MoreSteamAccountManager() {
 
   const section = (group: SteamAccountGroup, name: string) => {
     const { GroupId, SteamGroupForSteams: accounts } = group;
-    const isManaged = hasId(managed, GroupId) && !search && isOpen(group);
+    const isManaged = hasId(managed, GroupId) && !typed && isOpen(group);
     return {
       title: t('group_with_count', { name, count: accounts.length }),
       isExpanded: isOpen(group),
