@@ -20,12 +20,14 @@ export interface RefreshableProps {
   onRefresh: () => Promise<unknown>;
   /** The page has a refresh button of its own: a mouse gets no second one. */
   hasButton?: boolean;
+  /** While something in the page is dragged: on Android, a pull would end the drag. */
+  isPaused?: boolean;
   style?: StyleProp<ViewStyle>;
   children: (refreshing: Refreshing) => ReactNode;
 }
 
 /** Pull to refresh for a list or a scrolling page. */
-export function Refreshable({ onRefresh, style, children }: RefreshableProps) {
+export function Refreshable({ onRefresh, isPaused = false, style, children }: RefreshableProps) {
   const colours = useColours();
   const { isPulled, pull } = usePull(onRefresh);
   return (
@@ -33,6 +35,7 @@ export function Refreshable({ onRefresh, style, children }: RefreshableProps) {
       {children({
         refreshControl: (
           <RefreshControl
+            enabled={!isPaused}
             refreshing={isPulled}
             onRefresh={pull}
             tintColor={colours.ThemeColor}

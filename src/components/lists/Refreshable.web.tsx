@@ -12,7 +12,7 @@ import { usePull } from './usePull';
 const ENOUGH = 64;
 
 /** Browsers have no `RefreshControl`. Touch gestures are handled here, and a mouse gets a button. */
-export function Refreshable({ onRefresh, hasButton, style, children }: RefreshableProps) {
+export function Refreshable({ onRefresh, hasButton, isPaused = false, style, children }: RefreshableProps) {
   const colours = useColours();
   const t = useTexts();
   const box = useRef<View>(null);
@@ -21,7 +21,7 @@ export function Refreshable({ onRefresh, hasButton, style, children }: Refreshab
   /** How far the finger has pulled. */
   const [distance, setDistance] = useState(0);
   const [hasMouse] = useState(askForMouse);
-  const refresh = useEffectEvent(pull);
+  const refresh = useEffectEvent(() => isPaused || pull());
   // Further down, the mouse's button would cover rows for nothing: a finger pulls only from the top, too.
   const [isAtTop, setAtTop] = useState(true);
 
@@ -62,7 +62,7 @@ export function Refreshable({ onRefresh, hasButton, style, children }: Refreshab
       setAtTop(top.current <= 0);
     },
   }));
-  const height = isPulled ? 48 : distance;
+  const height = isPulled ? 48 : isPaused ? 0 : distance;
   return (
     <View ref={box} style={[style, { overscrollBehaviorY: 'contain' } as object]}>
       {height > 0 && (

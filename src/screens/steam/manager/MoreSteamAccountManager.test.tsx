@@ -1,3 +1,4 @@
+import { RefreshControl } from 'react-native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
@@ -128,6 +129,18 @@ test('accounts can be moved again once the search has been deleted letter by let
   fireEvent.changeText(field, '');
   fireEvent.press((await screen.findAllByText('管理'))[0]!);
   expect(await screen.findAllByText('切换分组')).not.toHaveLength(0);
+});
+
+test('a group that is dragged down doesn’t pull the page to refresh', async () => {
+  signIn(user.id, { LanguageAutoKey: false });
+  renderScreen(<MoreSteamAccountManager />);
+  const group = await screen.findByLabelText('仓库（0）');
+  const canPull = () => screen.UNSAFE_getByType(RefreshControl).props.enabled;
+  expect(canPull()).toBe(true);
+  fireEvent(group, 'longPress');
+  expect(canPull()).toBe(false);
+  fireEvent(group, 'pressOut');
+  await waitFor(() => expect(canPull()).toBe(true));
 });
 
 test('accounts move to another group and out of sight, and groups change places', async () => {

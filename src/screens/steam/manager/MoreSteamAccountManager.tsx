@@ -121,7 +121,7 @@ export default function MoreSteamAccountManager() {
         onType={setTyped}
         onSearch={setSearch}
       />
-      <Refreshable onRefresh={load} style={styles.page}>
+      <Refreshable onRefresh={load} isPaused={isDragging} style={styles.page}>
         {({ refreshControl, onScroll }) => (
           <ScrollView
             refreshControl={refreshControl}
