@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryClient } from './queryClient';
-import { usePagedList } from './pagedList';
+import { timed, usePagedList } from './pagedList';
+import type { PagedOptions } from './pagedQuery';
 import { Failure } from './callApi';
 import { reload } from './reload';
 import { read, type Page } from '@/core/contract';
@@ -42,7 +43,7 @@ const serve = (total: number, ...gone: string[]) => {
 /** Half a second passes: all that a change or a scroll loads is there. */
 const settle = () => act(() => jest.advanceTimersByTimeAsync(500));
 
-const openList = (options: { pageSize?: number; forGuests?: boolean } = {}) =>
+const openList = (options: Partial<PagedOptions<Row, Page<Row>>> = {}) =>
   renderHook(
     ({ sort }: { sort: number }) => usePagedList(call, { sort }, { idOf: (row) => row.id, pageSize: 3, ...options }),
     { wrapper: TestScreen, initialProps: { sort: 0 } },
@@ -215,6 +216,16 @@ test('a refused first page is a failure, not an empty list', async () => {
   const { result } = openList();
   await waitFor(() => expect(result.current.failure?.message).toBe('no'));
 });
+
+test.each([{}, { PageResult: null }])(
+  'a page that comes as %j is an empty list, whatever is added to its rows',
+  async (page) => {
+    asked.mockResolvedValue(page as never);
+    const { result } = openList({ complete: timed });
+    await settle();
+    expect(result.current).toMatchObject({ rows: [], isEnd: true, failure: undefined });
+  },
+);
 
 test('a row that was taken away stays away when a page comes late, and a refresh starts at page one', async () => {
   serve(9);

@@ -70,7 +70,7 @@ export type Timed<Row> = Row & { answeredAt: number };
 /** For a list's `complete`, where rows count down: further pages and edits don't start them again. */
 export async function timed<Row extends object>(page: Page<Row>): Promise<Page<Timed<Row>>> {
   const answeredAt = Date.now();
-  return { ...page, PageResult: (page.PageResult ?? []).map((row) => ({ ...row, answeredAt })) };
+  return { ...page, PageResult: page.PageResult.map((row) => ({ ...row, answeredAt })) };
 }
 
 /** What a list shows of its query's state. */

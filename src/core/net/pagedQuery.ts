@@ -134,12 +134,14 @@ export function pagedQuery<Sent, Row, Read>(
       queryFn: async ({ pageParam, signal, queryKey: key }: QueryFunctionContext<QueryKey, number>) => {
         const step = nextStep();
         const index = Math.abs(pageParam);
-        const page = await getRecord(
+        const record = await getRecord(
           call,
           { ...conditions, ...paging(index, size) } as Sent,
           { signal, quiet: quiet || isUnasked(key) },
           options.empty ?? (noRows as Read),
         );
+        // Where there is nothing to list, some servers send no list.
+        const page = options.rowsOf ? record : { ...record, PageResult: rowsOf(record) ?? [] };
         const read = options.complete ? await options.complete(page, signal) : page;
         return { step, read, ids: idsIn(rowsOf(read) ?? [], index), total: totalOf(read) };
       },

@@ -170,7 +170,7 @@ const looksOf = ({ PaintWear, Property, Stickers, Keychains, Gems, PaintLabel }:
 
 /** Rows name their listing and asset in their own way. Without Steam facts they keep what the server says about them. */
 async function complete(page: Page<FavoriteGoods>, game: string, signal: AbortSignal): Promise<Page<FavoriteGoods>> {
-  const rows = page.PageResult ?? [];
+  const rows = page.PageResult;
   const facts = await withFacts(
     rows.map((row) => ({ ...looksOf(row), AssetId: row.AssertID })),
     game,

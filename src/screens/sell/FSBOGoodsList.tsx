@@ -65,7 +65,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
       const whole = await pageWithFacts(game, 'row')(page, signal);
       return {
         ...whole,
-        PageResult: (whole.PageResult ?? []).map((row) => (row.IsShowLabel ? { ...row, BasePrice: null } : row)),
+        PageResult: whole.PageResult.map((row) => (row.IsShowLabel ? { ...row, BasePrice: null } : row)),
       };
     },
   });

@@ -53,7 +53,7 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
     {
       idOf,
       scope,
-      complete: async (page) => ({ ...page, PageResult: (page.PageResult ?? []).map(readRow) }),
+      complete: async (page) => ({ ...page, PageResult: page.PageResult.map(readRow) }),
     },
   );
   const memos = useMemos(list.editAll);

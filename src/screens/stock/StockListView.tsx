@@ -93,9 +93,7 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
       scope,
       complete: async (page) => ({
         ...page,
-        PageResult: (page.PageResult ?? [])
-          .map(readRow)
-          .map((row) => (row.IsShowLabel ? { ...row, BasePrice: null } : row)),
+        PageResult: page.PageResult.map(readRow).map((row) => (row.IsShowLabel ? { ...row, BasePrice: null } : row)),
       }),
     },
   );

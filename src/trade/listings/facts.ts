@@ -50,5 +50,7 @@ export async function withFacts<Row extends { AssetId: string }>(
 /** For paged lists: `usePagedList(call, conditions, { complete: pageWithFacts(game), … })`. */
 export const pageWithFacts =
   (game: string, wins?: Winner) =>
-  async <Row extends { AssetId: string }>(page: Page<Row>, signal: AbortSignal): Promise<Page<Row>> =>
-    page?.PageResult?.length ? { ...page, PageResult: await withFacts(page.PageResult, game, signal, wins) } : page;
+  async <Row extends { AssetId: string }>(page: Page<Row>, signal: AbortSignal): Promise<Page<Row>> => ({
+    ...page,
+    PageResult: await withFacts(page.PageResult, game, signal, wins),
+  });

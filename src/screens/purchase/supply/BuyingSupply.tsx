@@ -81,7 +81,7 @@ export default function BuyingSupply() {
       complete: async (page, signal) => {
         const whole = await pageWithFacts(game, 'row')(page, signal);
         // An empty answer says nothing about the items.
-        return whole?.PageResult?.some(isKnownToSteam) ? whole : page;
+        return whole.PageResult.some(isKnownToSteam) ? whole : page;
       },
     }),
   );

@@ -7,7 +7,7 @@ export const productRows = {
   idOf: ({ Id }: ReplaceProductRecord) => Id,
   complete: async (page: Page<ReplaceProductRecord>) => ({
     ...page,
-    PageResult: (page.PageResult ?? []).map((row) => ({
+    PageResult: page.PageResult.map((row) => ({
       ...row,
       State: row.State ?? ProductState.inStock,
       Tradable: row.Tradable ?? false,

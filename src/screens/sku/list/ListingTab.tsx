@@ -71,7 +71,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
       const whole = await pageWithFacts(game)(page, signal);
       await offers.loaded();
       // Leased items lie with their renters: Steam may know none of them.
-      return isLease && !whole.PageResult?.some(isKnownToSteam) ? page : whole;
+      return isLease && !whole.PageResult.some(isKnownToSteam) ? page : whole;
     },
   });
   const above = useShownOffers(offers, list);

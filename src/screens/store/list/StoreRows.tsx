@@ -63,7 +63,7 @@ export function StoreRows({
       when: mayAsk,
       complete: async (page: Page<StoreRow>, signal) => {
         const { PageResult, ...others } = await pageWithFacts(game)(page, signal);
-        return { ...others, PageResult: (PageResult ?? []).map((row) => ({ ...row, GameId: game })) };
+        return { ...others, PageResult: PageResult.map((row) => ({ ...row, GameId: game })) };
       },
     },
   );

@@ -63,7 +63,7 @@ export default function SPBTeamNews() {
       idOf: (message: Timed<TeamMessage>) => idOf(message),
       // Whoever leaves and returns at once wants to see what is new.
       scope: useId(),
-      complete: async (page) => ({ ...page, PageResult: (page.PageResult ?? []).map((row) => withTimes(row)) }),
+      complete: async (page) => ({ ...page, PageResult: page.PageResult.map((row) => withTimes(row)) }),
     },
   );
   const { first, rows } = list;

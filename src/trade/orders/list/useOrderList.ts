@@ -68,7 +68,7 @@ export function useOrderList<Sent, Row extends object>(
     scope,
     paging,
     complete: async (page, signal) => {
-      const rows = page.PageResult ?? [];
+      const rows = page.PageResult;
       const whole = rows.length && source.complete ? await source.complete(rows, signal, game) : rows;
       return { ...page, PageResult: rows.map((row, at) => rowOf(row, whole[at] ?? row)) };
     },
