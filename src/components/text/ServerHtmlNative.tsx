@@ -37,6 +37,9 @@ const never = [
 
 const domVisitors: DomVisitorCallbacks = {
   onElement: (element) => {
+    // Servers often omit the scheme, which only a browser adds.
+    for (const [name, address] of Object.entries(element.attribs))
+      if (address.startsWith('//')) element.attribs[name] = `https:${address}`;
     // The renderer leaves out tags that it doesn't know, with their text. Editors write some, such as `<font color="red">`.
     if (element.name in defaultHTMLElementModels) return;
     const { color, style = '' } = element.attribs;
