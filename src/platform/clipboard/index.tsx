@@ -7,7 +7,8 @@ import { Platform } from 'react-native';
  */
 export async function copyText(text: string | Promise<string>): Promise<boolean> {
   const ready = await text;
-  return setStringAsync(ready).catch(() => false);
+  // Some servers send numbers as ids, and phones take texts only.
+  return setStringAsync(String(ready)).catch(() => false);
 }
 
 /** The text on the clipboard. Empty when there is none, when it can't be read, and on iOS, which would ask the user at each reading. */
