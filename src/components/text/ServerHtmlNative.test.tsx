@@ -1,3 +1,4 @@
+import { Linking } from 'react-native';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { ServerHtmlNative } from './ServerHtmlNative';
 
@@ -7,9 +8,9 @@ test('the text in old and unknown tags shows, in its colour', () => {
   screen.getByText('Paid at once');
 });
 
-test('a link without a scheme opens', () => {
-  const open = jest.fn();
-  render(<ServerHtmlNative html='<a href="//shop.example/a?b=1">Rules</a>' onLink={open} />);
+test('a link opens, also without a scheme, and where its page does nothing of its own with it', () => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  render(<ServerHtmlNative html='<a href="//shop.example/a?b=1">Rules</a>' />);
   fireEvent.press(screen.getByText('Rules'));
   expect(open).toHaveBeenCalledWith('https://shop.example/a?b=1');
 });

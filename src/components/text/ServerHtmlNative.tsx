@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { Linking } from 'react-native';
 import RenderHtml, {
   defaultHTMLElementModels,
   type CustomBlockRenderer,
@@ -13,7 +14,7 @@ export interface ServerHtmlProps {
   width?: number;
   fontSize?: number;
   colour?: string;
-  /** Called with a tapped link. Without it, links are plain text. */
+  /** Called with a tapped link. Without it, the system opens it. */
   onLink?: (address: string) => void;
   /** Renders the pictures. By default they are as wide as they are, up to the width. */
   Picture?: ComponentType<{ address: string }>;
@@ -48,7 +49,16 @@ const domVisitors: DomVisitorCallbacks = {
   },
 };
 
-export function ServerHtmlNative({ html, width, fontSize = 14, colour, onLink, Picture }: ServerHtmlProps) {
+const openOutside = (address: string) => void Linking.openURL(address).catch(() => undefined);
+
+export function ServerHtmlNative({
+  html,
+  width,
+  fontSize = 14,
+  colour,
+  onLink = openOutside,
+  Picture,
+}: ServerHtmlProps) {
   const colours = useColours();
   const screen = useScreen();
   const text = { color: colour ?? colours.SubTitleColor, fontSize, lineHeight: Math.round(fontSize * 1.5) };
@@ -72,7 +82,7 @@ export function ServerHtmlNative({ html, width, fontSize = 14, colour, onLink, P
         img: { maxWidth: '100%' },
       }}
       renderersProps={{
-        a: { onPress: (_event, address) => /^(https?:|tavrolin)/i.test(address) && onLink?.(address) },
+        a: { onPress: (_event, address) => /^(https?:|tavrolin)/i.test(address) && onLink(address) },
       }}
     />
   );
