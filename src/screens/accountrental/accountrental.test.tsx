@@ -62,6 +62,15 @@ test('a rental whose time is over asks until the server has ended it', async () 
   screen.getByText(t('ra_order_complaint_complete_tip'));
 });
 
+test('a voucher for any amount reads so where the server leaves out the 0', async () => {
+  const rental = [...accountRentalsOf(world).values()].find(({ state }) => state === RentalState.running)!;
+  const record = rentalRecord(rental, { world, user: me, language: '2', origin: '', headers: {} });
+  service.before('Kolvandi/Detail', () => reply({ ...record, CouponInfos: { FaceMoney: 5 } }));
+  renderScreen(<OrderRentAccountDetail />, { name: '/OrderRentAccountDetail', params: { orderId: rental.num } });
+  await wait(1000);
+  screen.getByText(t('ra_voucher', { from: 0, off: 5 }));
+});
+
 test('a rental that the server doesn’t end is asked for ever more rarely', async () => {
   const rental = [...accountRentalsOf(world).values()].find(({ state }) => state === RentalState.running)!;
   const record = rentalRecord(rental, { world, user: me, language: '2', origin: '', headers: {} });

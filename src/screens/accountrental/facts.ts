@@ -32,7 +32,7 @@ export function orderFacts(order: RentAccountOrder, t: T): OrderDetailRow[] {
 
 function voucherText({ CouponInfos }: RentAccountOrder, t: T): string {
   if (!CouponInfos || typeof CouponInfos === 'string' || !CouponInfos.FaceMoney) return t('ra_voucher_none');
-  return t('ra_voucher', { from: CouponInfos.MeetMoney, off: CouponInfos.FaceMoney });
+  return t('ra_voucher', { from: CouponInfos.MeetMoney || 0, off: CouponInfos.FaceMoney });
 }
 
 /** What the rental came to, as the server says it. */
