@@ -97,6 +97,7 @@ export function CashDesk({ desk, pay }: { desk: Desk; pay: (choice: Choice) => u
         isInScreen
         onClose={undefined}
         label={t('syt_title')}
+        style={styles.sheet}
         header={<SheetHeader closesAtStart title={t('syt_title')} onClose={desk.dismiss} />}
         bottom={
           <Button
@@ -117,23 +118,24 @@ export function CashDesk({ desk, pay }: { desk: Desk; pay: (choice: Choice) => u
           </AppText>
           <Price amount={sheet.due} size={36} tone="main" />
         </View>
-        {sheet.hasReceiver && accounts.length > 1 && (
-          <Row label={t('receive_account')} onPress={() => picker.current?.showModal(receiver)}>
-            <Avatar address={receiver?.Img || receiver?.Avatar} size={22} />
-            <AppText numberOfLines={1} style={styles.shrinks}>
-              {receiver?.NickName}
-            </AppText>
-          </Row>
-        )}
-        <VoucherRow sheet={sheet} onPress={() => setPicksVoucher(true)} />
         {/* On small phones, what opens under the last way would be below the edge. */}
         <ScrollView
           ref={ways}
-          onContentSizeChange={() => way !== undefined && way === offered.at(-1) && ways.current?.scrollToEnd()}
-          style={styles.ways}
-          contentContainerStyle={styles.waysContent}
+          onContentSizeChange={() => offered.length > 1 && way === offered.at(-1) && ways.current?.scrollToEnd()}
+          style={styles.scroll}
         >
-          <PayWays sheet={sheet} />
+          {sheet.hasReceiver && accounts.length > 1 && (
+            <Row label={t('receive_account')} onPress={() => picker.current?.showModal(receiver)}>
+              <Avatar address={receiver?.Img || receiver?.Avatar} size={22} />
+              <AppText numberOfLines={1} style={styles.shrinks}>
+                {receiver?.NickName}
+              </AppText>
+            </Row>
+          )}
+          <VoucherRow sheet={sheet} onPress={() => setPicksVoucher(true)} />
+          <View style={styles.ways}>
+            <PayWays sheet={sheet} />
+          </View>
         </ScrollView>
       </Sheet>
       {picksVoucher && (
@@ -160,6 +162,8 @@ export function CashDesk({ desk, pay }: { desk: Desk; pay: (choice: Choice) => u
 }
 
 const styles = StyleSheet.create({
+  // On a low screen, the ways to pay need the room.
+  sheet: { maxHeight: '95%' },
   row: {
     minHeight: 48,
     marginHorizontal: space.l,
@@ -171,7 +175,7 @@ const styles = StyleSheet.create({
   value: { flex: 1, gap: space.s, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' },
   shrinks: { flexShrink: 1 },
   amount: { alignItems: 'center', paddingTop: space.s, paddingBottom: space.l, gap: space.xs },
-  ways: { flexGrow: 0, flexShrink: 1 },
-  waysContent: { paddingVertical: space.s },
+  scroll: { flexGrow: 0 },
+  ways: { paddingVertical: space.s },
   button: { marginHorizontal: space.l, marginVertical: space.m },
 });
