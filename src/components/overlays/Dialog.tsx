@@ -1,5 +1,6 @@
 import { use, useState, type ReactNode } from 'react';
 import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { useModalFocus } from '@/platform/focus';
 import { AvoidKeyboard } from '@/platform/keyboard';
 import { leaveForm } from '@/core/navigation/leaving';
@@ -160,7 +161,8 @@ export function Sheet({ style, title, label = title, header, bottom, hasScroll, 
           {children}
         </FormScroll>
       )}
-      {bottom}
+      {/* The panel itself keeps clear of the home bar: a `BottomBar` needn't. */}
+      <SafeAreaInsetsContext value={{ ...insets, bottom: 0 }}>{bottom}</SafeAreaInsetsContext>
     </ModalContainer>
   );
 }

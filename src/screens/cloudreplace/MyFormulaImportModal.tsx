@@ -105,7 +105,7 @@ export function MyFormulaImportModal({
   onClose,
 }: MyFormulaImportModalProps) {
   const t = useTexts();
-  const { height, insets } = useScreen();
+  const { height } = useScreen();
   const [taps, select] = useState<readonly string[]>([]);
   // What has gone into the list in another tab, or was deleted there, can't be unselected.
   const selected = taps.filter((id) =>
@@ -130,7 +130,30 @@ export function MyFormulaImportModal({
   };
 
   return (
-    <Sheet title={t('trade_up_my_formula')} onClose={onClose} style={{ height: height * 0.8 }}>
+    <Sheet
+      title={t('trade_up_my_formula')}
+      onClose={onClose}
+      style={{ height: height * 0.8 }}
+      bottom={
+        <BottomBar>
+          <Touchable
+            kind="plain"
+            role="checkbox"
+            aria-checked={isFull}
+            label={`${t('sale_select_all')}, ${selected.length}/${most}`}
+            onPress={() => select(toggleAll(selected, formulas ?? [], most))}
+            style={[styles.line, styles.grows, { height: 40 }]}
+          >
+            <Tick isOn={isFull} size={18} />
+            <AppText size={13} numberOfLines={2} style={[tabularNums, { flexShrink: 1 }]}>
+              {`${t('sale_select_all')} ${selected.length}/${most}`}
+            </AppText>
+          </Touchable>
+          <Button title={t('cancel')} isMain={false} height={36} onPress={onClose} style={styles.button} />
+          <Button title={t('sy_confirm')} height={36} isBusy={isBusy} onPress={sure} style={styles.button} />
+        </BottomBar>
+      }
+    >
       <ScrollView style={{ flex: 1 }} contentContainerStyle={{ flexGrow: 1 }}>
         {isLoaded ? (
           formulas.length ? (
@@ -153,25 +176,6 @@ export function MyFormulaImportModal({
           <RowsLoading />
         )}
       </ScrollView>
-      <View style={{ marginBottom: -insets.bottom }}>
-        <BottomBar>
-          <Touchable
-            kind="plain"
-            role="checkbox"
-            aria-checked={isFull}
-            label={`${t('sale_select_all')}, ${selected.length}/${most}`}
-            onPress={() => select(toggleAll(selected, formulas ?? [], most))}
-            style={[styles.line, styles.grows, { height: 40 }]}
-          >
-            <Tick isOn={isFull} size={18} />
-            <AppText size={13} numberOfLines={2} style={[tabularNums, { flexShrink: 1 }]}>
-              {`${t('sale_select_all')} ${selected.length}/${most}`}
-            </AppText>
-          </Touchable>
-          <Button title={t('cancel')} isMain={false} height={36} onPress={onClose} style={styles.button} />
-          <Button title={t('sy_confirm')} height={36} isBusy={isBusy} onPress={sure} style={styles.button} />
-        </BottomBar>
-      </View>
     </Sheet>
   );
 }

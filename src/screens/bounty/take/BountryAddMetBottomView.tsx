@@ -1,4 +1,3 @@
-import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { GoodsGrid } from '@/components/goods/GoodsGrid';
 import { BottomBar } from '@/components/layout/BottomBar';
@@ -59,9 +58,12 @@ export default function BountryAddMetBottomView() {
     );
   };
   return (
-    <Sheet isInScreen onClose={close} title={t('bounty_add')} style={{ height: screen.height * 0.8 }}>
-      <GoodsGrid list={list} idOf={idOf} renderRow={renderRow} empty={t('furnace_no_stock')} />
-      <View style={{ marginBottom: -screen.insets.bottom }}>
+    <Sheet
+      isInScreen
+      onClose={close}
+      title={t('bounty_add')}
+      style={{ height: screen.height * 0.8 }}
+      bottom={
         <BottomBar>
           <Button title={t('cancel')} isMain={false} onPress={close} style={{ flex: 1 }} />
           <Button
@@ -74,7 +76,9 @@ export default function BountryAddMetBottomView() {
             style={{ flex: 1 }}
           />
         </BottomBar>
-      </View>
+      }
+    >
+      <GoodsGrid list={list} idOf={idOf} renderRow={renderRow} empty={t('furnace_no_stock')} />
     </Sheet>
   );
 }

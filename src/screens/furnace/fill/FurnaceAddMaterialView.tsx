@@ -96,6 +96,18 @@ export default function FurnaceAddMaterialView() {
       onClose={close}
       title={t(allowReplace ? 'furnace_master_stock' : 'furnace_add_material')}
       style={{ height: screen.height * 0.8 }}
+      bottom={
+        <BottomBar>
+          <Button title={t('cancel')} isMain={false} onPress={close} style={{ flex: 1 }} />
+          <Button
+            title={t('sure')}
+            isDisabled={!front.list.rows.length}
+            isBusy={supply.isBusy}
+            onPress={sure}
+            style={{ flex: 1 }}
+          />
+        </BottomBar>
+      }
     >
       {allowReplace ? (
         page(masterStock)
@@ -114,18 +126,6 @@ export default function FurnaceAddMaterialView() {
           </View>
         </>
       )}
-      <View style={{ marginBottom: -screen.insets.bottom }}>
-        <BottomBar>
-          <Button title={t('cancel')} isMain={false} onPress={close} style={{ flex: 1 }} />
-          <Button
-            title={t('sure')}
-            isDisabled={!front.list.rows.length}
-            isBusy={supply.isBusy}
-            onPress={sure}
-            style={{ flex: 1 }}
-          />
-        </BottomBar>
-      </View>
       <CommonAlert
         visible={isAsking}
         title={t('furnace_send_baojia')}

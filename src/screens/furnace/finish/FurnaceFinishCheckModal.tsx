@@ -121,7 +121,21 @@ export function FurnaceFinishCheckModal({ furnaceID, records, onClose }: Furnace
   });
   const title = t(result ? 'comparison_result' : 'furnace_record_title');
   return (
-    <Sheet onClose={onClose} title={title} style={{ height: height * 0.7 }}>
+    <Sheet
+      onClose={onClose}
+      title={title}
+      style={{ height: height * 0.7 }}
+      bottom={
+        <BottomBar>
+          <Button
+            title={t(result ? 'sy_confirm' : 'check_btn')}
+            isDisabled={!selected}
+            isBusy={isBusy}
+            onPress={() => (result ? onClose() : selected && void compare(selected))}
+          />
+        </BottomBar>
+      }
+    >
       <AppText size={13} colour={CommonF67027} accessibilityLiveRegion="polite" style={styles.tip}>
         {result ? result.ErrorMessage : t('check_furnace_title')}
       </AppText>
@@ -146,14 +160,6 @@ export function FurnaceFinishCheckModal({ furnaceID, records, onClose }: Furnace
           style={{ flex: 1 }}
         />
       )}
-      <BottomBar>
-        <Button
-          title={t(result ? 'sy_confirm' : 'check_btn')}
-          isDisabled={!selected}
-          isBusy={isBusy}
-          onPress={() => (result ? onClose() : selected && void compare(selected))}
-        />
-      </BottomBar>
     </Sheet>
   );
 }
