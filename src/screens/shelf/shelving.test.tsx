@@ -512,22 +512,6 @@ test('an item goes on sale and for rent, gets a new rent, and is only let in the
   expect(asset.sale).toBeUndefined();
 });
 
-test('a typed rent for long leases stays when the longest lease changes, and follows a new rent for short ones', async () => {
-  list(own.find((each) => isFree(each) && each.type.rentable)!);
-  const fill = async (name: RegExp, value: string) => fireEvent.changeText(await screen.findByLabelText(name), value);
-  const longRent = () => screen.getByLabelText(/^长租价格, /).props.value;
-  fireEvent.press(await screen.findByText('出租'));
-  await fill(/^短租价格, /, '0.5');
-  expect(longRent()).toBe('0.40');
-  await fill(/^长租价格, /, '0.3');
-  await fill(/^最长租期, /, '35');
-  expect(longRent()).toBe('0.3');
-  fireEvent.press(screen.getByText('15天'));
-  await fill(/^短租价格, /, '1');
-  fireEvent.press(screen.getByText('30天'));
-  expect(longRent()).toBe('0.80');
-});
-
 test.each(['presale', 'rent'] as const)('several items in their cool-down go on %s by a job', async (trade) => {
   walletOf(world, me).fund = 10_000;
   const assets = own.filter((asset) => isFree(asset) && asset.type.rentable).slice(0, 2);

@@ -23,27 +23,24 @@ export interface LeaseLimits {
 
 type Terms = Pick<LeaseLimits, 'LongRentDay'> & { preference: ShelfPreference };
 
-/** The price of long leases follows that of short ones, where the user wants it. Without long leases there is none. */
+/** The price of long leases follows that of short ones, where the user wants it. */
 function longRentFor(row: ShelfItem, { preference, LongRentDay }: Terms): RowChange {
   const { FillLongRent, LongRentRate } = preference;
-  if (!FillLongRent || !isPriced(LongRentRate) || !isPriced(row.RentPrice)) return {};
-  return { LongRentPrice: hasLongRent(row, LongRentDay) ? toMoney(accMul(row.RentPrice, LongRentRate)) : '' };
+  const fills = FillLongRent && isPriced(LongRentRate) && isPriced(row.RentPrice) && hasLongRent(row, LongRentDay);
+  return fills ? { LongRentPrice: toMoney(accMul(row.RentPrice, LongRentRate)) } : {};
 }
 
-/** A longer lease may need that price. One that is there stays: the user may have typed it. */
-const withDays = (row: ShelfItem, change: RowChange, terms: Terms): RowChange => ({
-  ...change,
-  ...(!row.LongRentPrice && longRentFor({ ...row, ...change }, terms)),
-});
-
-export const chooseDays = (row: ShelfItem, days: number, terms: Terms): RowChange =>
-  withDays(row, { RentMaxDay: String(days), RentCustomMaxDay: '', isCustomDays: false }, terms);
+export function chooseDays(row: ShelfItem, days: number, terms: Terms): RowChange {
+  const change = { RentMaxDay: String(days), RentCustomMaxDay: '', isCustomDays: false };
+  return { ...change, ...longRentFor({ ...row, ...change }, terms) };
+}
 
 /** A lease that is being typed: a whole number, and no more than the highest. */
 export function typeDays(row: ShelfItem, typed: string, terms: Terms & Pick<LeaseLimits, 'RentDayMax'>): RowChange {
   const digits = typed.normalize('NFKC');
   const days = /^[1-9]\d*$/.test(digits) ? Math.min(Number(digits), terms.RentDayMax) : '';
-  return withDays(row, { RentCustomMaxDay: String(days) }, terms);
+  const change = { RentCustomMaxDay: String(days) };
+  return { ...change, ...longRentFor({ ...row, ...change }, terms) };
 }
 
 /** The field was left: the lease is taken over, inside of its limits. */
