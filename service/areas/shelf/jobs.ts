@@ -73,7 +73,7 @@ function change(asset: Asset, side: 'sale' | 'rent', offer: SaleOffer | undefine
   if (!now) return offerItem(asset, { [side]: offer }, visit.world);
   // Other terms don't show a private listing to everybody.
   const { terms, secret: _, ...changes } = offer as ReturnType<typeof rentOffer>;
-  visit.world.change(now, { ...changes, ...(terms && { rent: terms }) });
+  visit.world.change(now, { ...changes, ...(terms && { rent: { ...terms, isInstant: now.rent?.isInstant } }) });
 }
 
 /** The terms on which a renter may let an item on: they are named with the lease. */
