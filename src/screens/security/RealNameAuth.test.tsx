@@ -27,8 +27,9 @@ async function fillIn() {
   renderScreen(<RealNameAuth />);
   fireEvent.press(await screen.findByRole('checkbox'));
   fireEvent.press(screen.getByRole('button', { name: t('sure') }));
-  fireEvent.changeText(screen.getByLabelText(t('real_name')), form.RealName);
-  fireEvent.changeText(screen.getByLabelText(t('id_number')), form.CardNo);
+  // Keyboards and the clipboard bring spaces, which nobody sees at the end of a name.
+  fireEvent.changeText(screen.getByLabelText(t('real_name')), `${form.RealName} `);
+  fireEvent.changeText(screen.getByLabelText(t('id_number')), form.CardNo.replace('19491231', ' 19491231 '));
 }
 async function send() {
   await waitFor(() => expect(screen.getByRole('button', { name: t('set_auth_btn') })).toBeEnabled());

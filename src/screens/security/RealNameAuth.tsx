@@ -11,6 +11,7 @@ import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { confirmFaceCheck, openFaceCheck, passFaceCheck } from '@/core/account/faceVerification';
 import { isIDCardNumber, verifyName } from '@/core/helpers/checks';
+import { trimAll } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi, Failure } from '@/core/net/callApi';
@@ -40,6 +41,7 @@ export default function RealNameAuth() {
   const card = cards.data?.find(({ Key }) => Key === chosenCard) ?? cards.data?.[0];
   const [name, setName] = useState('');
   const [number, setNumber] = useState('');
+  const person = { CardNo: trimAll(number), RealName: name.trim() };
   const [isPicking, setPicking] = useState(false);
   const [isAsking, setAsking] = useState(false);
   const [hasTick, setTick] = useState(false);
@@ -48,14 +50,14 @@ export default function RealNameAuth() {
   const certificate = useCertificateCheck((info) => Router.push('/RealNameAuthResult', { info }));
 
   const checkFace = async () => {
-    const check = await openFaceCheck({ Source: 4, CardNo: number, RealName: name });
+    const check = await openFaceCheck({ Source: 4, ...person });
     await passFaceCheck(check);
     if (await confirmFaceCheck()) ToastUtil.showLongText(t('face_passed'));
   };
   const start = useAction(async () => {
     if (!card) return;
     certificate.forget();
-    const sent = { CardNo: number, RealName: name, Source: '3', CardType: card.Key } as const;
+    const sent = { ...person, Source: '3', CardType: card.Key } as const;
     const link = await unlessLeft(
       callApi(certify, sent).catch((error: unknown) => {
         if (error instanceof Failure && error.is(WANTS_FACE)) return undefined;
@@ -71,8 +73,8 @@ export default function RealNameAuth() {
 
   const ask = () => {
     if (card?.Value === t('id_number2')) {
-      if (!verifyName(name)) return ToastUtil.showText(t('name_format_error'));
-      if (!isIDCardNumber(number)) return ToastUtil.showText(t('id_number_format_error'));
+      if (!verifyName(person.RealName)) return ToastUtil.showText(t('name_format_error'));
+      if (!isIDCardNumber(person.CardNo)) return ToastUtil.showText(t('id_number_format_error'));
     }
     Keyboard.dismiss();
     return setAsking(true);
@@ -101,7 +103,7 @@ export default function RealNameAuth() {
         </RowGroup>
         <Button
           title={t('set_auth_btn')}
-          isDisabled={!name || !number || !card}
+          isDisabled={!person.RealName || !person.CardNo || !card}
           isBusy={start.isBusy || certificate.isBusy}
           onPress={ask}
         />

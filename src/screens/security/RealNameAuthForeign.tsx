@@ -7,6 +7,7 @@ import { ActionRow, LeftTextRightTextAndImgView, RowGroup } from '@/components/f
 import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { today } from '@/core/helpers/timeTexts';
+import { trimAll } from '@/core/helpers/typing';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
@@ -63,8 +64,8 @@ export default function RealNameAuthForeign() {
     const authInfo = await unlessLeft(
       callApi(certifyForeigner, {
         IDType: idType,
-        Name: name,
-        IDCard: number,
+        Name: name.trim(),
+        IDCard: trimAll(number),
         Area: country,
         DateOfBirth: birth,
         Source: 3,
