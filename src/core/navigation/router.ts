@@ -74,7 +74,10 @@ function nested(name: string, params: unknown): [string, object | undefined] {
  */
 function canGoBackTo(page: string): boolean {
   const routes = rootRoutes();
-  const above = routes.slice(routes.findLastIndex(({ name }) => name === page) + 1);
+  const place = routes.findLastIndex(({ name }) => name === page);
+  // One that has closed may still lie on the stack.
+  if (place < 0) return false;
+  const above = routes.slice(place + 1);
   if (loginScreens.includes(page)) return !above.some(({ name }) => Router.isPage(name));
   const front = above.findLastIndex(({ name }) => !isOverlay(name));
   return !above.slice(0, Math.max(front, 0)).some(hasEntered);

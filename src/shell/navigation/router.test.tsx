@@ -239,6 +239,16 @@ test('Android: a page that closes below an open overlay leaves the stack with it
   system.restore();
 });
 
+test.each(['android', 'ios'] as const)('%s: a page that has closed below others opens again', async (OS) => {
+  const system = jest.replaceProperty(Platform, 'OS', OS);
+  for (const name of ['/SortFilterPopup', '/CommonWebView', '/SortFilterPopup'] as const)
+    await does(() => Router.push(name, undefined as never));
+  await does(() => Router.clearPage('/CommonWebView'));
+  await does(() => Router.navigate('/CommonWebView', undefined as never));
+  expect(Router.getCurrentRouteName()).toBe('/CommonWebView');
+  system.restore();
+});
+
 test('a link to a main tab goes back to it', async () => {
   await does(() => Router.push('/GoodsDetail', {} as never));
   await does(() => Router.push('/Mine'));
