@@ -3,7 +3,6 @@ import { reply, testService } from '@service/testService';
 import { read } from '@/core/contract';
 import { t } from '@/core/i18n/texts';
 import { useApiQuery } from '@/core/net/queries';
-import { ChangedAt } from '@/platform/list/leaving';
 import { renderScreen } from '@/testing/renderScreen';
 import { AskingButton } from './AskingButton';
 
@@ -43,24 +42,15 @@ test('nobody says yes to something else than they have read', () => {
   expect(extend.mock.calls).toEqual([['Sunday']]);
 });
 
-test.each(['Now?', undefined])(
-  'a yes is for the row that was asked about, when the list has given its button to another: %s',
-  (message) => {
-    const end = jest.fn();
-    const movedAt = { current: 0 };
-    const row = (id: string) => (
-      <ChangedAt value={movedAt}>
-        <AskingButton title="End" question={{ message: message ?? `End the ${id}?` }} onPress={() => end(id)} />
-      </ChangedAt>
-    );
-    const { rerender } = renderScreen(row('first'));
-    press('End');
-    movedAt.current = Date.now();
-    rerender(row('second'));
-    press(t('sure'));
-    expect(end.mock.calls).toEqual([['first']]);
-  },
-);
+test('a yes is for the row that was asked about, when the list has given its button to another', () => {
+  const end = jest.fn();
+  const row = (id: string) => <AskingButton title="End" question={{ message: 'Now?' }} onPress={() => end(id)} />;
+  const { rerender } = renderScreen(row('first'));
+  press('End');
+  rerender(row('second'));
+  press(t('sure'));
+  expect(end.mock.calls).toEqual([['first']]);
+});
 
 test('a question asks the server for what it names, and can be answered though that changes each time', async () => {
   jest.useFakeTimers();

@@ -1,8 +1,7 @@
-import { use, useState } from 'react';
+import { useState } from 'react';
 import { CommonAlert, type CommonAlertProps } from '@/components/overlays/CommonAlert';
 import { useTexts } from '@/core/i18n/texts';
 import { reloadForQuestion } from '@/core/net/reload';
-import { ChangedAt } from '@/platform/list/leaving';
 import { Button, type ButtonProps } from './Button';
 
 interface AskingButtonProps extends ButtonProps {
@@ -16,10 +15,9 @@ interface AskingButtonProps extends ButtonProps {
 export function AskingButton({ question, onPress, ...button }: AskingButtonProps) {
   const t = useTexts();
   const text = `${question.title}\n${question.message}`;
-  /** As it was read, with what a yes does. */
-  const [asked, setAsked] = useState<{ question: typeof question; text: string; act: typeof onPress; at: number }>();
-  const rowsMovedAt = use(ChangedAt);
-  const ask = () => setAsked({ question, text, act: onPress, at: Date.now() });
+  /** As it was read, with what a yes does: a list reuses its rows, so the button may be another's by then. */
+  const [asked, setAsked] = useState<{ question: typeof question; text: string; act: typeof onPress }>();
+  const ask = () => setAsked({ question, text, act: onPress });
   const close = () => setAsked(undefined);
   return (
     <>
@@ -32,15 +30,14 @@ export function AskingButton({ question, onPress, ...button }: AskingButtonProps
       />
       <CommonAlert
         key={asked?.text}
-        {...(asked?.question ?? question)}
+        {...asked?.question}
         visible={!!asked}
         cancel={t('cancel')}
         closeClick={close}
         sureClick={() => {
-          // A list reuses its rows: once they have moved, the button and its text may be another's.
-          if (asked && asked.text !== text && rowsMovedAt.current < asked.at) return ask();
+          if (asked?.text !== text) return ask();
           close();
-          asked?.act?.();
+          asked.act?.();
         }}
       />
     </>
