@@ -53,13 +53,16 @@ serveSignedIn(queryStockForSupply, ({ PurchaseId, SteamID, IsYunResult, YunAsset
         .filter(canPublish);
   const fitting = own.filter((asset) => isTaken(request, asset));
   return {
-    PageResult: page(fitting, { PageIndex, PageSize }).map((asset) => ({
-      ...stockRecord([asset], visit),
-      Propertys: propertiesOf(asset.type, visit),
-      CDTime: isCooling(asset) ? timeLeft(asset.tradableAt - Date.now(), visit.language === '1') : '',
-      Bond: yuan(bondFor(request, asset)),
-      SteamHead: asset.account.avatar,
-    })),
+    PageResult: page(fitting, { PageIndex, PageSize }).map((asset) => {
+      const { Items: _, ...item } = stockRecord([asset], visit);
+      return {
+        ...item,
+        Propertys: propertiesOf(asset.type, visit),
+        CDTime: isCooling(asset) ? timeLeft(asset.tradableAt - Date.now(), visit.language === '1') : '',
+        Bond: yuan(bondFor(request, asset)),
+        SteamHead: asset.account.avatar,
+      };
+    }),
     TotalRecord: fitting.length,
   };
 });
