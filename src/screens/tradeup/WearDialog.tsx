@@ -42,7 +42,11 @@ export function WearDialog({
   const { run: sure, isBusy } = useAction(() => onSure(wear));
   return (
     <Dialog isInScreen={isInScreen} onClose={onClose} label={title}>
-      <FormScroll contentContainerStyle={{ padding: space.xl, gap: space.m, alignItems: 'center' }}>
+      <FormScroll
+        bounces={false}
+        style={{ flexGrow: 0 }}
+        contentContainerStyle={{ padding: space.xl, gap: space.m, alignItems: 'center' }}
+      >
         <AppText size="title" bold align="center">
           {title}
         </AppText>
