@@ -24,7 +24,15 @@ export function CouponSelectModal({ vouchers, chosen, isInScreen, sureClick, clo
   const { height } = useScreen();
   const [selected, setSelected] = useState(chosen);
   return (
-    <Sheet isInScreen={isInScreen} title={t('sy_canusecoupon')} onClose={closeClick} style={{ height: height * 0.6 }}>
+    <Sheet
+      isInScreen={isInScreen}
+      title={t('sy_canusecoupon')}
+      onClose={closeClick}
+      style={{ height: height * 0.6 }}
+      bottom={
+        <Button title={t('sure')} onPress={() => sureClick(selected)} style={{ margin: 15, marginTop: space.s }} />
+      }
+    >
       <ScrollView
         style={{ flex: 1 }}
         contentContainerStyle={{ paddingHorizontal: 15, paddingBottom: space.m, gap: space.m }}
@@ -41,7 +49,6 @@ export function CouponSelectModal({ vouchers, chosen, isInScreen, sureClick, clo
           );
         })}
       </ScrollView>
-      <Button title={t('sure')} onPress={() => sureClick(selected)} style={{ margin: 15, marginTop: space.s }} />
     </Sheet>
   );
 }

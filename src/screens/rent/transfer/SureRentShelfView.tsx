@@ -28,7 +28,20 @@ export function SureRentShelfView({ data, isEdit, band, closeClick, sureClick }:
   const t = useTexts();
   const title = t(isEdit ? 'price_confirmation' : 'kc_listing_confirmation');
   return (
-    <Sheet title={title} maskClosable={false} onClose={closeClick} style={{ height: '70%', maxHeight: 650 }}>
+    <Sheet
+      title={title}
+      maskClosable={false}
+      onClose={closeClick}
+      style={{ height: '70%', maxHeight: 650 }}
+      bottom={
+        <Button
+          commits
+          title={t(isEdit ? 'os_change_price' : 'transfer_rent_shelf')}
+          onPress={sureClick}
+          style={{ marginHorizontal: space.l, marginVertical: space.s }}
+        />
+      }
+    >
       <TipStrip>
         {t('kc_pricing_anomalies_num_tip', { num: data.filter((row) => isUnusual(row, band)).length })}
       </TipStrip>
@@ -49,12 +62,6 @@ export function SureRentShelfView({ data, isEdit, band, closeClick, sureClick }:
           </View>
         )}
         style={{ flex: 1 }}
-      />
-      <Button
-        commits
-        title={t(isEdit ? 'os_change_price' : 'transfer_rent_shelf')}
-        onPress={sureClick}
-        style={{ marginHorizontal: space.l, marginVertical: space.s }}
       />
     </Sheet>
   );

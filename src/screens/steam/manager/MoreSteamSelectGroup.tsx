@@ -32,7 +32,12 @@ export function MoreSteamSelectGroup({ defGroupId, searchType, sureClick, closeC
   const [chosen, setChosen] = useState(defGroupId);
   const groups = useApiQuery(getGroupList, { searchType }, { fresh: true, empty: [] });
   return (
-    <Sheet title={t('switch_group')} onClose={closeClick} style={{ height: Math.round(height * 0.8) }}>
+    <Sheet
+      title={t('switch_group')}
+      onClose={closeClick}
+      style={{ height: Math.round(height * 0.8) }}
+      bottom={<Button title={t('sure')} onPress={() => sureClick(chosen)} style={styles.sure} />}
+    >
       <ScrollView contentContainerStyle={styles.list}>
         {groups.isLoading && <LoadingView />}
         {groups.failure && <FailedView failure={groups.failure} />}
@@ -65,7 +70,6 @@ export function MoreSteamSelectGroup({ defGroupId, searchType, sureClick, closeC
           );
         })}
       </ScrollView>
-      <Button title={t('sure')} onPress={() => sureClick(chosen)} style={styles.sure} />
     </Sheet>
   );
 }
