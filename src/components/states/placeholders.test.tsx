@@ -11,7 +11,7 @@ test('a page that failed without a connection says so itself, not also a toast o
   ToastUtil.showText(t('net_lost'));
   render(
     <>
-      <FailedView />
+      <FailedView onRetry={jest.fn()} />
       <Toasts />
     </>,
   );

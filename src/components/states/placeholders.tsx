@@ -109,17 +109,16 @@ export function CommonLoginEmptyView({
   );
 }
 
+/**
+ * `onRetry`: what “try again” does besides loading what has failed. It has to do something where nothing may have: a response can lack what the
+ * page is for.
+ */
+type FailedViewProps = { topMargin?: number } & (
+  { failure: Failure; onRetry?: () => void } | { failure?: Failure; onRetry: () => void }
+);
+
 /** A failed query or page: the reason, if it is known, and "try again" where that can help, which loads all that has failed. */
-export function FailedView({
-  failure,
-  onRetry,
-  topMargin,
-}: {
-  failure?: Failure;
-  /** What “try again” does besides loading. */
-  onRetry?: () => void;
-  topMargin?: number;
-}) {
+export function FailedView({ failure, onRetry, topMargin }: FailedViewProps) {
   const t = useTexts();
   const [isLost] = useState(connection.isLost);
   const lost = isLost ? t('net_lost') : undefined;

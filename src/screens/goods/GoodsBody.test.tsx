@@ -279,10 +279,15 @@ it.each(['AAAA', 'data:image/jpeg;base64,AAAA'])('shows the large picture that c
 });
 
 test('a large picture that the server has not drawn can be asked for again', async () => {
-  begin().service.before('AssetView/QueryAssetInspectView', () => reply({ Base64: null }));
+  const { service } = begin();
+  let Base64: string | null = null;
+  service.before('AssetView/QueryAssetInspectView', () => reply({ Base64 }));
   const goods = { game: '730', asset: '1', code: { type: 4, word: '1' } } as Goods;
   renderScreen(<LargePicture goods={goods} onClose={() => undefined} />);
-  expect(await screen.findByText('加载失败')).toBeTruthy();
+  const again = await screen.findByRole('button', { name: '重试' });
+  Base64 = 'AAAA';
+  fireEvent.press(again);
+  await waitFor(() => expect(screen.queryByRole('button', { name: '重试' })).toBeNull());
 });
 
 test('a lease that is compensated by the deposit says so', () => {

@@ -75,7 +75,7 @@ export function LargePicture({ goods: { game, asset, code }, onClose }: { goods:
             style={{ width, height: height - insets.top - insets.bottom }}
           />
         ) : answer.data || answer.failure ? (
-          <FailedView failure={answer.failure} />
+          <FailedView failure={answer.failure} onRetry={() => void answer.refresh()} />
         ) : (
           <LoadingView />
         )}

@@ -62,13 +62,13 @@ interface TypeProps {
 export function LuckyBagTypeDialog({ gifts, chosen, onChoose, onClose }: TypeProps) {
   const t = useTexts();
   const { height } = useScreen();
-  const coupons = useApiQuery(getGifts, { type: 2 }, { quiet: true, empty: [] });
+  const { data: coupons, failure } = useApiQuery(getGifts, { type: 2 }, { quiet: true, empty: [] });
   const [tab, setTab] = useState(chosen?.GiftType === 2 ? 1 : 0);
   const [own, setOwn] = useState<Record<number, GiftConfig | undefined>>({
     0: chosen?.GiftType === 2 ? gifts[0] : (chosen ?? gifts[0]),
     1: chosen?.GiftType === 2 ? chosen : undefined,
   });
-  const most = Math.max(gifts.length, coupons.data?.length ?? 0, 3);
+  const most = Math.max(gifts.length, coupons?.length ?? 0, 3);
   const page = (at: number, rows: readonly GiftConfig[] | undefined) => () =>
     !rows ? (
       <LoadingView key={at} />
@@ -86,7 +86,7 @@ export function LuckyBagTypeDialog({ gifts, chosen, onChoose, onClose }: TypePro
         ))}
       </ScrollView>
     );
-  const selected = own[tab] ?? (tab === 1 ? coupons.data?.[0] : undefined);
+  const selected = own[tab] ?? (tab === 1 ? coupons?.[0] : undefined);
   return (
     <Sheet
       hasScroll
@@ -115,7 +115,7 @@ export function LuckyBagTypeDialog({ gifts, chosen, onChoose, onClose }: TypePro
           onChange={setTab}
           pages={[
             page(0, gifts),
-            coupons.failure ? () => <FailedView key={1} failure={coupons.failure} /> : page(1, coupons.data),
+            failure ? () => <FailedView key={1} failure={failure} /> : page(1, coupons),
             page(2, []),
           ]}
         />
