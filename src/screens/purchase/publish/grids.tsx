@@ -41,18 +41,24 @@ export function PublishNormalPurchase({ query, onClear }: GridProps) {
 
 /** Many items come from the same few cases. */
 const LARGE_PAGE = 200;
-/** Whole kinds of items, such as stickers, come from none: after so many, there is nothing to find. */
+/** Whole kinds of items, such as stickers, come from none: after so many without another case, there is nothing to find. */
 const MOST_WITHOUT = 3 * LARGE_PAGE;
 
 /** The cases that the items come from, each once. */
 export function PublishCollectionPurchase({ query, onClear }: GridProps) {
   const list = useItems(query, LARGE_PAGE);
   const boxes = new Map<string, SKUInfo>();
-  for (const { BoxGoodsModel: box } of list.rows) if (!isEmpty(box) && !boxes.has(idOf(box))) boxes.set(idOf(box), box);
+  let sinceLatest = 0;
+  for (const { BoxGoodsModel: box } of list.rows) {
+    sinceLatest += 1;
+    if (isEmpty(box) || boxes.has(idOf(box))) continue;
+    boxes.set(idOf(box), box);
+    sinceLatest = 0;
+  }
   const rows = [...boxes.values()];
   const direction = query.SortType === 1 ? 1 : -1;
   if (query.Sort === 4) rows.sort((one, other) => compareMoney(one.ReferencePrice, other.ReferencePrice) * direction);
-  const end = !rows.length && list.rows.length >= MOST_WITHOUT && { isEnd: true, loadMore: () => undefined };
+  const end = sinceLatest >= MOST_WITHOUT && { isEnd: true, loadMore: () => undefined };
   return <ItemGrid list={{ ...list, rows, ...end }} onClear={onClear} isOfCases />;
 }
 
