@@ -121,8 +121,9 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   const fund = usePurchaseFund();
   const due = bondsDue(rows, editPrice ? start.rows : []);
   const lacking = isSale && fund.data ? accSub(due, fund.data.Remaining) : '0';
-  /** The platform has said so: for a new price it may want the whole bond, and not only the difference. */
-  const [isShort, setShort] = useState(false);
+  /** What the fund held when the platform refused it: for a new price it may want the whole bond, and not only the difference. */
+  const [refused, setRefused] = useState<number>();
+  const isShort = refused !== undefined && refused === fund.data?.Remaining;
 
   // Also prices rows that can't be rented, and don't show while the others are.
   const pricing = useShelfPricing(shelf, { preference, preSale: { ratio } }, () => setTyped(false));
@@ -139,14 +140,13 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   const sell = useAction(async () => {
     closeQuestion();
     if (!isComplete()) return;
-    setShort(false);
     try {
       const ids = rows.flatMap(({ Items }) => Items.map(({ StockId }) => StockId));
       const form = { ids, findLeft: () => findLeft(ids, game, editPrice), keep: shelf.keep };
       await dropGone(publishPreGoods(publishing), form);
     } catch (error) {
       if (error instanceof Failure && error.is(2006)) {
-        setShort(true);
+        setRefused(fund.data?.Remaining);
         void fund.refresh();
       }
       throw error;

@@ -24,6 +24,7 @@ import { hasEntered, leaveFor } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { retryFailedQueries, useApiQuery } from '@/core/net/queries';
+import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
@@ -760,6 +761,10 @@ test('a fund that is too small for the platform can be recharged from the form, 
   await press('改价');
   await press('去充值');
   expect(pushed).toHaveBeenLastCalledWith('/Recharge', { type: 1 });
+  // Whoever has recharged it isn't asked to do so again.
+  walletOf(world, me).fund = 200_000;
+  act(() => reload());
+  await waitFor(() => expect(screen.queryByText('去充值')).toBeNull());
   [PRICES, PAY].forEach((path) => service.before(path, undefined));
 });
 
