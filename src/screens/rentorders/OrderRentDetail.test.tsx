@@ -112,6 +112,20 @@ test('a sublet item is sent on the new renter’s order', async () => {
   expect(asked(SEND)).toEqual([{ OrderId: lease.sublet!.num }]);
 });
 
+test('a lease whose offer waits for a confirmation on Steam still says until when it lasts, and whose offer it is', async () => {
+  const lease = rented(({ sublet }) => !!sublet);
+  const record = rentRecord(lease, { world: service.world, user: me, language: '2', headers: {}, origin: '' });
+  const SubletOrder = { ...record.SubletOrder, SendOfferRole: 0, ProgressStatus: LeaseStep.toAccept };
+  service.before('Rent/QueryOrderDetail', () => reply({ ...record, SubletOrder }));
+  service.before('Rent/AcceptOffer', () => reply({ NeedMobileConfirmation: true }));
+  await open(lease);
+  const facts = [record.RentExpire!, new RegExp(t('steam_nick'))];
+  facts.forEach((text) => screen.getByText(text));
+  await press(t('os_receive_offer'), 1000);
+  screen.getByRole('button', { name: t('os_token_confirmation') });
+  facts.forEach((text) => screen.getByText(text));
+});
+
 test('the time left of a lease stays right when its page loads again behind the question', async () => {
   const lease = rented(
     ({ state, step, security }) => state === LeaseState.running && step === LeaseStep.plain && security === '101',

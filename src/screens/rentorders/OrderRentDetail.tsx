@@ -108,7 +108,8 @@ function Loaded({ page, loaded, order, role }: LoadedProps) {
 
   useHeader({ title: view.freeDays > 0 ? `${view.title} ${t('sale_days', { count: view.freeDays })}` : view.title });
 
-  const facts = leaseFacts(order, role, !coolsDown(order, now), t);
+  const { record = order } = loaded;
+  const facts = leaseFacts(record, role, !coolsDown(record, now), t);
   const openLink = (link: number) => {
     const [route, orderId, roleType] =
       link === LeaseLink.sublet
@@ -132,7 +133,7 @@ function Loaded({ page, loaded, order, role }: LoadedProps) {
         )}
         <OrderDetailView itemList={[...facts.trade, ...facts.account]} clickType={openLink} />
         <OrderDetailView itemList={facts.order} />
-        <RentBreakdown order={order} role={role} passed={daysPassed(order, now)} />
+        <RentBreakdown order={order} role={role} passed={daysPassed(record, now)} />
         <OrderDetailView itemList={facts.money} />
         <OrderDetailView itemList={facts.party} />
         {asset && (

@@ -17,10 +17,8 @@ export function useLease(orderId: string, role: number) {
     check: () => callApi(checkRentOrders, [orderId], { quiet: true }),
     stateOf: statusOf,
   });
-  const order: RentOrderRecord | undefined = page.order && {
-    ...readLease(page.order),
-    ...(page.isAccepted && { Status: ACCEPTED }),
-  };
+  const record: RentOrderRecord | undefined = page.order && readLease(page.order);
+  const order = record && page.isAccepted ? { ...record, Status: ACCEPTED } : record;
   const game = useGameOf(gameOf(order));
   const hasDefaulted = order?.Status === LeaseState.defaulted && role === LeaseRole.renter;
   const penalty = useApiQuery(getBreachPenalty, [orderId], { fresh: true, quiet: true, when: hasDefaulted, empty: [] });
@@ -29,6 +27,8 @@ export function useLease(orderId: string, role: number) {
     // Without the penalty, a lease looks as if nothing was owed.
     latestFailure: page.latestFailure ?? (hasDefaulted ? penalty.latestFailure : undefined),
     order,
+    /** The same in the state that the server knows: its facts depend on that. */
+    record,
     game,
     penalty: hasDefaulted ? penalty.data?.[0] : undefined,
   };
