@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import type { SteamAccount } from '@/core/api/steam';
 import { ignoreTap, SETTLED } from '@/core/helpers/tap';
 import { reload } from '@/core/net/reload';
@@ -61,6 +61,19 @@ test('voucher and instalments change what is due, and go out with the payment', 
     voucher: { Face: 15 },
     period: { FQNum: 12 },
   });
+});
+
+test('on a low screen, the receiving account stays in view until somebody chooses to pay in instalments', async () => {
+  service.before('Pay/QueryPayTypeConfig', () => reply([1, 3, -1]));
+  open('400.00');
+  await waitFor(() => expect(screen.getByLabelText('余额')).toBeChecked());
+  const list = screen.UNSAFE_getAllByType(ScrollView).find(({ props }) => props.onContentSizeChange)!;
+  const { scrollToEnd } = list.instance as ScrollView;
+  fireEvent(list, 'contentSizeChange');
+  expect(scrollToEnd).not.toHaveBeenCalled();
+  await press('花呗分期');
+  fireEvent(list, 'contentSizeChange');
+  expect(scrollToEnd).toHaveBeenCalled();
 });
 
 test('when the chosen voucher is used elsewhere, nobody pays more than they have read', async () => {

@@ -10,6 +10,7 @@ import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { Bone } from '@/components/states/Skeleton';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { PayType } from '@/core/api/payments';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { toMoney } from '@/core/helpers/money';
@@ -118,10 +119,10 @@ export function CashDesk({ desk, pay }: { desk: Desk; pay: (choice: Choice) => u
           </AppText>
           <Price amount={sheet.due} size={36} tone="main" />
         </View>
-        {/* On small phones, what opens under the last way would be below the edge. */}
+        {/* On small phones, the instalments that open under their way would be below the edge. */}
         <ScrollView
           ref={ways}
-          onContentSizeChange={() => offered.length > 1 && way === offered.at(-1) && ways.current?.scrollToEnd()}
+          onContentSizeChange={() => way === PayType.instalments && offered.length > 1 && ways.current?.scrollToEnd()}
           style={styles.scroll}
         >
           {sheet.hasReceiver && accounts.length > 1 && (
