@@ -57,13 +57,11 @@ export default function MergeGoodsDetailView() {
   });
   if (sort !== -1)
     rows.sort((one, other) => compareMoney(one.ReferencePrice, other.ReferencePrice) * (sort === 1 ? -1 : 1));
-  const memos = useMemos((changeOf) =>
+  const memos = useMemos<StockItem>((changeOf) =>
     setNotes((now) => {
       const changes = rows.flatMap((row) => {
         const change = changeOf(row);
-        return change
-          ? [[idOf(row), { ...now[idOf(row)], Memo: change.Memo, BasePrice: change.BasePrice }] as const]
-          : [];
+        return change ? [[idOf(row), { ...now[idOf(row)], ...change }] as const] : [];
       });
       return { ...now, ...Object.fromEntries(changes) };
     }),

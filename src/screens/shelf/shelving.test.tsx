@@ -961,7 +961,7 @@ test('of merged items, only the one with a remark shows it, and so does one with
     ),
   );
   const group = merge(own).find(({ length }) => length > 1)!;
-  group[0]!.memo = 'a gift';
+  Object.assign(group[0]!, { memo: 'a gift', basePrice: '12.34' });
   stored.set('USERINFO', { UserId: me.id, AutoFillBasePrice: true } as never);
   renderScreen(<MergeGoodsDetailView />, {
     name: '/MergeGoodsDetailView',
@@ -969,6 +969,11 @@ test('of merged items, only the one with a remark shows it, and so does one with
   });
   await screen.findByText('a gift');
   expect(screen.getAllByLabelText('已改名')).toHaveLength(1);
+  // Without it, the cost price shows.
+  await press('备注: a gift');
+  fireEvent.changeText(await screen.findByPlaceholderText('请输入备注'), '');
+  await press('确定');
+  await screen.findByText(t('sale_cost_price_with_price', { price: '12.34' }));
   service.before(FACTS, undefined);
 });
 
