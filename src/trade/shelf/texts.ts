@@ -45,7 +45,7 @@ export const shelfTexts = {
   kc_sale_shortRentday_price: ['租期{{num}}天及以内', 'Up to {{num}} days'],
   kc_sale_longRentday_price: ['租期{{num}}天以上', 'Over {{num}} days'],
   kc_unit_price_day: ['元/天', '¥/day'],
-  kc_deposit_more_than_reference_price: ['押金不得低于{{price}}元', 'At least ¥{{price}} deposit'],
+  kc_deposit_more_than_reference_price: ['押金不得低于{{price}}元', 'Deposit from ¥{{price}}'],
   sublease_is_support: ['是否支持转租', 'Subletting'],
   what_sublease: ['什么是转租', 'What is this?'],
   free_rent_price: ['免租金', 'Free days'],
