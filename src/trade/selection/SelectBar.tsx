@@ -132,7 +132,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.m,
     borderRadius: 13,
     overflow: 'hidden',
-    backgroundColor: 'rgba(24, 24, 34, 0.78)',
+    backgroundColor: 'rgba(24, 24, 34, 0.94)',
   },
   tag: {
     position: 'absolute',
