@@ -1,4 +1,4 @@
-import { renderHook } from '@testing-library/react-native';
+import { renderHook, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { changeOnce } from '@/core/contract';
 import { t } from '@/core/i18n/texts';
@@ -29,7 +29,7 @@ test('a refund without an answer holds up the same refund, and no other', async 
   await expect(send('one', 2)).rejects.toThrow();
   expect(service.count(refund.path)).toBe(1);
   const other = send('other', 1);
-  expect(service.count(refund.path)).toBe(2);
+  await waitFor(() => expect(answers).toHaveLength(2));
   answers.forEach((each) => each());
   expect(await Promise.all([first, other])).toEqual([true, true]);
 });

@@ -582,8 +582,9 @@ test('who can’t change the price of what has gone meanwhile doesn’t find it 
   );
   // On another device, which tells nobody.
   service.before(getListingTerms.path, async () => {
+    service.before(getListingTerms.path, undefined);
     await screen.findByText('on sale');
-    if (listing.state === 'live') world.withdraw(listing, 'off');
+    world.withdraw(listing, 'off');
   });
   renderScreen(
     <>
