@@ -172,7 +172,7 @@ test('without business types the user joins the queue at once; a refusal is said
   service.before('Appraise/DialogEndByUser', () => reply(false));
   await chat.end();
   expect(service.count('Appraise/DialogEndByUser')).toBe(1);
-  await waitFor(() => expect(leave).toHaveBeenCalledTimes(1), { timeout: 3000 });
+  await waitFor(() => expect(leave).toHaveBeenCalledTimes(1));
   expect(service.count('UserMessage/UserFirstVisit')).toBeGreaterThan(0);
 });
 

@@ -150,7 +150,7 @@ it('offers a lease, which has no count, until its owner has taken it off sale', 
   await screen.findByText('改价');
   fireEvent.press(screen.getByText('下架'));
   fireEvent.press(await screen.findByText('确定'));
-  await screen.findByText('该饰品不在出售或出租中', {}, { timeout: 3000 });
+  await screen.findByText('该饰品不在出售或出租中');
   expect(screen.queryByText('改价')).toBeNull();
 });
 
@@ -183,7 +183,7 @@ it('says that it was ordered, to the one who has done so, and nothing before it 
   const { price } = listing;
   placeOrder(world, draftOrder({ tradeType: TradeType.purchase, buyer, listing, price, receiver: buyer.accounts[0] }));
   act(() => settlePayment(key, 'paid'));
-  await screen.findByText('您已下单', {}, { timeout: 3000 });
+  await screen.findByText('您已下单');
   expect(screen.getByText('查看订单')).toBeTruthy();
 });
 

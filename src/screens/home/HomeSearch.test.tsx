@@ -24,12 +24,8 @@ test('suggestions outlast a failure, but not the word that they were for', async
 
   service.before(path, () => reply(null, 7, 'no'));
   type('awp 鲲');
-  await waitFor(
-    () =>
-      expect(queryClient.getQueryCache().findAll({ predicate: ({ state }) => state.status === 'error' })).toHaveLength(
-        1,
-      ),
-    { timeout: 3000 },
+  await waitFor(() =>
+    expect(queryClient.getQueryCache().findAll({ predicate: ({ state }) => state.status === 'error' })).toHaveLength(1),
   );
   expect(screen.queryAllByText(/^AWP \|/)).not.toHaveLength(0);
 

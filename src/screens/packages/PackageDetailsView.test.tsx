@@ -66,7 +66,7 @@ test('a package that is being paid can’t be bought again, and then leads to it
   const order = draftOrder({ tradeType: TradeType.purchase, ...bought });
   placeOrder(world, order);
   act(() => settlePayment(key, 'paid'));
-  await screen.findByRole('button', { name: '查看订单' }, { timeout: 3000 });
+  await screen.findByRole('button', { name: '查看订单' });
   cancelOrder(world, order);
 });
 

@@ -78,7 +78,7 @@ test('a single item is for sale in private, and its code leads to it until it is
   await press('取消');
   await press('下架');
   await press('确定');
-  await waitFor(() => expect(closed).toHaveBeenCalledWith('/Done'), { timeout: 8000 });
+  await waitFor(() => expect(closed).toHaveBeenCalledWith('/Done'));
   expect(asset.sale).toBeUndefined();
 });
 
@@ -123,7 +123,7 @@ test('merged items get one price, and their number is told at the end', async ()
   fireEvent.press(await screen.findByRole('checkbox', { name: '合并' }));
   await type('8');
   await confirm();
-  await screen.findByText('2件饰品已私密上架', {}, { timeout: 8000 });
+  await screen.findByText('2件饰品已私密上架');
   expect(assets.map(({ sale }) => [sale?.secret, sale?.price])).toEqual([
     [true, 800],
     [true, 800],
@@ -143,7 +143,7 @@ test('where only some are listed, the seller reads where their links are, and ca
   fireEvent.press(await screen.findByRole('checkbox', { name: '合并' }));
   await type('8');
   await confirm();
-  await screen.findByText('1件饰品已私密上架', {}, { timeout: 8000 });
+  await screen.findByText('1件饰品已私密上架');
   await press('知道了');
   expect(screen.queryByText('1件饰品已私密上架')).toBeNull();
   expect(screen.getByLabelText(/^出售价格, /).props.value).toBe('8');
@@ -163,7 +163,7 @@ test('a job that did nothing leaves the typed prices where they are', async () =
   await type('12.5');
   await press('改价');
   await press(/^确认改价/);
-  await screen.findByText(/系统维护中/, {}, { timeout: 8000 });
+  await screen.findByText(/系统维护中/);
   expect(screen.getByLabelText(/^出售价格, /).props.value).toBe('12.5');
   expect(closed).not.toHaveBeenCalled();
 });

@@ -135,7 +135,7 @@ test.each<[which: string, first: Choose, next: Choose]>([
     await act(async () => undefined);
   }
   end();
-  await waitFor(() => expect(taken).toEqual([expect.any(Array), [expect.any(String)]]), { timeout: 5000 });
+  await waitFor(() => expect(taken).toEqual([expect.any(Array), [expect.any(String)]]));
   expect(taken[0]).not.toContain(taken[1]![0]);
   service.before(OFF, undefined);
 });

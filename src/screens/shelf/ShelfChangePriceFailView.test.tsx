@@ -9,5 +9,5 @@ test('the reasons show even if Steam’s facts about the items never come', asyn
   service.before('SteamGoods/QueryPreviewAssets', () => new Promise(() => undefined));
   const results = [{ StockId: '1', AssetId: '2', GoodsName: 'Case', Error: 'locked' }];
   renderScreen(<ShelfChangePriceFailView />, { params: { results } });
-  await screen.findByText(/locked/, {}, { timeout: 8000 });
+  await screen.findByText(/locked/);
 });

@@ -221,7 +221,7 @@ describe('once others are on the market, those that couldn’t be listed stay in
     await press('上架');
   };
   const staysAlone = async () => {
-    await waitFor(() => expect(screen.getAllByLabelText(/^出售价格, /)).toHaveLength(1), { timeout: 8000 });
+    await waitFor(() => expect(screen.getAllByLabelText(/^出售价格, /)).toHaveLength(1));
     expect(screen.getByLabelText(/^出售价格, /).props.value).toBe(dear(other));
     expect([went.mock.calls, replaced.mock.calls, closed.mock.calls]).toEqual([[], [], []]);
     expect(told).toEqual([['SelectionEnded', [asset.id]]]);
@@ -249,7 +249,7 @@ describe('once others are on the market, those that couldn’t be listed stay in
     const SellPrice = dear(asset);
     service.before(getListingTerms.path, () => reply([{ StockId: asset.stockId, TradeTypes: [1], SellPrice }]));
     await priceBoth();
-    await screen.findByText(/^上架成功1个饰品,上架失败1个饰品/, {}, { timeout: 8000 });
+    await screen.findByText(/^上架成功1个饰品,上架失败1个饰品/);
     await staysAlone();
     service.before(getListingTerms.path, undefined);
     service.before('UserStock/QueryListingStatus', undefined);
@@ -293,7 +293,7 @@ describe('when the answer gets lost', () => {
     await screen.findByText(unknown);
     expect(went).not.toHaveBeenCalled();
     const place = { selectPos: 'sale', list: 'listings' };
-    await waitFor(() => expect(went.mock.calls).toEqual([['/Sell', place]]), { timeout: 8000 });
+    await waitFor(() => expect(went.mock.calls).toEqual([['/Sell', place]]));
   });
 
   test('the typed price stays if nothing was listed', async () => {
@@ -352,7 +352,7 @@ describe('when the answer gets lost', () => {
     list(asset);
     await type(dear(asset));
     await press('上架');
-    await screen.findByText(unknown, {}, { timeout: 8000 });
+    await screen.findByText(unknown);
     await waitFor(() => expect(screen.getByRole('button', { name: '上架' })).not.toBeBusy());
     expect(screen.getByLabelText(/^出售价格, /).props.value).toBe(dear(asset));
     expect([went.mock.calls, closed.mock.calls]).toEqual([[], []]);
@@ -386,7 +386,7 @@ test('a job that lists nothing says why, and the typed price stays', async () =>
   list(asset);
   await type(dear(asset));
   await press('上架');
-  await screen.findByText('上架成功0个饰品,上架失败1个饰品：系统维护中', {}, { timeout: 8000 });
+  await screen.findByText('上架成功0个饰品,上架失败1个饰品：系统维护中');
   expect(screen.getByLabelText(/^出售价格, /).props.value).toBe(dear(asset));
   expect([told, went.mock.calls, closed.mock.calls]).toEqual([[], [], []]);
 });
@@ -404,7 +404,7 @@ test('what is on its way to the market keeps the price that it shows', async () 
   const field = screen.getByLabelText(/^出售价格, /);
   await userEvent.clear(field);
   expect(field.props.value).toBe(dear(asset));
-  await waitFor(() => expect(went).toHaveBeenCalled(), { timeout: 8000 });
+  await waitFor(() => expect(went).toHaveBeenCalled());
 });
 
 test('typed prices stay while a part of the screen that had failed loads again', async () => {
@@ -425,7 +425,7 @@ test('typed prices stay while a part of the screen that had failed loads again',
 test('items can be listed though Steam’s facts about them never come', async () => {
   service.before(FACTS, () => new Promise(() => undefined));
   list(free());
-  expect(await screen.findByLabelText(/^出售价格, /, {}, { timeout: 8000 })).toBeVisible();
+  expect(await screen.findByLabelText(/^出售价格, /)).toBeVisible();
   service.before(FACTS, undefined);
 });
 
@@ -529,7 +529,7 @@ test.each(['presale', 'rent'] as const)('several items in their cool-down go on 
     await fill(/^押金, /, '99999');
   }
   await press('上架');
-  await waitFor(() => expect(went).toHaveBeenCalledWith('/StockContainer'), { timeout: 8000 });
+  await waitFor(() => expect(went).toHaveBeenCalledWith('/StockContainer'));
   expect(assets.map(({ sale, rent }) => (sale ?? rent)?.trade)).toEqual([trade, trade]);
 });
 
@@ -571,7 +571,7 @@ test('a job that ends without having counted anything hasn’t failed for that',
   renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { data } });
   (await screen.findAllByLabelText(/^出售价格, /)).forEach((field) => fireEvent.changeText(field, '5'));
   await press('上架');
-  await waitFor(() => expect(went).toHaveBeenCalledWith('/StockContainer'), { timeout: 8000 });
+  await waitFor(() => expect(went).toHaveBeenCalledWith('/StockContainer'));
   service.before('SteamUserProfile/QueryPublishProcess', undefined);
 });
 
@@ -649,7 +649,7 @@ describe('one that has gone meanwhile doesn’t hold up the others, whose prices
     });
     await fillAndSend('上架', () => void world.offer(assets[0]!, 'presale', terms));
     service.before(queryStock.path, undefined);
-    await waitFor(() => expect(went).toHaveBeenCalledWith('/StockContainer'), { timeout: 8000 });
+    await waitFor(() => expect(went).toHaveBeenCalledWith('/StockContainer'));
     expect(assets.map(({ sale }) => sale?.price)).toEqual([500, 9999900, 9999900]);
   });
 
@@ -660,7 +660,7 @@ describe('one that has gone meanwhile doesn’t hold up the others, whose prices
     const editData = assets.map((asset) => listingRecord(world.offer(asset, 'presale', terms), visit));
     renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { editData, editPrice: true } });
     await fillAndSend('改价', () => world.withdraw(assets[0]!.sale!, state));
-    await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'), { timeout: 8000 });
+    await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
     expect(assets.map(({ sale }) => sale?.price)).toEqual([state === 'off' ? undefined : 500, 9999900, 9999900]);
   });
 
@@ -684,7 +684,7 @@ describe('one that has gone meanwhile doesn’t hold up the others, whose prices
       renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { editData, editPrice: true } });
       (await screen.findAllByLabelText(/^出售价格/)).forEach((field) => fireEvent.changeText(field, '88'));
       await press('改价');
-      await screen.findByText(said, {}, { timeout: 8000 });
+      await screen.findByText(said);
       const isDone = said === '改价成功';
       expect(closed).toHaveBeenCalledTimes(isDone ? 1 : 0);
       if (!isDone) expect(screen.getAllByDisplayValue('88')).toHaveLength(1);

@@ -33,6 +33,6 @@ test('the question to join is gone once the user has joined, also when the answe
   fireEvent.press(screen.getByRole('checkbox'));
   service.loseAnswer('SPBUser/ActivateSpb');
   await act(async () => join());
-  await waitFor(() => expect(screen.queryByText(t('spb_activate_headline'))).toBeNull(), { timeout: 5000 });
+  await waitFor(() => expect(screen.queryByText(t('spb_activate_headline'))).toBeNull());
   stopFollowing();
 });

@@ -84,7 +84,7 @@ test('a line that breaks comes back by itself, and its team hears of it', async 
   await waitFor(() => expect(reconnected).toHaveBeenCalledTimes(1));
   await waitFor(() => expect(joined).toHaveBeenCalledTimes(2));
   hub.pushToGroup('T1', { type: 12, content: { SPBNumber: 3 } });
-  await waitFor(() => expect(seen).toEqual([{ SPBNumber: 3 }]), { timeout: 8000 });
+  await waitFor(() => expect(seen).toEqual([{ SPBNumber: 3 }]));
 
   // The user's record names another team.
   const groups: unknown[] = [];

@@ -39,7 +39,7 @@ test.each([
     fireEvent.press(screen.getByRole('button', { name: nums[tapped] }));
     await act(() => pause(600));
   }
-  await waitFor(() => expect(pay).toHaveBeenCalled(), { timeout: 3000 });
+  await waitFor(() => expect(pay).toHaveBeenCalled());
   expect(pay.mock.calls).toEqual([['/CashDeskView', expect.objectContaining({ goodsNums: [nums[paid]] })]]);
   expect(service.count('Pay/GetIsNoticeFraudPrevention')).toBe(1);
 });
@@ -66,5 +66,5 @@ test('a mark whose explanation can’t be loaded says so', async () => {
   }
   renderScreen(<Marked />);
   fireEvent.press(screen.getByRole('button', { name: 'sublet' }));
-  await screen.findByText(t('load_failed'), {}, { timeout: 4000 });
+  await screen.findByText(t('load_failed'));
 });

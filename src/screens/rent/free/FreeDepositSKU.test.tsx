@@ -14,5 +14,5 @@ test('listings show even if Steam’s facts about them never come', async () => 
   const listing = [...world.listings.values()].find(({ trade, state }) => trade === 'rent' && state === 'live')!;
   service.before('SteamGoods/QueryPreviewAssets', () => new Promise(() => undefined));
   renderScreen(<FreeDepositSKU />, { params: { skuInfo: itemTypeRecord(listing.asset.type, visit) } });
-  await screen.findAllByText(t('rent_without_rent'), {}, { timeout: 8000 });
+  await screen.findAllByText(t('rent_without_rent'));
 });

@@ -177,7 +177,7 @@ test('whoever has to log in to the app again before an account is bound doesn’
   act(() => signIn(user.id));
   service.before('User/RefreshSteamCookie', undefined);
   fireEvent.press(await screen.findByText('确定'));
-  expect(await screen.findByText('解绑账号', {}, { timeout: 9000 })).toBeOnTheScreen();
+  expect(await screen.findByText('解绑账号')).toBeOnTheScreen();
 });
 
 describe('a trade link that is typed', () => {

@@ -47,13 +47,13 @@ test('failed requests cost a try, and not the login', async () => {
   type('abcde');
   expect(await screen.findByText('no answer')).toBeTruthy();
   expect(screen.getByLabelText(t('steam_guard_code')).props.value).toBe('');
-  await waitFor(() => expect(service.count(POLL)).toBeGreaterThan(1), { timeout: 4000 });
+  await waitFor(() => expect(service.count(POLL)).toBeGreaterThan(1));
 
   service.before(POLL, undefined);
   service.before(CODE, undefined);
   type(guardCode(identity).toLowerCase());
-  await screen.findByText(t('bind_success'), {}, { timeout: 4000 });
-  await waitFor(() => expect(successClick).toHaveBeenCalledWith(identity.steamId), { timeout: 5000 });
+  await screen.findByText(t('bind_success'));
+  await waitFor(() => expect(successClick).toHaveBeenCalledWith(identity.steamId));
 });
 
 test.each([
@@ -80,7 +80,7 @@ test('what comes after the sheet has closed binds nothing', async () => {
   let respond: (envelope: object) => void = () => undefined;
   service.before(POLL, () => new Promise((resolve) => (respond = resolve)));
   await logIn();
-  await waitFor(() => expect(service.count(POLL)).toBe(1), { timeout: 3000 });
+  await waitFor(() => expect(service.count(POLL)).toBe(1));
   screen.unmount();
   const Body = { refresh_token: 'a', access_token: 'b', Cookies: 'steamLoginSecure=1' };
   await act(async () => respond(reply({ HttpStatusCode: 200, ErrorCode: 1, Body })));
@@ -110,9 +110,9 @@ test('a code whose answer is lost fails nothing once the account is bound', asyn
   service.before(BIND, () => reply(true));
   service.before(POLL, () => reply({ HttpStatusCode: 200, ErrorCode: 1, Body }));
   type('ABCDE');
-  await screen.findByText(t('bind_success'), {}, { timeout: 4000 });
+  await screen.findByText(t('bind_success'));
   await act(async () => respond(reply(null, 500, 'no answer')));
   await act(() => jest.advanceTimersByTimeAsync(500));
   expect(screen.getByText(t('bind_success'))).toBeTruthy();
-  await waitFor(() => expect(successClick).toHaveBeenCalledWith(identity.steamId), { timeout: 5000 });
+  await waitFor(() => expect(successClick).toHaveBeenCalledWith(identity.steamId));
 });
