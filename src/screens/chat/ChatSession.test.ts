@@ -51,6 +51,8 @@ beforeEach(() => signIn(user.id, { USERINFO: userRecord(world, user), RefreshTok
 afterEach(() => {
   close();
   leave.mockClear();
+  // Whoever was about to answer says nothing to the next test.
+  for (const chat of chatsOf(world).values()) chat.dialogId = '';
   chatsOf(world).clear();
   stored.remove('RobotChatParamsKey', 'RobotChatInfoKey', 'RobotUserSendMessageKey');
 });
