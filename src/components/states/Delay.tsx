@@ -44,7 +44,7 @@ export function DelayNotice({
   align?: AppTextProps['align'];
 }) {
   const t = useTexts();
-  if (delay.repeat) return <TryAgain said={t('waits_long')} onPress={delay.repeat} colour={colour} align={align} />;
+  if (delay.repeat) return <TryAgain said={t('waits_long')} colour={colour} align={align} />;
   return (
     <AppText size={13} tone="sub" align={align} colour={colour}>
       {t('waits_long')}

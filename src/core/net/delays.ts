@@ -17,6 +17,8 @@ export const delays = {
   end: (request: Delayed): void => {
     if (delayed.get().includes(request)) delayed.set(delayed.get().filter((each) => each !== request));
   },
+  /** Sends them again, except what could change something twice. */
+  repeat: (): void => delayed.get().forEach(({ repeat }) => repeat?.()),
 };
 
 /** False around what stands beside a page's content, such as above its list: the content says for both that it takes long. */
@@ -36,7 +38,5 @@ export function useDelay(waits = true): Delayed | undefined {
       setLong(false);
     };
   }, [isWaiting]);
-  if (!isLong || !requests.length) return undefined;
-  const repeatable = requests.filter(({ repeat }) => repeat);
-  return { repeat: repeatable.length ? () => repeatable.forEach(({ repeat }) => repeat?.()) : undefined };
+  return isLong ? (requests.find(({ repeat }) => repeat) ?? requests[0]) : undefined;
 }

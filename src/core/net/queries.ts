@@ -2,6 +2,7 @@ import { useCallback, useEffect, useEffectEvent, useId } from 'react';
 import { AppState } from 'react-native';
 import { useQuery, type Query } from '@tanstack/react-query';
 import { asFailure, askAgain, type CallOptions, type Failure } from './callApi';
+import { delays } from './delays';
 import { useIsDropped } from './gone';
 import { queryClient } from './queryClient';
 import { getRecord, keyOf, untilTranslated } from './record';
@@ -87,9 +88,11 @@ export function useApiQuery<Sent, Read>(
 const hasFailed = ({ state }: Query) =>
   state.status === 'error' && (state.data === undefined || !!asFailure(state.error)?.isGone);
 
-/** Refetches every query of the open screens that has failed and shows no data. */
-export const retryFailedQueries = (): Promise<void> =>
-  queryClient.refetchQueries({ type: 'active', fetchStatus: 'idle', predicate: hasFailed });
+/** Asks again for what the open screens lack: what has failed and shows no data, and what has had no response for long. */
+export function retryFailedQueries(): Promise<void> {
+  delays.repeat();
+  return queryClient.refetchQueries({ type: 'active', fetchStatus: 'idle', predicate: hasFailed });
+}
 
 /** Why something in front couldn't load again since then. It still shows what it had, and has no place to say so. */
 export const failureSince = (time: number): Failure | undefined =>

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { Button } from '@/components/buttons/Button';
@@ -128,21 +128,31 @@ function Form() {
   return <Button title="pay" isBusy={pay.isBusy} onPress={() => void pay.run()} />;
 }
 
-test('a sum that couldn’t be loaded isn’t 0: the tap on “pay” asks for it again, and the next one pays it', async () => {
-  service.before(getFee.path, () => reply(undefined, 500));
-  renderScreen(<Form />);
-  const tap = async () => {
-    fireEvent.press(await screen.findByRole('button', { name: 'pay', busy: false }));
-    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
-  };
-  await waitFor(() => expect(service.count(getFee.path)).toBe(1));
+/** As without a response: it ends when it is aborted. */
+const silence: typeof fetch = (_address, init) =>
+  new Promise((_resolve, reject) => init!.signal!.addEventListener('abort', () => reject(new Error('aborted'))));
+
+test.each([
+  ['couldn’t be loaded', async () => new Response(JSON.stringify(reply(null, 500)))],
+  ['never came', silence],
+])('a sum that %s isn’t 0: the tap on “pay” asks for it again, and the next one pays it', async (_what, respond) => {
+  jest.useFakeTimers();
+  const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+  jest.spyOn(globalThis, 'fetch').mockImplementationOnce(respond);
   service.before(getFee.path, () => reply({ NeedPayMoney: 7.5 }));
+  renderScreen(<Form />);
+  await pass(16_000);
+  const tap = async () => {
+    fireEvent.press(screen.getByRole('button', { name: 'pay', busy: false }));
+    await pass(1000);
+  };
   await tap();
   expect(navigated).not.toHaveBeenCalled();
   expect(shown).toHaveBeenCalledTimes(1);
   await tap();
   expect(navigated).toHaveBeenCalledWith('/CashDeskView', expect.objectContaining({ money: 7.5 }));
   service.before(getFee.path, undefined);
+  jest.useRealTimers();
 });
 
 const askDue = async () => 0;
