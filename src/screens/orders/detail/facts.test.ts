@@ -42,6 +42,11 @@ test.each<[Partial<OrderRecord>, number, string[]]>([
     SELLER,
     ['commodity_income ¥99.00', 'order_deposit ¥10.00', 'final_amount ¥90.00'],
   ],
+  [
+    { TradeType: 4, IsPurchasePreSale: true, IsFullPayment: true, FinalAmount: 100 },
+    SELLER,
+    ['commodity_income ¥99.00', 'order_deposit ¥0.00', 'final_amount ¥100.00'],
+  ],
 ])('with %j role %i sees the money %j', (more, role, rows) => expect(show(more, role, 'money')).toEqual(rows));
 
 test('the other party’s Steam account shows once an offer is on its way, and never that of a partner’s shop', () => {

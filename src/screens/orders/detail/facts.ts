@@ -65,6 +65,8 @@ export function factsOf(
     'final_amount',
     order.IsFullPayment || order.IsPayeddeposit ? money(order.FinalAmount) : t('sale_no_pay'),
   );
+  // A counter-offer is paid without one, and some servers leave out the 0.
+  const bond = money(order.Bond ?? 0);
   const isPaidLater = payAfterUse.includes(order.PayType);
   const hasPartnerRows = isPartnerKnown(order, roleType) && (State !== OrderState.toSend || !!order.IsPayeddeposit);
 
@@ -115,7 +117,7 @@ export function factsOf(
             State !== OrderState.unpaid && !isCancelledUnpaid,
             row('commodity_income', money(accSub(sum(order.FinishTotal, order.BuyerFee), order.SellerFee))),
           ),
-          ...when(isPreSale, row('order_deposit', money(order.Bond)), final),
+          ...when(isPreSale, row('order_deposit', bond), final),
         ],
     party: [
       ...when(isBuyer && order.ZELNickName, row('seller', order.ZELNickName ?? '', { id: order.SellerID })),
@@ -124,7 +126,7 @@ export function factsOf(
         row('steam_nick', order.NickName ?? '', { header: order.SteamHead }),
         row('joined_Steam_on', joinDateOf(order)),
       ),
-      ...when(isPreSale, row('order_saler_bond', money(order.Bond))),
+      ...when(isPreSale, row('order_saler_bond', bond)),
     ],
   };
 }
