@@ -1,5 +1,6 @@
 import { Children, type ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, View } from 'react-native';
+import Check from 'lucide-react-native/icons/check';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { CommonEB4B4B, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
@@ -60,7 +61,7 @@ interface RowProps {
   /** A red dot for something new. */
   showBadge?: boolean;
   height?: number;
-  /** For rows that work as radio buttons. */
+  /** Makes it a radio button, with a check mark in place of the arrow. */
   isChosen?: boolean;
   /** Replaces the arrow at the right end. */
   end?: ReactNode;
@@ -128,7 +129,9 @@ export function LeftTextRightTextAndImgView({
         </AppText>
       )}
       {showBadge && <View style={{ width: 8, height: 8, borderRadius: 4, backgroundColor: CommonEB4B4B }} />}
-      {end === undefined ? (
+      {isChosen !== undefined ? (
+        <View style={{ width: 20 }}>{isChosen && <Check size={20} color={colours.ThemeColor} />}</View>
+      ) : end === undefined ? (
         <ChevronRight
           size={18}
           color={colours.SubLightGrayTitleColor}

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
-import Check from 'lucide-react-native/icons/check';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/forms/SettingRows';
-import { useColours, useIsDark } from '@/core/theme/colours';
+import { useIsDark } from '@/core/theme/colours';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { chooseTheme } from '@/core/theme/theme';
@@ -13,7 +12,6 @@ const themes = [
 
 /** Chooses the theme: dark, light, or the system's. */
 export default function ThemeManager() {
-  const colours = useColours();
   const isDark = useIsDark();
   const chosen = useStored('UserSelectThemeKey');
   const t = useTexts();
@@ -32,7 +30,6 @@ export default function ThemeManager() {
                 key={theme}
                 title={t(title)}
                 isChosen={theme === chosen}
-                end={theme === chosen ? <Check size={20} color={colours.ThemeColor} /> : null}
                 onPress={() => chooseTheme(theme)}
               />
             ))}
