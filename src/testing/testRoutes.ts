@@ -5,7 +5,8 @@ import type { ReactTestInstance } from 'react-test-renderer';
 import { reply, testService } from '@service/testService';
 import type { SignedVisit } from '@service/core/dispatch';
 import { demoPhone, type Listing, type Trade } from '@service/world';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { AskingButton } from '@/components/buttons/AskingButton';
+import { CommonAlert, type CommonAlertProps } from '@/components/overlays/CommonAlert';
 import { loginByPhone } from '@/core/api/login';
 import { t } from '@/core/i18n/texts';
 import { completeLogin } from '@/core/login/completion';
@@ -89,9 +90,10 @@ const findVisible = (matches: (props: Record<string, unknown>, type: string) => 
 /** What the page's dialogs would ask, also while they are closed. */
 const findQuestions = (): string[] =>
   screen.root
-    .findAllByType(CommonAlert)
+    .findAll(({ type }) => type === CommonAlert || type === AskingButton)
     .filter((element) => !isCovered(element))
-    .flatMap(({ props: { title, message } }) => [title, message].filter((each) => typeof each === 'string'));
+    .map(({ props }) => (props.question ?? props) as CommonAlertProps)
+    .flatMap(({ title, message }) => [title, message].filter((each) => typeof each === 'string'));
 
 const findSpinners = () =>
   findVisible((props, type) => type === 'ActivityIndicator' || props.accessibilityRole === 'progressbar');
