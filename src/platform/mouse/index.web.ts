@@ -74,6 +74,12 @@ frameElement?.ownerDocument.addEventListener('wheel', ({ clientY, deltaY, timeSt
   box.scroll({ top: goal, behavior: Math.abs(deltaY) < 50 ? 'instant' : 'smooth' });
 });
 
+// A button that is disabled while it is held down hears of no release, and would look disabled until the next click.
+addEventListener('pointerup', ({ pointerType, target }) => {
+  const button = pointerType === 'mouse' && (target as Element).closest(':disabled');
+  if (button) button.parentElement!.dispatchEvent(new MouseEvent('mouseup', { bubbles: true }));
+});
+
 // An icon button says what it does when a mouse rests on it.
 addEventListener('pointerover', ({ pointerType, target }) => {
   const control = pointerType === 'mouse' && (target as Element).closest<HTMLElement>('[tabindex="0"][aria-label]');
