@@ -114,6 +114,7 @@ export default function BatchSupply() {
     return supply.send(
       (wayOut) => callApi(supplyMany, sent, wayOut),
       stockInfo.Items.map(({ AssetId }) => AssetId),
+      totals.units,
     );
   };
 

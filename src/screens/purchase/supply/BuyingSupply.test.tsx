@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { t } from '@/core/i18n/texts';
+import { OrderState } from '@/core/api/orders';
 import { pause } from '@/core/helpers/pause';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -209,7 +210,7 @@ test('while nobody knows how many the buyer takes, the page says that it takes l
   jest.useRealTimers();
 });
 
-test('chosen items stay when the request gets lost, until the buyer has them', async () => {
+test('chosen items stay when the request gets lost, until the buyer has them and waits for the offer', async () => {
   const close = jest.spyOn(Router, 'close').mockReset();
   const lost = () => Promise.reject(new TypeError('lost'));
   service.before('Purchase/PurchaseSupply', lost);
@@ -219,14 +220,15 @@ test('chosen items stay when the request gets lost, until the buyer has them', a
   await waitFor(() => expect(service.count('Purchase/PurchaseSupply')).toBe(tries + 1));
   const again = await screen.findByRole('button', { name: '确定', disabled: false, busy: false });
   expect(close).not.toHaveBeenCalled();
-  const sold = { OrderNo: '1', State: 1, AssetId: kept[0]!.AssetId };
+  const sold = { OrderNo: '1', State: OrderState.toSend, AssetId: kept[0]!.AssetId, SendOfferRole: 2 };
   service.before('Purchase/PurchaseSupply', () => {
     service.before('Order/GetMyOrdersList', () => reply({ PageResult: [sold], TotalRecord: 1 }));
     return lost();
   });
   fireEvent.press(again);
   fireEvent.press(await screen.findByRole('button', { name: '确认供应' }));
-  await waitFor(() => expect(close).toHaveBeenCalled());
+  await screen.findByText(/^供应成功1件，失败1件/);
+  screen.getByRole('button', { name: '发送报价' });
   service.before('Order/GetMyOrdersList', undefined);
 });
 

@@ -158,6 +158,7 @@ export default function BuyingSupply() {
           throw error;
         }),
       rows.flatMap(({ StockId, AssetId }) => (ids.includes(StockId) ? AssetId : [])),
+      ids.length,
     );
   };
 

@@ -1,4 +1,6 @@
+import { isSentByBuyer, OrderState, type OrderRecord } from '@/core/api/orders';
 import { type LookUp, t as defaultT, type TextKey } from '@/core/i18n/texts';
+import { sentBySeller } from '@/trade/orders/ownOrder';
 import type { SupplyResult } from '@/trade/supply/api';
 
 /** What the user reads after a supply, and where its button leads. */
@@ -21,6 +23,23 @@ export interface SupplyEnd {
 /** How many items have gone to buyers. Each has an order. */
 export const suppliedIn = ({ SuccessCount, OrderIds, PreSaleOrderIds }: SupplyResult): number =>
   SuccessCount || (OrderIds?.length ?? 0) + (PreSaleOrderIds?.length ?? 0);
+
+/** What a lost response has said, by the sales that have come of it: their offers still have to go out. */
+export function resultOf(sales: readonly OrderRecord[], count: number): SupplyResult {
+  const numbersOf = (some: readonly OrderRecord[]) => some.map(({ OrderNo }) => OrderNo);
+  // What the platform delivers by itself waits for nobody.
+  const now = sales.filter(({ State, IsPurchasePreSale }) => State === OrderState.toSend && !IsPurchasePreSale);
+  return {
+    OrderIds: numbersOf(now),
+    PreSaleOrderIds: numbersOf(sales.filter(({ IsPurchasePreSale }) => IsPurchasePreSale)),
+    SuccessCount: sales.length,
+    FailCount: Math.max(0, count - sales.length),
+    ActionParam: '',
+    SendOfferRole: now[0] && isSentByBuyer(now[0]) ? 1 : 2,
+    IsFreePay: sales.some(({ IsQGFreePay }) => IsQGFreePay),
+    NeedSendOfferOrder: sentBySeller(now),
+  };
+}
 
 const countsOf = ({ result, minutes }: SupplyEnd) => ({
   done: suppliedIn(result),

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { useGame } from '@/core/account/selectedGame';
-import { getMyOrders, OrderState, Role, TradeType } from '@/core/api/orders';
+import { getMyOrders, OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
 import { hasId, type Id } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
@@ -16,7 +16,7 @@ import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { useEveryPaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getTradeSupplyConfig, type SupplyResult } from '@/trade/supply/api';
 import { CompleteSupplyAlert } from './dialogs';
-import { suppliedIn, type Outcome, type SupplyEnd } from './outcomes';
+import { resultOf, suppliedIn, type Outcome, type SupplyEnd } from './outcomes';
 import { openSupplied, useSupplyOffers } from './useSupplyOffers';
 
 interface SupplyOptions {
@@ -39,8 +39,8 @@ interface Supplying {
   minutes: number;
   misses: number;
   isBusy: boolean;
-  /** Supplies at once. `assets`: the items that may go to buyers by this. */
-  send: (request: Request, assets: readonly Id[]) => void;
+  /** Supplies at once. `assets`: the items that may go to buyers by this, and `count` how many of them do. */
+  send: (request: Request, assets: readonly Id[], count: number) => void;
   /** Has the cash desk supply, against a bond. */
   sendWithBond: (payment: Bond) => void;
   dialogs: ReactNode;
@@ -78,19 +78,24 @@ export function useSupply({ describe, onSupplied, clear, check, onSent, leave }:
     if (end === 'unsure') leave();
   });
   const pay = useAction((payment: Bond) => getGotoCashDesk(payment));
-  const supply = useAction(async (request: Request, assets: readonly Id[]) => {
+  const supply = useAction(async (request: Request, assets: readonly Id[], count: number) => {
+    const tell = (result: SupplyResult) => {
+      const { message } = finish(result, false);
+      // Whoever has left doesn't see the dialog, and may have offers to send.
+      if (Router.getCurrentKey() !== screen) ToastUtil.showLongText(message);
+    };
+    let sold: OrderRecord[] = [];
     // Only the sales tell. A purchase request that has ended takes nothing, so its list of fitting items is empty, too.
     const hasArrived = async () => {
       const query = { ...orderQuery(Role.seller, game), TradeType: [TradeType.supply], DetailsState: OrderTab.all };
       const sales = await callApi(getMyOrders, { ...query, PageIndex: 1, PageSize: 20 }, { quiet: true });
-      return sales?.PageResult?.some(
+      sold = (sales?.PageResult ?? []).filter(
         ({ OrderNo, State, AssetId }) =>
           State !== OrderState.cancelled && hasId(assets, AssetId) && !hasId(orders, OrderNo),
       );
+      return sold.length > 0;
     };
-    const { message } = finish(await request({ ifUnanswered: leave, hasArrived }), false);
-    // Whoever has left doesn't see the dialog, and may have offers to send.
-    if (Router.getCurrentKey() !== screen) ToastUtil.showLongText(message);
+    tell(await request({ ifUnanswered: () => tell(resultOf(sold, count)), hasArrived }));
   });
   const close = () => setOutcome(undefined);
   const offers = useSupplyOffers(
@@ -117,7 +122,7 @@ export function useSupply({ describe, onSupplied, clear, check, onSent, leave }:
     minutes,
     misses,
     isBusy: supply.isBusy || pay.isBusy,
-    send: (request, assets) => void supply.run(request, assets),
+    send: (request, assets, count) => void supply.run(request, assets, count),
     sendWithBond: (payment) => void pay.run(payment),
     dialogs: (
       <>
