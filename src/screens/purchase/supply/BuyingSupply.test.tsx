@@ -210,6 +210,18 @@ test('while nobody knows how many the buyer takes, the page says that it takes l
   jest.useRealTimers();
 });
 
+test('items can be chosen before it is known how many the buyer takes, and no more than these stay chosen', async () => {
+  let answer = (_count: unknown) => {};
+  service.before('Purchase/GetCanPurchaseCount', () => new Promise((resolve) => (answer = resolve)));
+  open();
+  fireEvent.press(await screen.findByLabelText('全选'));
+  await screen.findByText('2/2');
+  expect(screen.getByRole('button', { name: '确定' })).toBeDisabled();
+  await act(async () => answer(reply({ Count: 1 })));
+  await screen.findByText('1/1');
+  expect(screen.getByRole('button', { name: '确定' })).toBeEnabled();
+});
+
 test('chosen items stay when the request gets lost, until the buyer has them and waits for the offer', async () => {
   const close = jest.spyOn(Router, 'close').mockReset();
   const lost = () => Promise.reject(new TypeError('lost'));

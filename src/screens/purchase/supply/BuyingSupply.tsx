@@ -71,7 +71,7 @@ export default function BuyingSupply() {
   const alias = `supply ${PurchaseId}` as const;
 
   const receivable = useApiQuery(getReceivableCount, { Id: PurchaseId }, { fresh: true });
-  const most = receivable.data?.Count ?? 0;
+  const most = receivable.data ? (receivable.data.Count ?? 0) : undefined;
 
   // What Steam doesn't know may have left the inventory: its seller would miss the delivery.
   const list = knownToSteam(
@@ -127,7 +127,7 @@ export default function BuyingSupply() {
         t,
       ),
     onSupplied: (done) => {
-      if (most > 0 && done >= most) emit('RemoveQGGoods', { id: PurchaseId, count: done });
+      if (most && done >= most) emit('RemoveQGGoods', { id: PurchaseId, count: done });
     },
     clear,
     check: (end) => (isListed(end) ? checkSteamLogin() : getCheckMoreSteamInfo('102', [1, 2, 3, 4], [-1])),
@@ -213,6 +213,7 @@ export default function BuyingSupply() {
           title={t('sure')}
           height={40}
           isBusy={ask.isBusy || supply.isBusy}
+          isDisabled={most === undefined}
           onPress={() => void ask.run()}
           style={{ minWidth: 96 }}
         />

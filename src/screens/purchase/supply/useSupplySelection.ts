@@ -12,17 +12,19 @@ interface Selectable {
   rows: readonly SupplyItem[];
   /** When they were loaded: what is gone by then isn't selected any more. */
   answeredAt: number;
-  /** The buyer takes no more; 0 while that is unknown. */
-  most: number;
+  /** The buyer takes no more. Until that is known, any can be selected. */
+  most: number | undefined;
 }
 
 /** Which items a buyer is to get. */
-export function useSupplySelection({ rows, answeredAt, most }: Selectable) {
+export function useSupplySelection({ rows, answeredAt, most = Infinity }: Selectable) {
   const t = useTexts();
   const selection = useSelection();
   const count = useSelectedCount(selection);
-  const keepSelected = useEffectEvent(() => selection.set(keepPresent(selection.get(), rows, idOf)));
-  useEffect(() => keepSelected(), [answeredAt]);
+  const keepSelected = useEffectEvent(() =>
+    selection.set(new Map([...keepPresent(selection.get(), rows, idOf)].slice(0, most))),
+  );
+  useEffect(() => keepSelected(), [answeredAt, most]);
 
   return {
     selection,
@@ -31,7 +33,6 @@ export function useSupplySelection({ rows, answeredAt, most }: Selectable) {
     clear: () => selection.set(noSelection),
     choose: (item: SupplyItem) => {
       const now = selection.get();
-      if (!most) return;
       if (now.has(item.StockId)) selection.set(deselect(now, item.StockId));
       else if (now.size >= most) ToastUtil.showText(t('sy_cansupplymaxcount', { maxCount: most }));
       else selection.set(select(now, item.StockId, [item.StockId]));
