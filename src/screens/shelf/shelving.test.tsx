@@ -273,13 +273,16 @@ describe('when the answer gets lost', () => {
 
   test('the seller’s listings take the place of the form, which could only list an item again', async () => {
     service.loseAnswer(PUBLISH);
+    // Nor does the first answer about the listing arrive.
+    service.loseAnswer(getListingTerms.path);
     const asset = free();
     list(asset);
     await type(dear(asset));
     await press('上架');
     await screen.findByText(unknown);
     expect(asset.sale).toMatchObject({ state: 'live' });
-    expect(went.mock.calls).toEqual([['/Sell', { selectPos: 'sale', list: 'listings' }]]);
+    const place = { selectPos: 'sale', list: 'listings' };
+    await waitFor(() => expect(went.mock.calls).toEqual([['/Sell', place]]), { timeout: 8000 });
     expect(told).toEqual([['SelectionEnded', [asset.id]]]);
   });
 

@@ -173,10 +173,12 @@ export async function leaveUnsure({ editPrice, screen, isListed, takesAWhile, pl
   ToastUtil.hideAllTips();
   ToastUtil.showLongText(t('shelf_unknown'));
   if (editPrice) return;
-  let isDone = await briefly(isListed());
-  for (let more = takesAWhile ? 4 : 0; isDone === false && more > 0; more--) {
+  // The line is bad: this answer may be slow, or get lost, too. The form would offer to list the items again, which fails.
+  const ask = () => briefly(isListed(), 10_000);
+  let isDone = await ask();
+  for (let more = takesAWhile ? 4 : 1; more > 0 && (takesAWhile ? !isDone : isDone === undefined); more--) {
     await pauseRequests(2000);
-    isDone = await briefly(isListed());
+    isDone = await ask();
   }
   if (isDone) Router.leave(screen, () => Router.openAnew('/Sell', place));
 }
