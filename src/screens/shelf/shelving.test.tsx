@@ -820,10 +820,14 @@ describe('an item that is taken off sale for a purchase request', () => {
     expect([listing.asset.sale, replaced.mock.calls]).toEqual([undefined, []]);
   });
 
-  test('leaves no form behind that could only be refused, when the answer gets lost', async () => {
+  test('can be supplied all the same when the answer gets lost', async () => {
     service.loseAnswer(OFF);
-    await supply(ownListing('sale'));
-    await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
+    const listing = ownListing('sale');
+    const FITTING = 'SteamUserProfile/QueryStockForSupply';
+    service.before(FITTING, () => reply({ PageResult: [stockRecord([listing.asset], visit)], TotalRecord: 1 }));
+    await supply(listing);
+    await waitFor(() => expect(replaced).toHaveBeenCalledWith('/BuyingSupply', expect.anything()));
+    service.before(FITTING, undefined);
   });
 });
 

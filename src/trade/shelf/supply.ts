@@ -1,5 +1,5 @@
 import type { MatchingRequest } from '@/core/api/stock';
-import { callApi } from '@/core/net/callApi';
+import { callApi, isUnanswered } from '@/core/net/callApi';
 import { isEmpty } from '@/core/helpers/checks';
 import { getGame } from '@/core/account/selectedGame';
 import { emit } from '@/core/events';
@@ -38,7 +38,10 @@ export async function supplyInstead(row: ShelfItem, shelf: { editPrice: boolean;
   if (!paysMore(match.UnitPrice, row.SellPrice)) stop('request_over');
   const numbers = row.Items.flatMap(({ GoodsNums }) => GoodsNums ?? []);
   const isHere = rememberPlace();
-  await callApi(delistForSupply, numbers, { ifUnanswered: () => leaveShelf(shelf) });
+  await callApi(delistForSupply, numbers).catch((error: unknown) => {
+    // Without an answer, the items that can be supplied tell whether it is off sale.
+    if (!isUnanswered(error)) throw error;
+  });
   emit('SoldOutSuccessNoti');
   if (isHere() && (await openSupply(row, match, true).catch(() => false))) return;
   ToastUtil.showLongText(t('delisted_not_supplied'));
