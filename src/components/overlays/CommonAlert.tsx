@@ -50,9 +50,6 @@ export interface CommonAlertProps {
   bottomCustom?: ReactNode;
 }
 
-/** Half of the row, where both titles fit into it. Otherwise each button has a line of its own, with the main one on top. */
-const button: ViewStyle = { flexGrow: 1, flexShrink: 1, minWidth: '47%', paddingHorizontal: space.s };
-
 /** The app's standard alert. It reports its buttons; the parent hides it. */
 export function CommonAlert(props: CommonAlertProps) {
   const {
@@ -76,6 +73,10 @@ export function CommonAlert(props: CommonAlertProps) {
   const screen = useScreen();
   // On small phones the buttons need the room.
   const width = Math.min(screen.width - (screen.isNarrow ? 40 : 80), 360);
+  // Half of the row, where both titles fit into it. Otherwise each button has a line of its own, with the main one on top. Not in percent:
+  // phones would take them of the row with its padding, and two such halves never fit.
+  const half = 0.47 * (width - 2 * space.xl);
+  const button: ViewStyle = { flexGrow: 1, flexShrink: 1, minWidth: half, paddingHorizontal: space.s };
   const [followed, setFollowed] = useState(visible);
   const [isShown, setShown] = useState(visible);
   if (followed !== visible) {
