@@ -1,6 +1,8 @@
 import { reply, testService } from '@service/testService';
 import { getFaceResult } from '@/core/api/face';
-import { confirmFaceCheck, hasPassed, reasonOf } from './faceVerification';
+import { t } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { confirmFaceCheck, hasPassed, passFaceCheck, reasonOf } from './faceVerification';
 
 const service = testService();
 
@@ -17,6 +19,12 @@ test.each([
   ['JSON, as Android has it', { message: '{"retMessageSub":"no camera"}' }, 'no camera'],
   ['nothing', undefined, ''],
 ])('why a check failed: %s', (_name, error, reason) => expect(reasonOf(error)).toBe(reason));
+
+test('whoever can’t be checked here learns where they can', async () => {
+  const say = jest.spyOn(ToastUtil, 'showLongText');
+  await expect(passFaceCheck({ IsFace: true, Params: 'certificate' })).rejects.toMatchObject({ shown: true });
+  expect(say).toHaveBeenCalledWith(t('only_in_app'));
+});
 
 test('a lost response costs nobody the face check', async () => {
   jest.useFakeTimers();

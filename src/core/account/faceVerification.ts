@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { getMetaInfo, verifyWithID } from '@/platform/faceverification';
+import { getMetaInfo, hasFaceCheck, verifyWithID } from '@/platform/faceverification';
 import { getFaceResult, initFaceVerify, type FaceCheck, type FaceRequest } from '@/core/api/face';
 import { callApi, Failure, pauseRequests, shownFailure, unshown } from '@/core/net/callApi';
 import { askOutsidePage, isOutsidePage } from '@/core/navigation/outsidePages';
@@ -51,7 +51,7 @@ export async function passFaceCheck({ Params }: FaceCheck): Promise<boolean> {
     );
   } catch (error) {
     ToastUtil.hideAllTips();
-    ToastUtil.showLongText(reasonOf(error) || t('face_check_failed'));
+    ToastUtil.showLongText(reasonOf(error) || t(hasFaceCheck ? 'face_check_failed' : 'only_in_app'));
     throw shownFailure();
   }
 }

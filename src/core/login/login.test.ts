@@ -16,7 +16,9 @@ import { refreshSaveToken } from '@/core/login/refresh';
 import { session } from '@/core/login/session';
 import { signOut } from '@/core/login/signOut';
 import { getAlipayUserInfoAuth, throttledAsyncLogin } from '@/core/login/signIns';
+import { t } from '@/core/i18n/texts';
 import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
 import * as alipay from '@/platform/alipay';
 import * as platform from '@/platform/page';
 import { storage } from '@/platform/storage';
@@ -93,6 +95,14 @@ test('a number that the carrier can’t vouch for is proved by a code', async ()
   await throttledAsyncLogin('nobody’s token', true);
   expect(opened.mock.calls).toEqual([['/PhoneCodeLogin', { isAutonomously: true }]]);
   opened.mockRestore();
+});
+
+test('where the Alipay app can’t be reached, a sign-in with it says where it can', async () => {
+  service.before(getAlipayAuth.path, () => reply('text'));
+  const say = jest.spyOn(ToastUtil, 'showText');
+  await getAlipayUserInfoAuth(true);
+  expect(say).toHaveBeenCalledWith(t('only_in_app'));
+  service.before(getAlipayAuth.path, undefined);
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { authorise, type AlipayResult } from '@/platform/alipay';
+import { authorise, hasAlipay, type AlipayResult } from '@/platform/alipay';
 import { hasAppleSignIn, signInWithApple, type AppleSignIn } from '@/platform/apple';
 import { getAlipayAuth, loginByOutsideAccount, loginByPhone, type OutsideLogin } from '@/core/api/login';
 import { pause } from '@/core/helpers/pause';
@@ -82,7 +82,10 @@ export async function getAlipayUserInfoAuth(isAutonomously: boolean): Promise<vo
       isOutsidePage(text) && ((await askOutsidePage(text, t('login_with_alipay'))) ?? { resultStatus: '6001' });
     const { resultStatus, result, memo } = (played || (await authorise(text))) as Partial<AlipayResult>;
     if (resultStatus === '9000') await verifyHasBindedPhone(2, '', authCodeOf(result ?? ''), isAutonomously);
-    else ToastUtil.showText(resultStatus === '6001' ? t('alipay_cancelled') : memo || t('alipay_failed'));
+    else
+      ToastUtil.showText(
+        resultStatus === '6001' ? t('alipay_cancelled') : memo || t(hasAlipay ? 'alipay_failed' : 'only_in_app'),
+      );
   } catch (error) {
     showFailure(error);
   }

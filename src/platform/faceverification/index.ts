@@ -10,6 +10,9 @@ interface FaceModule {
 /** Scans a face and sends it to the verification service. Only release builds include the module. */
 const module = NativeModules.AliyunAuth as FaceModule | undefined;
 
+/** Whether this build includes the module. */
+export const hasFaceCheck = !!module;
+
 export const initSDK = async (): Promise<unknown> => module?.initSDK();
 /** Details of the phone that the server needs to start a verification. */
 export const getMetaInfo = async (): Promise<string | Record<string, unknown>> => (await module?.getMetaInfo()) ?? '';

@@ -1,4 +1,5 @@
-/** A web page can't scan faces, so this rejects, unless the local service plays the check. */
+/** A web page can't scan faces. The local service plays the check. */
+export const hasFaceCheck = false;
 export const initSDK = async (): Promise<unknown> => undefined;
 export const getMetaInfo = async (): Promise<string | Record<string, unknown>> => '';
 export const verifyWithID = async (_certificationId: string, _options: Record<string, string>): Promise<unknown> =>
