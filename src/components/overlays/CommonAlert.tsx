@@ -10,7 +10,6 @@ import { Button } from '@/components/buttons/Button';
 import { Dialog } from './Dialog';
 import { ServerHtml, useServerHtml } from '@/components/text/ServerHtml';
 import { Touchable, type Tapped } from '@/components/buttons/Touchable';
-import { FormScroll } from '@/components/forms/FormPage';
 import { AppText } from '@/components/text/AppText';
 
 export interface CommonAlertProps {
@@ -125,78 +124,82 @@ export function CommonAlert(props: CommonAlertProps) {
       </Dialog>
     );
   return (
-    <Dialog {...dialog}>
-      <FormScroll style={{ flexGrow: 0, flexShrink: 1 }} bounces={false}>
-        {!!title && (
-          <AppText
-            size={message ? 'title' : 'large'}
-            bold
-            align="center"
-            accessibilityRole="header"
-            style={{ marginTop: top, marginHorizontal: space.xl, lineHeight: 22 }}
-          >
-            {title}
-          </AppText>
-        )}
-        {!!message && (
-          <AppText
-            size={messageFontSize}
-            align={textAlign}
+    <Dialog
+      {...dialog}
+      bottom={
+        <>
+          <View
             style={{
-              marginTop: messageTop || (title ? 15 : 41),
-              marginHorizontal: space.xl,
-              lineHeight: Math.max(21, Math.round(messageFontSize * 1.4)),
+              flexDirection: 'row',
+              flexWrap: 'wrap-reverse',
+              gap: 10,
+              marginTop: 20,
+              marginBottom: space.xl,
+              paddingHorizontal: cancel ? space.xl : 55,
             }}
           >
-            {message}
-          </AppText>
-        )}
-        {!!sunMessage && (
-          <AppText
-            size="small"
-            tone="price"
-            align="center"
-            style={{ marginTop: 15, marginHorizontal: space.xl, lineHeight: 21 }}
-          >
-            {sunMessage}
-          </AppText>
-        )}
-        {!!htmlString && (
-          <View style={{ marginTop: 28, marginHorizontal: space.xl }}>
-            <ServerHtml html={htmlString} width={width - 2 * space.xl} onLink={onTapLink} />
+            {!!cancel && (
+              <Button
+                title={cancel}
+                isMain={false}
+                onPress={() => leave(props.cancelClick ?? props.closeClick)}
+                style={button}
+              />
+            )}
+            <Button
+              title={sure ?? t('sure')}
+              // What can also be cancelled is a question.
+              commits={!!cancel}
+              isDisabled={props.sureDisabled}
+              isBusy={props.isBusy}
+              onPress={answer}
+              style={button}
+            />
           </View>
-        )}
-        {custom}
-      </FormScroll>
-      <View
-        style={{
-          flexDirection: 'row',
-          flexWrap: 'wrap-reverse',
-          gap: 10,
-          marginTop: 20,
-          marginBottom: space.xl,
-          paddingHorizontal: cancel ? space.xl : 55,
-        }}
-      >
-        {!!cancel && (
-          <Button
-            title={cancel}
-            isMain={false}
-            onPress={() => leave(props.cancelClick ?? props.closeClick)}
-            style={button}
-          />
-        )}
-        <Button
-          title={sure ?? t('sure')}
-          // What can also be cancelled is a question.
-          commits={!!cancel}
-          isDisabled={props.sureDisabled}
-          isBusy={props.isBusy}
-          onPress={answer}
-          style={button}
-        />
-      </View>
-      {bottomCustom}
+          {bottomCustom}
+        </>
+      }
+    >
+      {!!title && (
+        <AppText
+          size={message ? 'title' : 'large'}
+          bold
+          align="center"
+          accessibilityRole="header"
+          style={{ marginTop: top, marginHorizontal: space.xl, lineHeight: 22 }}
+        >
+          {title}
+        </AppText>
+      )}
+      {!!message && (
+        <AppText
+          size={messageFontSize}
+          align={textAlign}
+          style={{
+            marginTop: messageTop || (title ? 15 : 41),
+            marginHorizontal: space.xl,
+            lineHeight: Math.max(21, Math.round(messageFontSize * 1.4)),
+          }}
+        >
+          {message}
+        </AppText>
+      )}
+      {!!sunMessage && (
+        <AppText
+          size="small"
+          tone="price"
+          align="center"
+          style={{ marginTop: 15, marginHorizontal: space.xl, lineHeight: 21 }}
+        >
+          {sunMessage}
+        </AppText>
+      )}
+      {!!htmlString && (
+        <View style={{ marginTop: 28, marginHorizontal: space.xl }}>
+          <ServerHtml html={htmlString} width={width - 2 * space.xl} onLink={onTapLink} />
+        </View>
+      )}
+      {custom}
       {props.showClose && (
         <Touchable
           label={t('close')}

@@ -1,13 +1,13 @@
 import { ScrollView, Text } from 'react-native';
 import { screen } from '@testing-library/react-native';
 import { renderScreen } from '@/testing/renderScreen';
-import { Sheet } from './Dialog';
+import { Dialog, Sheet } from './Dialog';
 
-test('on a small screen, what a sheet holds can be scrolled, and its button stays in view', () => {
+test.each([Dialog, Sheet])('on a small screen, the content can be scrolled, and its button stays in view', (Over) => {
   renderScreen(
-    <Sheet title="Artists" bottom={<Text>Choose</Text>} onClose={() => undefined}>
+    <Over label="Artists" bottom={<Text>Choose</Text>} onClose={() => undefined}>
       <Text>The last one</Text>
-    </Sheet>,
+    </Over>,
   );
   const scroll = screen.UNSAFE_getByType(ScrollView);
   const holds = (text: string) => scroll.findAllByProps({ children: text }).length > 0;

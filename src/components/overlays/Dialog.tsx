@@ -94,9 +94,15 @@ function InScreen({ children }: { children: ReactNode }) {
   );
 }
 
-/** A card in the middle of the screen. */
-export function Dialog({ style, children, ...others }: OverProps & Pick<ModalContainerProps, 'maskClosable'>) {
+interface DialogProps extends OverProps, Pick<ModalContainerProps, 'maskClosable'> {
+  /** Stays in view below the content: usually its buttons. */
+  bottom?: ReactNode;
+}
+
+/** A card in the middle of the screen. Its content scrolls where it doesn't fit, inside the card's `padding`. */
+export function Dialog({ style = {}, bottom, children, ...others }: DialogProps) {
   const colours = useColours();
+  const { padding, gap } = style;
   return (
     <ModalContainer
       {...others}
@@ -110,9 +116,19 @@ export function Dialog({ style, children, ...others }: OverProps & Pick<ModalCon
           backgroundColor: colours.ItemBackGroundColor,
         },
         style,
+        { padding: 0 },
       ]}
     >
-      <ButtonHeight value={40}>{children}</ButtonHeight>
+      <ButtonHeight value={40}>
+        <FormScroll
+          bounces={false}
+          style={{ flexGrow: 0 }}
+          contentContainerStyle={[{ padding, gap }, !!bottom && { paddingBottom: 0 }]}
+        >
+          {children}
+        </FormScroll>
+        {bottom && <View style={{ padding, gap, paddingTop: 0 }}>{bottom}</View>}
+      </ButtonHeight>
     </ModalContainer>
   );
 }

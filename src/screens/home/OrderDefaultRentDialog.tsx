@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { Button } from '@/components/buttons/Button';
 import { gradient } from '@/components/layout/GradientView';
@@ -20,7 +20,7 @@ import { Router } from '@/core/navigation/router';
 
 function DefaultRent({ onOrder, onHelp }: { onOrder: () => void; onHelp: () => void }) {
   const t = useTexts();
-  const { width, height } = useScreen();
+  const { width } = useScreen();
   const { data, failure, isLoading } = useApiQuery(
     getTip,
     { tipType: 28 },
@@ -35,24 +35,24 @@ function DefaultRent({ onOrder, onHelp }: { onOrder: () => void; onHelp: () => v
   // Nobody waits for this dialog: it opens with its text.
   if (isLoading || !isTextLoaded) return null;
   return (
-    <Dialog onClose={undefined} label={t('default_rent_title')} style={{ width: width - 50 }}>
-      <View
-        style={[
-          { padding: space.l, paddingTop: space.xl, alignItems: 'center', gap: space.l },
-          gradient('linear-gradient(180deg, rgba(240, 142, 23, 0.16), rgba(240, 142, 23, 0) 96px)'),
-        ]}
-      >
-        <TriangleAlert size={32} color={CommonF08E17} />
-        {!!tip && (
-          <ScrollView bounces={false} style={{ flexGrow: 0, maxHeight: height - 350, alignSelf: 'stretch' }}>
-            <ServerHtml html={tip} width={width - 80} />
-          </ScrollView>
-        )}
-        <View style={{ alignSelf: 'stretch', flexDirection: 'row', gap: space.m }}>
+    <Dialog
+      onClose={undefined}
+      label={t('default_rent_title')}
+      style={{
+        width: width - 50,
+        padding: space.l,
+        gap: space.l,
+        ...gradient('linear-gradient(180deg, rgba(240, 142, 23, 0.16), rgba(240, 142, 23, 0) 96px)'),
+      }}
+      bottom={
+        <View style={{ flexDirection: 'row', gap: space.m }}>
           <Button title={t('setting_other_idea')} isMain={false} onPress={onHelp} style={{ flex: 1 }} />
           <Button title={t('setting_allow')} onPress={onOrder} style={{ flex: 1 }} />
         </View>
-      </View>
+      }
+    >
+      <TriangleAlert size={32} color={CommonF08E17} style={{ marginTop: space.s, alignSelf: 'center' }} />
+      {!!tip && <ServerHtml html={tip} width={width - 80} />}
     </Dialog>
   );
 }

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { SidewaysScroll } from '@/components/layout/Framed';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
-import { FormScroll } from '@/components/forms/FormPage';
 import { Stepper } from '@/components/forms/Stepper';
 import { Avatar } from '@/components/images/Avatar';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
@@ -69,7 +68,7 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
       ) : !limit.data || !config.data ? (
         <LoadingView />
       ) : (
-        <FormScroll contentContainerStyle={{ padding: space.l, gap: space.m }}>
+        <View style={{ padding: space.l, gap: space.m }}>
           <AppText size="title" bold align="center" accessibilityRole="header">
             {most > 0 ? t('spb_redeemable_cash_vouchers', { tickerMaxNum: most }) : t('spb_unable_redeem_cash_coupons')}
           </AppText>
@@ -146,7 +145,7 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
           <AppText size="small" tone="light" align="center" style={{ lineHeight: 18 }}>
             {`${t('spb_free_cash_voucher_quota', { withdrawalVoucherConfig: price })}\n${t('spb_valid_for_one_year')}`}
           </AppText>
-        </FormScroll>
+        </View>
       )}
       {asked && (
         <CommonAlert

@@ -1,7 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { FormScroll } from '@/components/forms/FormPage';
 import { TextField } from '@/components/forms/TextField';
 import { CommonSKUImg, type SKUImgProps } from '@/components/goods/CommonSKUImg';
 import { Dialog } from '@/components/overlays/Dialog';
@@ -41,35 +40,37 @@ export function WearDialog({
   const [wear, setWear] = useState('');
   const { run: sure, isBusy } = useAction(() => onSure(wear));
   return (
-    <Dialog isInScreen={isInScreen} onClose={onClose} label={title}>
-      <FormScroll
-        bounces={false}
-        style={{ flexGrow: 0 }}
-        contentContainerStyle={{ padding: space.xl, gap: space.m, alignItems: 'center' }}
-      >
-        <AppText size="title" bold align="center">
-          {title}
-        </AppText>
-        <CommonSKUImg width={148} {...picture} />
-        <AppText numberOfLines={2} align="center">
-          {name}
-        </AppText>
-        <TextField
-          value={wear}
-          onChangeText={(text) => setWear(checkDecimalInput(text, DECIMALS))}
-          label={title}
-          placeholder={placeholder}
-          keyboardType="decimal-pad"
-          returnKeyType="done"
-          onSubmitEditing={() => void sure()}
-          style={{ alignSelf: 'stretch' }}
-        />
-        {children}
-        <View style={{ alignSelf: 'stretch', flexDirection: 'row', gap: space.m }}>
+    <Dialog
+      isInScreen={isInScreen}
+      onClose={onClose}
+      label={title}
+      style={{ padding: space.xl, gap: space.m }}
+      bottom={
+        <View style={{ flexDirection: 'row', gap: space.m }}>
           <Button title={t('cancel')} isMain={false} onPress={onClose} style={{ flex: 1 }} />
           <Button title={t('sure')} isBusy={isBusy} onPress={() => void sure()} style={{ flex: 1 }} />
         </View>
-      </FormScroll>
+      }
+    >
+      <AppText size="title" bold align="center">
+        {title}
+      </AppText>
+      <View style={{ alignSelf: 'center' }}>
+        <CommonSKUImg width={148} {...picture} />
+      </View>
+      <AppText numberOfLines={2} align="center">
+        {name}
+      </AppText>
+      <TextField
+        value={wear}
+        onChangeText={(text) => setWear(checkDecimalInput(text, DECIMALS))}
+        label={title}
+        placeholder={placeholder}
+        keyboardType="decimal-pad"
+        returnKeyType="done"
+        onSubmitEditing={() => void sure()}
+      />
+      {children}
     </Dialog>
   );
 }

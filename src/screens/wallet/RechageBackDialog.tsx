@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { FormScroll } from '@/components/forms/FormPage';
 import { PriceInput } from '@/components/forms/PriceInput';
 import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
@@ -40,39 +39,11 @@ export function RechageBackDialog({ allMoney, canBackMoney, isBusy, sureClick, o
     else sureClick(amount);
   };
   return (
-    <Dialog label={t('ask_back_for_def')} onClose={onClose}>
-      <FormScroll style={{ flexGrow: 0, flexShrink: 1 }} contentContainerStyle={{ padding: space.xl, gap: space.m }}>
-        <AppText size="title" bold align="center" accessibilityRole="header">
-          {t('ask_back_for_def')}
-        </AppText>
-        <AppText align="center" tone="sub" style={{ lineHeight: 20 }}>
-          {t('back_money_apply_tip')}
-        </AppText>
-        {(
-          [
-            ['back_money_for_all', allMoney],
-            ['back_money_for_this', canBackMoney],
-          ] as const
-        ).map(([title, money]) => (
-          <AppText key={title} size="small">
-            {t(title)}
-            <AppText size="small" tone="price">
-              {RMB}
-              {written(money) ?? '--'}
-            </AppText>
-          </AppText>
-        ))}
-        <PriceInput
-          value={amount}
-          onChangeText={type}
-          editable={!hasNone}
-          placeholder={t('max_can_back_money', { money: maximum })}
-        />
-        {compareMoney(canBackMoney, allMoney) < 0 && (
-          <AppText size="small" tone="light">
-            {t('last_money_tip')}
-          </AppText>
-        )}
+    <Dialog
+      label={t('ask_back_for_def')}
+      onClose={onClose}
+      style={{ padding: space.xl, gap: space.m }}
+      bottom={
         <View style={{ flexDirection: 'row', gap: space.m, paddingTop: space.s }}>
           <Button title={t('cancel')} isMain={false} onPress={onClose} style={{ flex: 1 }} />
           <Button
@@ -84,7 +55,39 @@ export function RechageBackDialog({ allMoney, canBackMoney, isBusy, sureClick, o
             style={{ flex: 1 }}
           />
         </View>
-      </FormScroll>
+      }
+    >
+      <AppText size="title" bold align="center" accessibilityRole="header">
+        {t('ask_back_for_def')}
+      </AppText>
+      <AppText align="center" tone="sub" style={{ lineHeight: 20 }}>
+        {t('back_money_apply_tip')}
+      </AppText>
+      {(
+        [
+          ['back_money_for_all', allMoney],
+          ['back_money_for_this', canBackMoney],
+        ] as const
+      ).map(([title, money]) => (
+        <AppText key={title} size="small">
+          {t(title)}
+          <AppText size="small" tone="price">
+            {RMB}
+            {written(money) ?? '--'}
+          </AppText>
+        </AppText>
+      ))}
+      <PriceInput
+        value={amount}
+        onChangeText={type}
+        editable={!hasNone}
+        placeholder={t('max_can_back_money', { money: maximum })}
+      />
+      {compareMoney(canBackMoney, allMoney) < 0 && (
+        <AppText size="small" tone="light">
+          {t('last_money_tip')}
+        </AppText>
+      )}
     </Dialog>
   );
 }

@@ -1,6 +1,6 @@
 import ShieldAlert from 'lucide-react-native/icons/shield-alert';
 import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Dialog } from '@/components/overlays/Dialog';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -49,52 +49,52 @@ export function AntiFraudTipDialog({ tip, isInScreen, sureClick, closeClick }: A
       isInScreen={isInScreen}
       label={tip || t('fraud_wanted')}
       onClose={closeClick}
-      style={{ width: Math.min(width - 88, 320) }}
-    >
-      <ScrollView style={{ flexGrow: 0 }} contentContainerStyle={{ padding: space.xl, gap: space.m }}>
-        <View style={{ alignItems: 'center', gap: space.m }}>
-          <ShieldAlert size={40} strokeWidth={1.6} color={colours.PriceColor} />
-          {!!tip && (
-            <AppText align="center" style={{ lineHeight: 21 }}>
-              {tip}
-            </AppText>
-          )}
-        </View>
-        {answers.map((answer) => {
-          const isOn = answer === chosen;
-          return (
-            <Touchable
-              key={answer}
-              kind="plain"
-              role="radio"
-              aria-checked={isOn}
-              hitSlop={0}
-              onPress={() => setChosen(answer)}
-              style={{
-                minHeight: 44,
-                paddingHorizontal: space.m,
-                paddingVertical: space.s,
-                alignItems: 'center',
-                justifyContent: 'center',
-                borderRadius: corner.m,
-                borderWidth: 1,
-                borderColor: isOn ? colours.ThemeColor : colours.PlateGrayColor,
-                backgroundColor: isOn ? colours.BackGroundColor : 'transparent',
-              }}
-            >
-              <AppText size={13} align="center" colour={isOn ? colours.ThemeColor : undefined}>
-                {t(answer)}
-              </AppText>
-            </Touchable>
-          );
-        })}
+      style={{ width: Math.min(width - 88, 320), padding: space.xl, gap: space.m }}
+      bottom={
         <Button
           title={left > 0 ? t('fraud_left', { left }) : t('sure')}
           isDisabled={left > 0 || !chosen}
           isBusy={confirm.isBusy}
           onPress={() => void confirm.run()}
         />
-      </ScrollView>
+      }
+    >
+      <View style={{ alignItems: 'center', gap: space.m }}>
+        <ShieldAlert size={40} strokeWidth={1.6} color={colours.PriceColor} />
+        {!!tip && (
+          <AppText align="center" style={{ lineHeight: 21 }}>
+            {tip}
+          </AppText>
+        )}
+      </View>
+      {answers.map((answer) => {
+        const isOn = answer === chosen;
+        return (
+          <Touchable
+            key={answer}
+            kind="plain"
+            role="radio"
+            aria-checked={isOn}
+            hitSlop={0}
+            onPress={() => setChosen(answer)}
+            style={{
+              minHeight: 44,
+              paddingHorizontal: space.m,
+              paddingVertical: space.s,
+              alignItems: 'center',
+              justifyContent: 'center',
+              borderRadius: corner.m,
+              borderWidth: 1,
+              borderColor: isOn ? colours.ThemeColor : colours.PlateGrayColor,
+              backgroundColor: isOn ? colours.BackGroundColor : 'transparent',
+            }}
+          >
+            <AppText size={13} align="center" colour={isOn ? colours.ThemeColor : undefined}>
+              {t(answer)}
+            </AppText>
+          </Touchable>
+        );
+      })}
     </Dialog>
   );
 }

@@ -1,6 +1,6 @@
 import Rocket from 'lucide-react-native/icons/rocket';
 import { useEffect, useEffectEvent, useImperativeHandle, useState, type Ref } from 'react';
-import { Linking, Platform, ScrollView, View } from 'react-native';
+import { Linking, Platform, View } from 'react-native';
 import { canLeaveApp, leaveApp } from '@/platform/leave';
 import { getChannelName } from '@/platform/system';
 import { downloadBundle, installPackage, restartApp } from '@/platform/updates';
@@ -110,7 +110,20 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
     <Dialog
       onClose={undefined}
       label={t('up_find_new_version')}
-      style={{ width: width - 80, maxHeight: 485, borderRadius: 10, backgroundColor: CommonWhite }}
+      style={{ width: width - 80, borderRadius: 10, backgroundColor: CommonWhite }}
+      bottom={
+        <View style={{ padding: space.l, paddingTop: space.m, gap: space.m }}>
+          <Button
+            title={t('up_updata_now')}
+            onPress={() => void (update.kind === 'bundle' ? updateBundle() : updatePackage())}
+          />
+          {canPutOff && (
+            <Touchable onPress={putOff} style={{ height: 40, alignItems: 'center', justifyContent: 'center' }}>
+              <AppText colour={colours.LightGrayTitleColor}>{t('up_updata_later')}</AppText>
+            </Touchable>
+          )}
+        </View>
+      }
     >
       <View
         style={[
@@ -120,24 +133,13 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
       >
         <Rocket size={52} strokeWidth={1.3} color={CommonWhite} />
       </View>
-      <View style={{ flexShrink: 1, padding: space.l, gap: space.m }}>
+      <View style={{ padding: space.l, paddingBottom: 0, gap: space.m }}>
         <AppText size="title" bold align="center" accessibilityRole="header" colour={colours.MainTitleColor}>
           {t('up_find_new_version')}
         </AppText>
-        <ScrollView style={{ flexGrow: 0, flexShrink: 1, minHeight: 60 }}>
-          <AppText colour={colours.SubTitleColor} style={{ lineHeight: 21 }}>
-            {update.explain}
-          </AppText>
-        </ScrollView>
-        <Button
-          title={t('up_updata_now')}
-          onPress={() => void (update.kind === 'bundle' ? updateBundle() : updatePackage())}
-        />
-        {canPutOff && (
-          <Touchable onPress={putOff} style={{ height: 40, alignItems: 'center', justifyContent: 'center' }}>
-            <AppText colour={colours.LightGrayTitleColor}>{t('up_updata_later')}</AppText>
-          </Touchable>
-        )}
+        <AppText colour={colours.SubTitleColor} style={{ minHeight: 60, lineHeight: 21 }}>
+          {update.explain}
+        </AppText>
       </View>
     </Dialog>
   );

@@ -5,7 +5,6 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
-import { FormScroll } from '@/components/forms/FormPage';
 import { TextField } from '@/components/forms/TextField';
 import { Avatar } from '@/components/images/Avatar';
 import { Picture } from '@/components/images/Picture';
@@ -87,71 +86,12 @@ export default function RetrieveStyleView() {
   });
 
   return (
-    <Dialog isInScreen label={t('retrieve_method_title')} onClose={close} style={{ width: '88%' }}>
-      <FormScroll contentContainerStyle={{ padding: space.l, gap: space.s }}>
-        <Items items={items} />
-        <Label>{t('retrieve_method_title')}</Label>
-        <Chooser
-          choices={[{ title: t('retrieve_method_account') }, { title: t('retrieve_method_trade_link') }]}
-          selected={way - 1}
-          onChoose={(index) => setWay(index ? ways.link : ways.account)}
-        />
-
-        {way === ways.account ? (
-          <>
-            <Label>{t('retrieve_select_account_title')}</Label>
-            <Chooser
-              placeholder={t('retrieve_select_account_placeholder')}
-              choices={accounts.map(({ NickName, Img, Avatar: avatar }) => ({
-                title: NickName,
-                avatar: Img || avatar || '',
-              }))}
-              selected={accounts.findIndex(({ SteamId }) => SteamId === account?.SteamId)}
-              onChoose={(index) => setReceiver(accounts[index])}
-            />
-          </>
-        ) : (
-          <>
-            <Label>{t('retrieve_trade_link_title')}</Label>
-            <TextField
-              value={link}
-              onChangeText={(text) => setLink(text.replace(/\s/g, ''))}
-              placeholder={t('sy_pleaseinputtradeurl')}
-              maxLength={500}
-              returnKeyType="search"
-              editable={!retrieve.isBusy}
-              autoCapitalize="none"
-              autoCorrect={false}
-              onBlur={() => void (owner || check())}
-            />
-            <View style={styles.confirm}>
-              <AppText size="small" tone="sub" style={{ flex: 1 }}>
-                {t('retrieve_confirm_account_info')}
-              </AppText>
-              <RefreshButton text={t('retrieve_refresh')} onRefresh={check} />
-            </View>
-            {isChecked && !owner && !found.isLoading && (
-              <AppText size="small" colour={orange} accessibilityLiveRegion="polite">
-                {found.latestFailure?.message || t('load_failed')}
-              </AppText>
-            )}
-            {owner && (
-              <View
-                style={[styles.owner, { borderColor: colours.ThemeColor, backgroundColor: colours.TagBackGroundColor }]}
-              >
-                <Avatar address={owner.Img} size={32} />
-                <View style={{ flex: 1 }}>
-                  <AppText numberOfLines={1}>{owner.NickName}</AppText>
-                  <AppText size="small" tone="light" numberOfLines={1}>
-                    {t('retrieve_joined_steam_on_prefix')}
-                    {owner.JoinTime}
-                  </AppText>
-                </View>
-              </View>
-            )}
-          </>
-        )}
-
+    <Dialog
+      isInScreen
+      label={t('retrieve_method_title')}
+      onClose={close}
+      style={{ width: '88%', padding: space.l, gap: space.s }}
+      bottom={
         <View style={{ marginTop: space.s, flexDirection: 'row', gap: space.m }}>
           <Button title={t('retrieve_cancel')} isMain={false} onPress={close} style={{ flex: 1 }} />
           <Button
@@ -163,7 +103,70 @@ export default function RetrieveStyleView() {
             style={{ flex: 1 }}
           />
         </View>
-      </FormScroll>
+      }
+    >
+      <Items items={items} />
+      <Label>{t('retrieve_method_title')}</Label>
+      <Chooser
+        choices={[{ title: t('retrieve_method_account') }, { title: t('retrieve_method_trade_link') }]}
+        selected={way - 1}
+        onChoose={(index) => setWay(index ? ways.link : ways.account)}
+      />
+
+      {way === ways.account ? (
+        <>
+          <Label>{t('retrieve_select_account_title')}</Label>
+          <Chooser
+            placeholder={t('retrieve_select_account_placeholder')}
+            choices={accounts.map(({ NickName, Img, Avatar: avatar }) => ({
+              title: NickName,
+              avatar: Img || avatar || '',
+            }))}
+            selected={accounts.findIndex(({ SteamId }) => SteamId === account?.SteamId)}
+            onChoose={(index) => setReceiver(accounts[index])}
+          />
+        </>
+      ) : (
+        <>
+          <Label>{t('retrieve_trade_link_title')}</Label>
+          <TextField
+            value={link}
+            onChangeText={(text) => setLink(text.replace(/\s/g, ''))}
+            placeholder={t('sy_pleaseinputtradeurl')}
+            maxLength={500}
+            returnKeyType="search"
+            editable={!retrieve.isBusy}
+            autoCapitalize="none"
+            autoCorrect={false}
+            onBlur={() => void (owner || check())}
+          />
+          <View style={styles.confirm}>
+            <AppText size="small" tone="sub" style={{ flex: 1 }}>
+              {t('retrieve_confirm_account_info')}
+            </AppText>
+            <RefreshButton text={t('retrieve_refresh')} onRefresh={check} />
+          </View>
+          {isChecked && !owner && !found.isLoading && (
+            <AppText size="small" colour={orange} accessibilityLiveRegion="polite">
+              {found.latestFailure?.message || t('load_failed')}
+            </AppText>
+          )}
+          {owner && (
+            <View
+              style={[styles.owner, { borderColor: colours.ThemeColor, backgroundColor: colours.TagBackGroundColor }]}
+            >
+              <Avatar address={owner.Img} size={32} />
+              <View style={{ flex: 1 }}>
+                <AppText numberOfLines={1}>{owner.NickName}</AppText>
+                <AppText size="small" tone="light" numberOfLines={1}>
+                  {t('retrieve_joined_steam_on_prefix')}
+                  {owner.JoinTime}
+                </AppText>
+              </View>
+            </View>
+          )}
+        </>
+      )}
     </Dialog>
   );
 }

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
-import { FormScroll } from '@/components/forms/FormPage';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
@@ -30,7 +29,7 @@ export default function DepositeExtendPayTipView() {
   return (
     <Dialog isInScreen onClose={close} label={t('deposit_extend_title')} style={{ maxWidth: 320 }}>
       <SheetHeader title={t('deposit_extend_title')} onClose={close} />
-      <FormScroll bounces={false} style={{ flexGrow: 0 }} contentContainerStyle={styles.content}>
+      <View style={styles.content}>
         <AppText style={{ lineHeight: 21 }}>{t('deposit_extend_description')}</AppText>
         <View style={[styles.box, { backgroundColor: colours.BackGroundColor }]}>
           {!!FurnaceTitle && (
@@ -67,7 +66,7 @@ export default function DepositeExtendPayTipView() {
           onPress={() => Router.replace('/FurnaceInfnDetailView', { FurnaceID })}
           style={{ minWidth: 190, alignSelf: 'center' }}
         />
-      </FormScroll>
+      </View>
     </Dialog>
   );
 }

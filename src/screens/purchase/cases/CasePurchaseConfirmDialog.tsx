@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
+import { View } from 'react-native';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -13,7 +13,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
-import { space, tabularNums, useScreen } from '@/core/theme/design';
+import { space, tabularNums } from '@/core/theme/design';
 import type { BoxPurchaseGoods } from '../api';
 import { RechargeNote } from '../publish/dialogs';
 import { missingFor } from './rules';
@@ -42,7 +42,6 @@ export function CasePurchaseConfirmDialog({
 }: CasePurchaseConfirmDialogProps) {
   const t = useTexts();
   const colours = useColours();
-  const { height } = useScreen();
   const [goods, setGoods] = useState(all);
   const missing = missingFor(goods, balance);
   const remove = ({ PurchaseId, Name }: BoxPurchaseGoods) => {
@@ -50,7 +49,30 @@ export function CasePurchaseConfirmDialog({
     ToastUtil.showText(t('case_deleted', { name: Name }));
   };
   return (
-    <Dialog label={t('ask_publish')} onClose={closeClick} maskClosable={false} style={{ width: '90%', maxWidth: 420 }}>
+    <Dialog
+      label={t('ask_publish')}
+      onClose={closeClick}
+      maskClosable={false}
+      style={{ width: '90%', maxWidth: 420 }}
+      bottom={
+        <View style={{ padding: space.l, gap: space.m }}>
+          <View style={{ flexDirection: 'row', gap: space.m }}>
+            <Button title={t('cancel')} isMain={false} onPress={closeClick} style={{ flex: 1 }} />
+            <Button
+              commits
+              title={t(missing ? 'case_recharge_publish' : 'case_publish')}
+              onPress={() => sureClick(goods, missing)}
+              style={{ flex: 1.4, paddingHorizontal: space.s }}
+            />
+          </View>
+          {missing && (
+            <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
+              <RechargeNote amount={missing} />
+            </AppText>
+          )}
+        </View>
+      }
+    >
       <AppText bold style={{ padding: space.l }}>
         {t('case_rarity')}
         <AppText bold colour={rarity.color}>
@@ -58,77 +80,59 @@ export function CasePurchaseConfirmDialog({
         </AppText>
         {!!filter && `    ${t('case_filter')}${filter}`}
       </AppText>
-      <ScrollView style={{ flexGrow: 0, maxHeight: height * 0.5 }}>
-        {goods.map((item, at) => (
-          <View key={item.PurchaseId}>
-            {at > 0 && <CommonSeparator />}
-            <View
-              style={{
-                paddingHorizontal: space.l,
-                paddingVertical: space.m,
-                gap: space.m,
-                flexDirection: 'row',
-                opacity: item.IsAlreadyPurchase ? 0.5 : 1,
-              }}
-            >
-              <GoodsPicOnGradientLayer
-                width={88}
-                height={66}
-                goodsPic={item.Icon}
-                propertyList={item.Propertys}
-                simplify
-              />
-              <View style={{ flex: 1, gap: 4 }}>
-                <View style={{ flexDirection: 'row', gap: space.s }}>
-                  <AppText size={13} numberOfLines={2} style={{ flex: 1 }}>
-                    {item.Name}
-                  </AppText>
-                  {goods.length > 1 && (
-                    <Touchable
-                      kind="plain"
-                      label={`${t('remove')} ${item.Name}`}
-                      hitSlop={12}
-                      onPress={() => remove(item)}
-                    >
-                      <Trash2 size={16} color={colours.LightGrayTitleColor} />
-                    </Touchable>
-                  )}
-                </View>
-                <AppText size="small" tone="sub" style={tabularNums}>
-                  {t('case_unit_price')}
-                  <AppText size="small" bold tone="price">
-                    {`${RMB}${toMoney(item.PurchaseUnitPrice)}`}
-                  </AppText>
+      {goods.map((item, at) => (
+        <View key={item.PurchaseId}>
+          {at > 0 && <CommonSeparator />}
+          <View
+            style={{
+              paddingHorizontal: space.l,
+              paddingVertical: space.m,
+              gap: space.m,
+              flexDirection: 'row',
+              opacity: item.IsAlreadyPurchase ? 0.5 : 1,
+            }}
+          >
+            <GoodsPicOnGradientLayer
+              width={88}
+              height={66}
+              goodsPic={item.Icon}
+              propertyList={item.Propertys}
+              simplify
+            />
+            <View style={{ flex: 1, gap: 4 }}>
+              <View style={{ flexDirection: 'row', gap: space.s }}>
+                <AppText size={13} numberOfLines={2} style={{ flex: 1 }}>
+                  {item.Name}
                 </AppText>
-                <AppText size="small" tone="sub" style={tabularNums}>
-                  {t('case_count', { count })}
-                </AppText>
-                {item.IsAlreadyPurchase && (
-                  <AppText size="tiny" tone="price" style={{ lineHeight: 14 }}>
-                    {t('case_asked')}
-                  </AppText>
+                {goods.length > 1 && (
+                  <Touchable
+                    kind="plain"
+                    label={`${t('remove')} ${item.Name}`}
+                    hitSlop={12}
+                    onPress={() => remove(item)}
+                  >
+                    <Trash2 size={16} color={colours.LightGrayTitleColor} />
+                  </Touchable>
                 )}
               </View>
+              <AppText size="small" tone="sub" style={tabularNums}>
+                {t('case_unit_price')}
+                <AppText size="small" bold tone="price">
+                  {`${RMB}${toMoney(item.PurchaseUnitPrice)}`}
+                </AppText>
+              </AppText>
+              <AppText size="small" tone="sub" style={tabularNums}>
+                {t('case_count', { count })}
+              </AppText>
+              {item.IsAlreadyPurchase && (
+                <AppText size="tiny" tone="price" style={{ lineHeight: 14 }}>
+                  {t('case_asked')}
+                </AppText>
+              )}
             </View>
           </View>
-        ))}
-      </ScrollView>
-      <View style={{ padding: space.l, gap: space.m }}>
-        <View style={{ flexDirection: 'row', gap: space.m }}>
-          <Button title={t('cancel')} isMain={false} onPress={closeClick} style={{ flex: 1 }} />
-          <Button
-            commits
-            title={t(missing ? 'case_recharge_publish' : 'case_publish')}
-            onPress={() => sureClick(goods, missing)}
-            style={{ flex: 1.4, paddingHorizontal: space.s }}
-          />
         </View>
-        {missing && (
-          <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
-            <RechargeNote amount={missing} />
-          </AppText>
-        )}
-      </View>
+      ))}
     </Dialog>
   );
 }

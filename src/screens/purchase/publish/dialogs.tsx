@@ -1,5 +1,4 @@
 import { Button } from '@/components/buttons/Button';
-import { FormScroll } from '@/components/forms/FormPage';
 import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { Fact } from '@/components/text/Fact';
@@ -35,22 +34,20 @@ export function SureAskBuyDialog(props: SureAskBuyDialogProps) {
   const fade = fadeText(conditions.fade);
   const wear = wearText(conditions.wear);
   return (
-    <Dialog label={t('ask_publish_confirm')} onClose={closeClick}>
-      <FormScroll style={{ flexGrow: 0 }} contentContainerStyle={{ padding: space.xl, gap: space.m }} bounces={false}>
-        <AppText size="title" bold align="center" accessibilityRole="header" style={{ marginBottom: space.s }}>
-          {t('ask_publish_confirm')}
-        </AppText>
-        {!!style && <Fact title={t('sy_kuanshiyaoqiu')}>{style}</Fact>}
-        {!!fade && <Fact title={t('sy_jianbianqujian')}>{fade}</Fact>}
-        {!!wear && <Fact title={t('sy_mosunqujian')}>{wear}</Fact>}
-        <Fact title={t('ask_one_price')}>{`${RMB} ${toMoney(unitPrice)}`}</Fact>
-        <Fact title={t('ask_goods_num')}>{`${buyNum}${t('sy_sellamount')}`}</Fact>
-        <Fact title={t('ask_publish_need_pay')} tone="price" bold>{`${RMB} ${amount}`}</Fact>
-        <Button title={t(title)} onPress={() => cancelClick(amount)} style={{ marginTop: space.s }} />
-        <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
-          {tip ? t(tip) : <RechargeNote amount={amount} />}
-        </AppText>
-      </FormScroll>
+    <Dialog label={t('ask_publish_confirm')} onClose={closeClick} style={{ padding: space.xl, gap: space.m }}>
+      <AppText size="title" bold align="center" accessibilityRole="header" style={{ marginBottom: space.s }}>
+        {t('ask_publish_confirm')}
+      </AppText>
+      {!!style && <Fact title={t('sy_kuanshiyaoqiu')}>{style}</Fact>}
+      {!!fade && <Fact title={t('sy_jianbianqujian')}>{fade}</Fact>}
+      {!!wear && <Fact title={t('sy_mosunqujian')}>{wear}</Fact>}
+      <Fact title={t('ask_one_price')}>{`${RMB} ${toMoney(unitPrice)}`}</Fact>
+      <Fact title={t('ask_goods_num')}>{`${buyNum}${t('sy_sellamount')}`}</Fact>
+      <Fact title={t('ask_publish_need_pay')} tone="price" bold>{`${RMB} ${amount}`}</Fact>
+      <Button title={t(title)} onPress={() => cancelClick(amount)} style={{ marginTop: space.s }} />
+      <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
+        {tip ? t(tip) : <RechargeNote amount={amount} />}
+      </AppText>
     </Dialog>
   );
 }
@@ -81,20 +78,18 @@ const rules: readonly TextKey[] = [
 export function AskBuyRuleAlert({ title, sure, sureClick }: { title?: string; sure: string; sureClick: () => void }) {
   const t = useTexts();
   return (
-    <Dialog label={title} onClose={sureClick}>
-      <FormScroll style={{ flexGrow: 0 }} contentContainerStyle={{ padding: space.xl, gap: space.m }} bounces={false}>
-        {!!title && (
-          <AppText size="title" bold align="center" accessibilityRole="header">
-            {title}
-          </AppText>
-        )}
-        {rules.map((rule) => (
-          <AppText key={rule} size={13} tone="sub" style={{ lineHeight: 20 }}>
-            {t(rule)}
-          </AppText>
-        ))}
-        <Button title={sure} onPress={sureClick} style={{ marginTop: space.s }} />
-      </FormScroll>
+    <Dialog label={title} onClose={sureClick} style={{ padding: space.xl, gap: space.m }}>
+      {!!title && (
+        <AppText size="title" bold align="center" accessibilityRole="header">
+          {title}
+        </AppText>
+      )}
+      {rules.map((rule) => (
+        <AppText key={rule} size={13} tone="sub" style={{ lineHeight: 20 }}>
+          {t(rule)}
+        </AppText>
+      ))}
+      <Button title={sure} onPress={sureClick} style={{ marginTop: space.s }} />
     </Dialog>
   );
 }

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { FormScroll } from '@/components/forms/FormPage';
 import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { Fact } from '@/components/text/Fact';
@@ -52,52 +51,50 @@ export function ConfirmSupplyAlert({
   const title = t(from === 'BatchSupply' && !hasDeposit ? 'quick_supply' : 'sy_confirmsupply');
   return (
     // The second half of a double tap would close it again.
-    <Dialog label={title} onClose={cancelClick} maskClosable={false}>
-      <FormScroll style={{ flexGrow: 0 }} contentContainerStyle={{ padding: space.xl, gap: space.m }} bounces={false}>
-        <AppText size="title" bold align="center" accessibilityRole="header" style={{ marginBottom: space.s }}>
-          {title}
+    <Dialog label={title} onClose={cancelClick} maskClosable={false} style={{ padding: space.xl, gap: space.m }}>
+      <AppText size="title" bold align="center" accessibilityRole="header" style={{ marginBottom: space.s }}>
+        {title}
+      </AppText>
+      <Fact title={t('sy_count')}>{t('count_of', { count })}</Fact>
+      {preSellCount > 0 && (
+        <Fact title={t('with_pre_sale')} tone="sub">
+          {t('count_of', { count: preSellCount })}
+        </Fact>
+      )}
+      <Fact title={t('sy_feemoney')}>{isChinese ? `${toMoney(fee)}元` : `${RMB} ${toMoney(fee)}`}</Fact>
+      <Fact title={t('sy_expectincome')} tone="price" bold>{`${RMB} ${toMoney(incomeOf(price, fee))}`}</Fact>
+      {preSellCount > 0 && <Fact title={t('supply_deposit')} tone="price" bold>{`${RMB} ${toMoney(deposit)}`}</Fact>}
+      <Fact title={t('offers_to_send')}>{offers}</Fact>
+      {askBuyUsers > 0 && (
+        <AppText size="small" tone="sub" style={{ lineHeight: 18 }}>
+          {t(offers ? 'supplied_to_you_send' : 'supplied_to', { count: askBuyUsers })}
         </AppText>
-        <Fact title={t('sy_count')}>{t('count_of', { count })}</Fact>
-        {preSellCount > 0 && (
-          <Fact title={t('with_pre_sale')} tone="sub">
-            {t('count_of', { count: preSellCount })}
-          </Fact>
-        )}
-        <Fact title={t('sy_feemoney')}>{isChinese ? `${toMoney(fee)}元` : `${RMB} ${toMoney(fee)}`}</Fact>
-        <Fact title={t('sy_expectincome')} tone="price" bold>{`${RMB} ${toMoney(incomeOf(price, fee))}`}</Fact>
-        {preSellCount > 0 && <Fact title={t('supply_deposit')} tone="price" bold>{`${RMB} ${toMoney(deposit)}`}</Fact>}
-        <Fact title={t('offers_to_send')}>{offers}</Fact>
-        {askBuyUsers > 0 && (
-          <AppText size="small" tone="sub" style={{ lineHeight: 18 }}>
-            {t(offers ? 'supplied_to_you_send' : 'supplied_to', { count: askBuyUsers })}
-          </AppText>
-        )}
-        <View style={{ marginTop: space.s, flexDirection: 'row', gap: space.m }}>
-          <Button
-            title={t('cancel')}
-            isMain={false}
-            onPress={cancelClick}
-            style={{ flex: 1, paddingHorizontal: space.s }}
-          />
-          <Button
-            commits
-            title={t(hasDeposit ? 'supply_and_pay' : 'sy_confirmsupply')}
-            onPress={sureClick}
-            titleStyle={hasDeposit && { fontSize: 13 }}
-            style={{ flex: hasDeposit ? 2 : 1, paddingHorizontal: space.s }}
-          />
-        </View>
-        {offers > 0 && !preSellCount && overTime > 0 && (
-          <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
-            {`${t('sy_fabaojiashijian', { overTime })}${isChinese ? '，' : '. '}${t('sy_leijiweifahuo', { totalCount: noDelivery })}`}
-          </AppText>
-        )}
-        {preSellCount > 0 && (
-          <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
-            {t('pre_sale_deposit_note')}
-          </AppText>
-        )}
-      </FormScroll>
+      )}
+      <View style={{ marginTop: space.s, flexDirection: 'row', gap: space.m }}>
+        <Button
+          title={t('cancel')}
+          isMain={false}
+          onPress={cancelClick}
+          style={{ flex: 1, paddingHorizontal: space.s }}
+        />
+        <Button
+          commits
+          title={t(hasDeposit ? 'supply_and_pay' : 'sy_confirmsupply')}
+          onPress={sureClick}
+          titleStyle={hasDeposit && { fontSize: 13 }}
+          style={{ flex: hasDeposit ? 2 : 1, paddingHorizontal: space.s }}
+        />
+      </View>
+      {offers > 0 && !preSellCount && overTime > 0 && (
+        <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
+          {`${t('sy_fabaojiashijian', { overTime })}${isChinese ? '，' : '. '}${t('sy_leijiweifahuo', { totalCount: noDelivery })}`}
+        </AppText>
+      )}
+      {preSellCount > 0 && (
+        <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
+          {t('pre_sale_deposit_note')}
+        </AppText>
+      )}
     </Dialog>
   );
 }
@@ -125,19 +122,12 @@ export function CompleteSupplyAlert({
 }: CompleteSupplyAlertProps) {
   const t = useTexts();
   return (
-    <Dialog label={title} onClose={cancelClick} maskClosable={false}>
-      <FormScroll style={{ flexGrow: 0 }} contentContainerStyle={{ padding: space.xl, gap: space.m }} bounces={false}>
-        <AppText size="title" bold align="center" accessibilityRole="header">
-          {title}
-        </AppText>
-        <AppText align="center" style={{ lineHeight: 21 }}>
-          {msg}
-        </AppText>
-        {noDelivery > 0 && (
-          <AppText size="small" tone="price" align="center" style={{ lineHeight: 18 }}>
-            {t('sy_leijiweifahuo', { totalCount: noDelivery })}
-          </AppText>
-        )}
+    <Dialog
+      label={title}
+      onClose={cancelClick}
+      maskClosable={false}
+      style={{ padding: space.xl, gap: space.m }}
+      bottom={
         <View
           style={{ marginTop: space.s, paddingHorizontal: cancelBtnTitle ? 0 : 30, flexDirection: 'row', gap: space.m }}
         >
@@ -146,7 +136,19 @@ export function CompleteSupplyAlert({
           )}
           <Button title={sureBtnTitle} onPress={sureClick} style={{ flex: 1 }} />
         </View>
-      </FormScroll>
+      }
+    >
+      <AppText size="title" bold align="center" accessibilityRole="header">
+        {title}
+      </AppText>
+      <AppText align="center" style={{ lineHeight: 21 }}>
+        {msg}
+      </AppText>
+      {noDelivery > 0 && (
+        <AppText size="small" tone="price" align="center" style={{ lineHeight: 18 }}>
+          {t('sy_leijiweifahuo', { totalCount: noDelivery })}
+        </AppText>
+      )}
     </Dialog>
   );
 }

@@ -3,7 +3,6 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { Button } from '@/components/buttons/Button';
-import { FormScroll } from '@/components/forms/FormPage';
 import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import type { SteamAccountSettings } from '@/core/api/steam';
@@ -72,36 +71,34 @@ export function SteamAccountOneKeySet({ steamID, sureClick, cancelClick }: OneKe
   const title = t(!result ? 'in_process' : isSetUp(result) ? 'setting_success' : 'setting_incomplete');
   const Sign = result && isSetUp(result) ? CircleCheck : CircleAlert;
   return (
-    <Dialog label={title} onClose={cancelClick} maskClosable={false}>
-      <FormScroll bounces={false} style={{ flexGrow: 0 }} contentContainerStyle={{ padding: space.xl }}>
-        <View style={styles.sign}>
-          {result ? (
-            <Sign size={36} color={isSetUp(result) ? colours.PublicityColor : colours.RemarkColor} />
-          ) : (
-            <ActivityIndicator size="large" color={colours.ThemeColor} />
-          )}
+    <Dialog label={title} onClose={cancelClick} maskClosable={false} style={{ padding: space.xl }}>
+      <View style={styles.sign}>
+        {result ? (
+          <Sign size={36} color={isSetUp(result) ? colours.PublicityColor : colours.RemarkColor} />
+        ) : (
+          <ActivityIndicator size="large" color={colours.ThemeColor} />
+        )}
+      </View>
+      <AppText size="title" bold align="center" accessibilityRole="header">
+        {title}
+      </AppText>
+      <AppText size="small" tone="light" align="center" style={styles.note}>
+        {t(result ? 'can_edit_inaccount_manage' : 'in_process_need_time')}
+      </AppText>
+      {rowsOf(result).map(([label, value, isBad], index) => (
+        <View key={label} style={styles.row}>
+          <AppText numberOfLines={1} style={styles.label}>
+            {t(label)}
+          </AppText>
+          <AppText tone={isBad ? 'danger' : 'theme'} style={tabularNums}>
+            {value ? t(value) : `${progress.rows[index]}%`}
+          </AppText>
         </View>
-        <AppText size="title" bold align="center" accessibilityRole="header">
-          {title}
-        </AppText>
-        <AppText size="small" tone="light" align="center" style={styles.note}>
-          {t(result ? 'can_edit_inaccount_manage' : 'in_process_need_time')}
-        </AppText>
-        {rowsOf(result).map(([label, value, isBad], index) => (
-          <View key={label} style={styles.row}>
-            <AppText numberOfLines={1} style={styles.label}>
-              {t(label)}
-            </AppText>
-            <AppText tone={isBad ? 'danger' : 'theme'} style={tabularNums}>
-              {value ? t(value) : `${progress.rows[index]}%`}
-            </AppText>
-          </View>
-        ))}
-        <View style={styles.buttons}>
-          <Button title={t('cancel')} isMain={false} onPress={cancelClick} style={styles.button} />
-          <Button title={t('sure')} isDisabled={!result} onPress={sureClick} style={styles.button} />
-        </View>
-      </FormScroll>
+      ))}
+      <View style={styles.buttons}>
+        <Button title={t('cancel')} isMain={false} onPress={cancelClick} style={styles.button} />
+        <Button title={t('sure')} isDisabled={!result} onPress={sureClick} style={styles.button} />
+      </View>
     </Dialog>
   );
 }

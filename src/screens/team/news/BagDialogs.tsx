@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Gift from 'lucide-react-native/icons/gift';
 import PackageOpen from 'lucide-react-native/icons/package-open';
 import Ticket from 'lucide-react-native/icons/ticket';
@@ -133,7 +133,7 @@ export function LuckMemberListModal({ bagId, onClose }: { bagId: string; onClose
       ) : !data ? (
         <LoadingView />
       ) : data.length ? (
-        <ScrollView style={{ maxHeight: 400, alignSelf: 'stretch' }}>
+        <View style={{ alignSelf: 'stretch' }}>
           {data.map(({ UserHead, UserName, GiftName }, at) => (
             <View key={at} style={styles.member}>
               <Avatar address={UserHead} size={28} />
@@ -145,7 +145,7 @@ export function LuckMemberListModal({ bagId, onClose }: { bagId: string; onClose
               </AppText>
             </View>
           ))}
-        </ScrollView>
+        </View>
       ) : (
         <CommonLoadingEmptyView />
       )}

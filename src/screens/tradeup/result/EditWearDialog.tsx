@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import { TickRow } from '@/components/forms/TickRow';
 import type { TradeUpMaterial } from '@/core/api/formulas';
 import { useTexts } from '@/core/i18n/texts';
@@ -36,9 +35,7 @@ export function EditWearDialog({ material, onChange, onClose }: EditWearDialogPr
       onSure={change}
       onClose={onClose}
     >
-      <View style={{ alignSelf: 'stretch' }}>
-        <TickRow label={t('trade_up_wear_for_all')} isOn={isForAll} onChange={setForAll} />
-      </View>
+      <TickRow label={t('trade_up_wear_for_all')} isOn={isForAll} onChange={setForAll} />
     </WearDialog>
   );
 }
