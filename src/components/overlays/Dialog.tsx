@@ -9,6 +9,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, useScreen } from '@/core/theme/design';
 import { ButtonHeight } from '@/components/buttons/Button';
 import { FormScroll } from '@/components/forms/FormPage';
+import { AppText } from '@/components/text/AppText';
 import { Backdrop, useEntrance, type BackdropProps, type OverProps } from './Backdrop';
 import { Layer, useFadeAway } from './Layer';
 import { SheetHeader } from './SheetHeader';
@@ -95,17 +96,19 @@ function InScreen({ children }: { children: ReactNode }) {
 }
 
 interface DialogProps extends OverProps, Pick<ModalContainerProps, 'maskClosable'> {
+  title?: string;
   /** Stays in view below the content: usually its buttons. */
   bottom?: ReactNode;
 }
 
 /** A card in the middle of the screen. Its content scrolls where it doesn't fit, inside the card's `padding`. */
-export function Dialog({ style = {}, bottom, children, ...others }: DialogProps) {
+export function Dialog({ style = {}, title, label = title, bottom, children, ...others }: DialogProps) {
   const colours = useColours();
   const { padding, gap } = style;
   return (
     <ModalContainer
       {...others}
+      label={label}
       style={{ alignItems: 'center', justifyContent: 'center' }}
       contentStyle={[
         {
@@ -125,6 +128,11 @@ export function Dialog({ style = {}, bottom, children, ...others }: DialogProps)
           style={{ flexGrow: 0 }}
           contentContainerStyle={[{ padding, gap }, !!bottom && { paddingBottom: 0 }]}
         >
+          {!!title && (
+            <AppText size="title" bold align="center" accessibilityRole="header">
+              {title}
+            </AppText>
+          )}
           {children}
         </FormScroll>
         {bottom && <View style={{ padding, gap, paddingTop: 0 }}>{bottom}</View>}

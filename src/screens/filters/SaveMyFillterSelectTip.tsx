@@ -34,10 +34,7 @@ export default function SaveMyFillterSelectTip() {
   });
 
   return (
-    <Dialog isInScreen label={t('kc_save_my_fillter')} onClose={close} style={{ padding: space.xl, gap: space.m }}>
-      <AppText size="title" bold align="center" role="heading">
-        {t('kc_save_my_fillter')}
-      </AppText>
+    <Dialog isInScreen title={t('kc_save_my_fillter')} onClose={close} style={{ padding: space.xl, gap: space.m }}>
       <AppText size="small" tone="sub">
         {t('kc_fillter_style_name')}
       </AppText>

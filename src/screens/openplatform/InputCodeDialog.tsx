@@ -1,8 +1,6 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import { OwnCodeForm } from '@/components/forms/OwnCodeForm';
 import { Dialog } from '@/components/overlays/Dialog';
-import { AppText } from '@/components/text/AppText';
 import { sendCodeToOwnPhone } from '@/core/api/login';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
@@ -52,30 +50,25 @@ function CodeDialog({
   };
   return (
     !isOver && (
-      <Dialog label={t('sy_safetycheck')} onClose={closeBy(closeClick)}>
-        <View style={{ padding: space.l, gap: space.m }}>
-          <AppText size="title" bold align="center" accessibilityRole="header">
-            {t('sy_safetycheck')}
-          </AppText>
-          <OwnCodeForm
-            phone={phone}
-            send={({ TCodeTicket, TCodeRandstr }) =>
-              callApi(sendCodeToOwnPhone, {
-                Purpose: PURPOSE,
-                SendWay: '1',
-                ...(TCodeTicket && { TCodeTicket, TCodeRandstr }),
-              })
-            }
-            onCode={async (code) => {
-              const wanted = withSwitched(now, power, isOn);
-              const state = await changePowers(wanted, code, { ifUnanswered: closeBy(closeClick) });
-              setOver(true);
-              sureClick(state);
-            }}
-            onCancel={closeBy(cancelClick)}
-            cancel={cancel}
-          />
-        </View>
+      <Dialog title={t('sy_safetycheck')} onClose={closeBy(closeClick)} style={{ padding: space.l, gap: space.m }}>
+        <OwnCodeForm
+          phone={phone}
+          send={({ TCodeTicket, TCodeRandstr }) =>
+            callApi(sendCodeToOwnPhone, {
+              Purpose: PURPOSE,
+              SendWay: '1',
+              ...(TCodeTicket && { TCodeTicket, TCodeRandstr }),
+            })
+          }
+          onCode={async (code) => {
+            const wanted = withSwitched(now, power, isOn);
+            const state = await changePowers(wanted, code, { ifUnanswered: closeBy(closeClick) });
+            setOver(true);
+            sureClick(state);
+          }}
+          onCancel={closeBy(cancelClick)}
+          cancel={cancel}
+        />
       </Dialog>
     )
   );

@@ -81,30 +81,24 @@ function CreateTeamModal({ onClose, showTipModal }: CreateTeamModalProps) {
     }
   });
   return (
-    <Dialog label={t('spb_creat_team')} onClose={onClose} maskClosable={false}>
-      <View style={{ padding: space.l, gap: space.m }}>
-        <AppText size="title" bold align="center" accessibilityRole="header">
-          {t('spb_creat_team')}
-        </AppText>
-        <TextField
-          value={name}
-          onChangeText={setName}
-          maxLength={20}
-          placeholder={t('spb_input_team_name')}
-          autoFocus
+    <Dialog
+      title={t('spb_creat_team')}
+      onClose={onClose}
+      maskClosable={false}
+      style={{ padding: space.l, gap: space.m }}
+    >
+      <TextField value={name} onChangeText={setName} maxLength={20} placeholder={t('spb_input_team_name')} autoFocus />
+      <AppText size="small" tone="light">
+        {t('spb_team_name_not_alter')}
+      </AppText>
+      <View style={{ flexDirection: 'row', gap: space.m }}>
+        <Button title={t('cancel')} isMain={false} onPress={onClose} style={{ flex: 1 }} />
+        <Button
+          title={t('sure')}
+          isBusy={creatTeamSumit.isBusy}
+          onPress={() => (name.trim() ? void creatTeamSumit.run() : ToastUtil.showText(t('spb_input_team_name')))}
+          style={{ flex: 1 }}
         />
-        <AppText size="small" tone="light">
-          {t('spb_team_name_not_alter')}
-        </AppText>
-        <View style={{ flexDirection: 'row', gap: space.m }}>
-          <Button title={t('cancel')} isMain={false} onPress={onClose} style={{ flex: 1 }} />
-          <Button
-            title={t('sure')}
-            isBusy={creatTeamSumit.isBusy}
-            onPress={() => (name.trim() ? void creatTeamSumit.run() : ToastUtil.showText(t('spb_input_team_name')))}
-            style={{ flex: 1 }}
-          />
-        </View>
       </View>
     </Dialog>
   );

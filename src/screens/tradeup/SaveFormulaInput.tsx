@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { TextField } from '@/components/forms/TextField';
 import { Dialog } from '@/components/overlays/Dialog';
-import { AppText } from '@/components/text/AppText';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -26,24 +25,19 @@ export default function SaveFormulaInput() {
     if (await saveFormula(text.trim(), showOwn)) close();
   });
   return (
-    <Dialog isInScreen onClose={close} label={t('save_formula')}>
-      <View style={{ padding: space.xl, gap: space.l }}>
-        <AppText size="title" bold align="center">
-          {t('save_formula')}
-        </AppText>
-        <TextField
-          value={text}
-          onChangeText={setText}
-          placeholder={t('input_formula_description')}
-          maxLength={LONGEST}
-          returnKeyType="done"
-          onSubmitEditing={() => void save()}
-          autoFocus
-        />
-        <View style={{ flexDirection: 'row', gap: space.m }}>
-          <Button title={t('cancel')} isMain={false} onPress={close} style={{ flex: 1 }} />
-          <Button title={t('sure')} isBusy={isBusy} onPress={() => void save()} style={{ flex: 1 }} />
-        </View>
+    <Dialog isInScreen onClose={close} title={t('save_formula')} style={{ padding: space.xl, gap: space.l }}>
+      <TextField
+        value={text}
+        onChangeText={setText}
+        placeholder={t('input_formula_description')}
+        maxLength={LONGEST}
+        returnKeyType="done"
+        onSubmitEditing={() => void save()}
+        autoFocus
+      />
+      <View style={{ flexDirection: 'row', gap: space.m }}>
+        <Button title={t('cancel')} isMain={false} onPress={close} style={{ flex: 1 }} />
+        <Button title={t('sure')} isBusy={isBusy} onPress={() => void save()} style={{ flex: 1 }} />
       </View>
     </Dialog>
   );

@@ -43,7 +43,7 @@ export function WearDialog({
     <Dialog
       isInScreen={isInScreen}
       onClose={onClose}
-      label={title}
+      title={title}
       style={{ padding: space.xl, gap: space.m }}
       bottom={
         <View style={{ flexDirection: 'row', gap: space.m }}>
@@ -52,9 +52,6 @@ export function WearDialog({
         </View>
       }
     >
-      <AppText size="title" bold align="center">
-        {title}
-      </AppText>
       <View style={{ alignSelf: 'center' }}>
         <CommonSKUImg width={148} {...picture} />
       </View>

@@ -40,7 +40,7 @@ export function RechageBackDialog({ allMoney, canBackMoney, isBusy, sureClick, o
   };
   return (
     <Dialog
-      label={t('ask_back_for_def')}
+      title={t('ask_back_for_def')}
       onClose={onClose}
       style={{ padding: space.xl, gap: space.m }}
       bottom={
@@ -57,9 +57,6 @@ export function RechageBackDialog({ allMoney, canBackMoney, isBusy, sureClick, o
         </View>
       }
     >
-      <AppText size="title" bold align="center" accessibilityRole="header">
-        {t('ask_back_for_def')}
-      </AppText>
       <AppText align="center" tone="sub" style={{ lineHeight: 20 }}>
         {t('back_money_apply_tip')}
       </AppText>

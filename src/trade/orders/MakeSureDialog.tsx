@@ -38,10 +38,7 @@ export function MakeSureDialog({ profile, of, sureClick }: MakeSureDialogProps) 
   });
   const { SteamName, SteamHead, Level, JoinTime, LevelIcon } = shown;
   return (
-    <Dialog label={t('ob_need_make_sure')} onClose={sureClick} style={{ padding: space.xl, gap: space.m }}>
-      <AppText size="title" bold align="center" accessibilityRole="header">
-        {t('ob_need_make_sure')}
-      </AppText>
+    <Dialog title={t('ob_need_make_sure')} onClose={sureClick} style={{ padding: space.xl, gap: space.m }}>
       <View
         style={{
           padding: space.m,

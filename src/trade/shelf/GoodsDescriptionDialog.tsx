@@ -4,7 +4,6 @@ import { Button } from '@/components/buttons/Button';
 import { TextField } from '@/components/forms/TextField';
 import { TickRow } from '@/components/forms/TickRow';
 import { Dialog } from '@/components/overlays/Dialog';
-import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
 
@@ -29,10 +28,7 @@ export function GoodsDescriptionDialog(props: GoodsDescriptionDialogProps) {
   // Their own words aren't replaced without being asked for.
   const [forAll, setForAll] = useState(others.every((other) => !other || other === props.text));
   return (
-    <Dialog label={t('kc_add_describe')} onClose={onClose} style={{ padding: space.l, gap: space.m }}>
-      <AppText size="title" bold align="center" accessibilityRole="header">
-        {t('kc_add_describe')}
-      </AppText>
+    <Dialog title={t('kc_add_describe')} onClose={onClose} style={{ padding: space.l, gap: space.m }}>
       <TextField
         multiline
         showsCount

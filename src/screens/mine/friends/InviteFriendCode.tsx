@@ -40,25 +40,20 @@ function CodeDialog({ cancel, sure, sureClick, cancelClick, closeClick }: Omit<I
     sureClick(code);
   });
   return (
-    <Dialog label={t('invite_input_code')} onClose={leave}>
-      <View style={{ padding: space.l, gap: space.m }}>
-        <AppText size="title" bold align="center" accessibilityRole="header">
-          {t('invite_input_code')}
-        </AppText>
-        <TextField value={code} onChangeText={setCode} placeholder={t('invite_free_rent_day')} autoFocus />
-        <AppText size="small" tone="danger" align="center">
-          {t('invite_no_change')}
-        </AppText>
-        <View style={{ flexDirection: 'row', gap: space.m }}>
-          {cancel && <Button title={cancel} isMain={false} onPress={cancelClick} style={{ flex: 1 }} />}
-          <Button
-            title={sure}
-            isDisabled={!code}
-            isBusy={send.isBusy}
-            onPress={() => void send.run()}
-            style={{ flex: 1 }}
-          />
-        </View>
+    <Dialog title={t('invite_input_code')} onClose={leave} style={{ padding: space.l, gap: space.m }}>
+      <TextField value={code} onChangeText={setCode} placeholder={t('invite_free_rent_day')} autoFocus />
+      <AppText size="small" tone="danger" align="center">
+        {t('invite_no_change')}
+      </AppText>
+      <View style={{ flexDirection: 'row', gap: space.m }}>
+        {cancel && <Button title={cancel} isMain={false} onPress={cancelClick} style={{ flex: 1 }} />}
+        <Button
+          title={sure}
+          isDisabled={!code}
+          isBusy={send.isBusy}
+          onPress={() => void send.run()}
+          style={{ flex: 1 }}
+        />
       </View>
     </Dialog>
   );

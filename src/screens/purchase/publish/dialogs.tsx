@@ -78,12 +78,7 @@ const rules: readonly TextKey[] = [
 export function AskBuyRuleAlert({ title, sure, sureClick }: { title?: string; sure: string; sureClick: () => void }) {
   const t = useTexts();
   return (
-    <Dialog label={title} onClose={sureClick} style={{ padding: space.xl, gap: space.m }}>
-      {!!title && (
-        <AppText size="title" bold align="center" accessibilityRole="header">
-          {title}
-        </AppText>
-      )}
+    <Dialog title={title} onClose={sureClick} style={{ padding: space.xl, gap: space.m }}>
       {rules.map((rule) => (
         <AppText key={rule} size={13} tone="sub" style={{ lineHeight: 20 }}>
           {t(rule)}

@@ -123,7 +123,7 @@ export function CompleteSupplyAlert({
   const t = useTexts();
   return (
     <Dialog
-      label={title}
+      title={title}
       onClose={cancelClick}
       maskClosable={false}
       style={{ padding: space.xl, gap: space.m }}
@@ -138,9 +138,6 @@ export function CompleteSupplyAlert({
         </View>
       }
     >
-      <AppText size="title" bold align="center" accessibilityRole="header">
-        {title}
-      </AppText>
       <AppText align="center" style={{ lineHeight: 21 }}>
         {msg}
       </AppText>

@@ -75,14 +75,11 @@ export function DiagnosisLoadingDiaolg({ sureBack }: { sureBack: (isDone: boolea
   );
   return (
     <Dialog
-      label={t('trade_up_get_data')}
+      title={t('trade_up_get_data')}
       maskClosable={false}
       onClose={() => sureBack(isDone)}
       style={{ width, padding: space.xl, gap: space.l, borderRadius: 16 }}
     >
-      <AppText size="title" bold align="center">
-        {t('trade_up_get_data')}
-      </AppText>
       {row(t('trade_up_updata_time', { date: day }))}
       {row(t('trade_up_escalation'))}
       <Button title={t('mine_complete')} onPress={() => sureBack(isDone)} />
