@@ -111,8 +111,6 @@ export function testService(world = new World()) {
     };
     service.seen.push(seen);
     if (service.isLost) throw new TypeError('Network request failed');
-    // As with a real server, the app goes on first: a handler that looks at the screen finds what has been rendered.
-    await undefined;
     const isQuery = init.method !== 'POST';
     hold(path, 'sent', isQuery ? readQuery(query) : body, isQuery);
     const own = await (instead.get(path) ?? instead.get('*'))?.(seen);

@@ -586,6 +586,8 @@ test('who can’t change the price of what has gone meanwhile doesn’t find it 
   // On another device, which tells nobody.
   service.before(getListingTerms.path, async () => {
     service.before(getListingTerms.path, undefined);
+    // It is asked while the screen renders for the first time.
+    await pause(0);
     await screen.findByText('on sale');
     world.withdraw(listing, 'off');
   });

@@ -33,8 +33,9 @@ const send = () => act(async () => void fireEvent.press(screen.getByRole('button
 const sent = () => service.seen.filter(({ path }) => path === cashOut).map((seen) => seen.sent);
 
 test('the stored account fills an untouched field, and never one that was typed', async () => {
-  let answer = () => undefined as void;
-  service.before(totals, () => new Promise<void>((resolve) => (answer = resolve)));
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => (answer = resolve));
+  service.before(totals, () => answered);
   open();
   fireEvent.changeText(account(), 'typed@example.com');
   await act(async () => answer());
