@@ -7,6 +7,7 @@ import { demoPhone } from '@service/world';
 import { firstGame } from '@/core/account/games';
 import { GameScope } from '@/core/account/GameScope';
 import { CS2, DOTA2 } from '@/core/account/selectedGame';
+import { OrderState, type OrderListQuery } from '@/core/api/orders';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { reload } from '@/core/net/reload';
@@ -161,6 +162,29 @@ test('typed quantities stay when the request gets lost', async () => {
   expect(service.count('Purchase/OneToManySupply')).toBe(1);
   expect(screen.getByDisplayValue('1')).toBeTruthy();
   expect(close).not.toHaveBeenCalled();
+});
+
+test('all offers of a large supply can be sent when its answer gets lost', async () => {
+  signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
+  const count = 25;
+  const Items = Array.from({ length: count }, (_, at) => ({ ...stockInfo.Items[0]!, AssetId: `large${at}` }));
+  const sales = Items.map(({ AssetId }) => ({ OrderNo: AssetId, State: OrderState.toSend, AssetId, SendOfferRole: 2 }));
+  const PurchaseInfos = [{ Id: '1', UnitPrice: 1, CurCount: count }];
+  service.before('SteamUserProfile/QueryOneToManySupply', () => reply({ FlowId: '1', PurchaseInfos }));
+  service.before('Purchase/OneToManySupply', () => Promise.reject(new TypeError('lost')));
+  service.before('Order/GetMyOrdersList', ({ sent }) => {
+    const { PageIndex, PageSize } = sent as OrderListQuery;
+    const PageResult = sales.slice((PageIndex - 1) * PageSize, PageIndex * PageSize);
+    return reply({ PageResult, TotalRecord: count });
+  });
+  renderScreen(<BatchSupply />, {
+    params: { stockInfo: { ...stockInfo, Items }, purchaseInfo: { Id: '1', UnitPrice: 1 } },
+  });
+  fireEvent.changeText(await screen.findByLabelText('供应数量：'), String(count));
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: '供应' })));
+  fireEvent.press(await screen.findByRole('button', { name: '确认供应' }));
+  await screen.findByText(/^供应成功25件，失败0件/);
+  for (const path of ['Purchase/OneToManySupply', 'Order/GetMyOrdersList']) service.before(path, undefined);
 });
 
 test('money that comes late for a bond takes no quantity that was typed since', async () => {

@@ -46,6 +46,9 @@ interface Supplying {
   dialogs: ReactNode;
 }
 
+/** How many orders are loaded at once. */
+const PAGE = 20;
+
 /** Supplies purchase requests, says what has become of it, and sends the Steam offers. */
 export function useSupply({ describe, onSupplied, clear, check, onSent, leave }: SupplyOptions): Supplying {
   const t = useTexts();
@@ -88,11 +91,16 @@ export function useSupply({ describe, onSupplied, clear, check, onSent, leave }:
     // Only the sales tell. A purchase request that has ended takes nothing, so its list of fitting items is empty, too.
     const hasArrived = async () => {
       const query = { ...orderQuery(Role.seller, game), TradeType: [TradeType.supply], DetailsState: OrderTab.all };
-      const sales = await callApi(getMyOrders, { ...query, PageIndex: 1, PageSize: 20 }, { quiet: true });
-      sold = (sales?.PageResult ?? []).filter(
-        ({ OrderNo, State, AssetId }) =>
-          State !== OrderState.cancelled && hasId(assets, AssetId) && !hasId(orders, OrderNo),
+      // The latest come first, and each item has an order.
+      const pages = Array.from({ length: Math.ceil(count / PAGE) }, (_, at) =>
+        callApi(getMyOrders, { ...query, PageIndex: at + 1, PageSize: PAGE }, { quiet: true }),
       );
+      sold = (await Promise.all(pages))
+        .flatMap((page) => page?.PageResult ?? [])
+        .filter(
+          ({ OrderNo, State, AssetId }) =>
+            State !== OrderState.cancelled && hasId(assets, AssetId) && !hasId(orders, OrderNo),
+        );
       return sold.length > 0;
     };
     tell(await request({ ifUnanswered: () => tell(resultOf(sold, count)), hasArrived }));
