@@ -282,7 +282,7 @@ function Receivable({ receivable, count }: ReceivableProps) {
   const colours = useColours();
   const t = useTexts();
   const most = receivable.data?.Count ?? 0;
-  // Until it is known, nothing can be selected.
+  // Until it is known, nothing can be supplied.
   const delay = useDelay(receivable.isLoading);
   return (
     <View
