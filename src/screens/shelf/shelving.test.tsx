@@ -282,7 +282,7 @@ describe('when the answer gets lost', () => {
     await screen.findByText(unknown);
     expect(asset.sale).toMatchObject({ state: 'live' });
     const place = { selectPos: 'sale', list: 'listings' };
-    await waitFor(() => expect(went.mock.calls).toEqual([['/Sell', place]]), { timeout: 8000 });
+    await waitFor(() => expect(went.mock.calls).toEqual([['/Sell', place]]));
     expect(told).toEqual([['SelectionEnded', [asset.id]]]);
   });
 
