@@ -798,6 +798,7 @@ test.each([
 describe('an item that is taken off sale for a purchase request', () => {
   const OFF = 'SteamUserProfile/DelistingGoods';
   const MATCH = 'Purchase/GetMatchPurchaseInfo';
+  const FITTING = 'SteamUserProfile/QueryStockForSupply';
   const supply = async ({ asset }: Listing) => {
     service.before(PRICES, () => reply([{ MaxPurchasePrice: 99999, PurchaseModel: { Id: '1' } }]));
     service.before(MATCH, () => reply({ Id: '1', SteamId: '1', UnitPrice: 99999 }));
@@ -808,7 +809,7 @@ describe('an item that is taken off sale for a purchase request', () => {
   };
   afterEach(() => {
     inFront.mockReturnValue('/Shelf');
-    [PRICES, MATCH, OFF].forEach((path) => service.before(path, undefined));
+    [PRICES, MATCH, OFF, FITTING].forEach((path) => service.before(path, undefined));
   });
 
   test('is said to be off, also to whoever has gone elsewhere', async () => {
@@ -825,11 +826,22 @@ describe('an item that is taken off sale for a purchase request', () => {
   test('can be supplied all the same when the answer gets lost', async () => {
     service.loseAnswer(OFF);
     const listing = ownListing('sale');
-    const FITTING = 'SteamUserProfile/QueryStockForSupply';
     service.before(FITTING, () => reply({ PageResult: [stockRecord([listing.asset], visit)], TotalRecord: 1 }));
     await supply(listing);
     await waitFor(() => expect(replaced).toHaveBeenCalledWith('/BuyingSupply', expect.anything()));
-    service.before(FITTING, undefined);
+    expect(screen.queryByText(/^可能已经成功/)).toBeNull();
+  });
+
+  test('isn’t said to be off while nobody knows', async () => {
+    service.before(OFF, () => {
+      throw new TypeError('Network request failed');
+    });
+    const listing = ownListing('sale');
+    await supply(listing);
+    await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
+    expect(listing.state).toBe('live');
+    expect(screen.queryByText(/^饰品已下架/)).toBeNull();
+    screen.getByText(/^可能已经成功/);
   });
 });
 

@@ -38,12 +38,14 @@ export async function supplyInstead(row: ShelfItem, shelf: { editPrice: boolean;
   if (!paysMore(match.UnitPrice, row.SellPrice)) stop('request_over');
   const numbers = row.Items.flatMap(({ GoodsNums }) => GoodsNums ?? []);
   const isHere = rememberPlace();
-  await callApi(delistForSupply, numbers).catch((error: unknown) => {
-    // Without an answer, the items that can be supplied tell whether it is off sale.
+  // Without an answer, the items that can be supplied tell whether it is off sale.
+  const isOff = await callApi(delistForSupply, numbers).catch((error: unknown) => {
     if (!isUnanswered(error)) throw error;
+    return false;
   });
   emit('SoldOutSuccessNoti');
-  if (isHere() && (await openSupply(row, match, true).catch(() => false))) return;
-  ToastUtil.showLongText(t('delisted_not_supplied'));
+  if (isHere() && (await openSupply(row, match, true).catch(() => false)))
+    return ToastUtil.hideText(t('may_have_gone_through'));
+  if (isOff) ToastUtil.showLongText(t('delisted_not_supplied'));
   leaveShelf(shelf);
 }
