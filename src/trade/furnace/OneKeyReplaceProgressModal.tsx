@@ -186,40 +186,41 @@ export function OneKeyReplaceProgressModal({
   const end = isRunning(stage) ? undefined : ended[stage];
   const text = t(isRunning(stage) ? running[stage].text : ended[stage].text);
   return (
-    <Dialog maskClosable={false} onClose={end && (() => press('close'))} label={t('one_key_trade_up')}>
-      <View
-        style={[styles.panel, gradient('linear-gradient(180deg, rgba(0, 182, 255, 0.17), rgba(0, 182, 255, 0) 40%)')]}
-      >
-        <AppText size="title" bold align="center">
-          {t('one_key_trade_up')}
-        </AppText>
-        <View style={styles.picture}>
-          {isRunning(stage) && <Journey key={stage} {...running[stage]} />}
-          {end && <end.icon size={56} strokeWidth={1.4} color={end.colour} />}
-        </View>
-        <AppText align="center" colour={colours.MainTitleColor} accessibilityLiveRegion="polite" style={styles.text}>
-          {text}
-        </AppText>
-        {buttons.length > 0 && (
-          <View style={styles.buttons}>
-            {buttons.map((button, at) => (
-              <Button
-                key={button}
-                title={t(button)}
-                isMain={at === buttons.length - 1}
-                onPress={() => press(button)}
-                style={{ flex: 1 }}
-              />
-            ))}
-          </View>
-        )}
+    <Dialog
+      maskClosable={false}
+      onClose={end && (() => press('close'))}
+      title={t('one_key_trade_up')}
+      style={{
+        padding: space.xl,
+        gap: space.m,
+        ...gradient('linear-gradient(180deg, rgba(0, 182, 255, 0.17), rgba(0, 182, 255, 0) 40%)'),
+      }}
+    >
+      <View style={styles.picture}>
+        {isRunning(stage) && <Journey key={stage} {...running[stage]} />}
+        {end && <end.icon size={56} strokeWidth={1.4} color={end.colour} />}
       </View>
+      <AppText align="center" colour={colours.MainTitleColor} accessibilityLiveRegion="polite" style={styles.text}>
+        {text}
+      </AppText>
+      {buttons.length > 0 && (
+        <View style={styles.buttons}>
+          {buttons.map((button, at) => (
+            <Button
+              key={button}
+              title={t(button)}
+              isMain={at === buttons.length - 1}
+              onPress={() => press(button)}
+              style={{ flex: 1 }}
+            />
+          ))}
+        </View>
+      )}
     </Dialog>
   );
 }
 
 const styles = StyleSheet.create({
-  panel: { padding: space.xl, gap: space.m },
   picture: { height: 100, alignItems: 'center', justifyContent: 'center' },
   journey: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   dot: { width: 7, height: 7, borderRadius: 4 },
