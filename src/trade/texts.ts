@@ -86,7 +86,10 @@ export const tradeTexts = {
   pay_way_wechat: ['微信支付', 'WeChat Pay'],
   pay_way_bank: ['银行卡', 'Bank card'],
   pay_way_cloud_pay: ['云闪付', 'Cloud pay'],
-  no_payment_app: ['请在手机App中使用支付宝支付', 'Please pay with Alipay in the app on your phone'],
+  no_payment_app: [
+    '当前版本不支持支付宝支付，请使用手机App正式版',
+    'This version can’t pay with Alipay. Please use the official app on a phone.',
+  ],
 
   // sharing
   weixin: ['微信', 'WeChat'],

@@ -40,7 +40,10 @@ export const coreTexts = {
   login_with_apple: ['Apple登录', 'Log in with Apple'],
   alipay_cancelled: ['用户中途取消', 'Cancelled'],
   alipay_failed: ['支付宝内部错误', 'Alipay reported an error'],
-  only_in_app: ['请在手机App中完成此操作', 'Please do this in the app on your phone'],
+  only_in_app: [
+    '当前版本不支持此操作，请使用手机App正式版',
+    'This version can’t do this. Please use the official app on a phone.',
+  ],
   face_auth_waiting: ['查询扫脸认证结果中，请稍等...', 'Checking face verification. Please wait....'],
   face_auth_no_reslut: ['未查询到扫脸认证结果，请重试', 'Face verification result not found. Please try again'],
   face_auth_fail: ['扫脸认证失败，请重试或联系客服', 'Face verification failed. Please try again or contact support'],
