@@ -72,6 +72,10 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
   opens?(params: CashDeskParams<Type>, end: End, orderId: string | undefined): AnyPage | undefined;
 }
 
+/** What is left unpaid can be paid on a page of its own, which knows by `created` that money for it is on its way. */
+type Left =
+  { unpaidText: 'pay_nothing_made' } | { unpaidText: 'pay_open' | null; request: { created: PayRequest['created'] } };
+
 /**
  * What has a `body` was filled in: its form says when it closes, and not because one of several things has gone, with all that was typed. An
  * `alias` names a single thing. A form that stayed open with another word in it would pay for that again once late money has come: so it closes
@@ -81,7 +85,7 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
 type FilledIn<Type extends CashDeskType> =
   CashDeskParams<Type> extends { body: unknown }
     ? CashDeskParams<Type> extends { alias: string }
-      ? { closesOpener: readonly ['unsure', ...Outcome[]] | readonly 'gone'[]; unpaidText: TextKey | null }
+      ? { closesOpener: readonly ['unsure', ...Outcome[]] | readonly 'gone'[] } & Left
       : { closesOpener: readonly Exclude<Outcome, 'gone'>[] }
     : unknown;
 
