@@ -105,7 +105,7 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
             onChangeText={(typed) => change({ price: typed })}
             onTooHigh={() => ToastUtil.showText(t('ask_max_input_9999999'))}
             // As wide as its text, so that the currency sign stands before the figures.
-            style={{ width: price ? 24 + price.length * 9 : range ? 28 + range.length * 7 : 110 }}
+            style={{ width: price ? 24 + price.length * 9 : range ? 18 + range.length * 8 : 110 }}
           />
         </FormRow>
         <CountRow count={count} onChange={(typed) => change({ count: typed })} />
