@@ -102,7 +102,11 @@ export function OrderDetailStateView({
       >
         {hasFacts && (
           // On phones, a row doesn't wrap if its only growing child also shrinks.
-          <View style={isNarrow && buttons.length > 2 ? { width: '100%' } : { flexGrow: 1, maxWidth: '100%' }}>
+          <View
+            style={
+              (isNarrow || !!addTime) && buttons.length > 2 ? { width: '100%' } : { flexGrow: 1, maxWidth: '100%' }
+            }
+          >
             {hasPrice && (
               <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: space.xs }}>
                 {!!priceTitle && <AppText size={13}>{priceTitle}</AppText>}
