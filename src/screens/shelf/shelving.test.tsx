@@ -832,16 +832,13 @@ describe('an item that is taken off sale for a purchase request', () => {
     expect(screen.queryByText(/^可能已经成功/)).toBeNull();
   });
 
-  test('isn’t said to be off while nobody knows', async () => {
-    service.before(OFF, () => {
-      throw new TypeError('Network request failed');
-    });
+  test('stays on sale, and in its form, where the server never heard of it', async () => {
+    service.before(OFF, () => Promise.reject(new TypeError('lost')));
     const listing = ownListing('sale');
     await supply(listing);
-    await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
-    expect(listing.state).toBe('live');
-    expect(screen.queryByText(/^饰品已下架/)).toBeNull();
-    screen.getByText(/^可能已经成功/);
+    await screen.findByText(t('may_have_gone_through'));
+    await waitFor(() => expect(service.count(getListingTerms.path)).toBeGreaterThan(1));
+    expect([listing.state, service.count('SteamUserProfile/QueryStockForSupply')]).toEqual(['live', 0]);
   });
 });
 

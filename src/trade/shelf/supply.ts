@@ -1,5 +1,5 @@
 import type { MatchingRequest } from '@/core/api/stock';
-import { callApi, isUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { isEmpty } from '@/core/helpers/checks';
 import { getGame } from '@/core/account/selectedGame';
 import { emit } from '@/core/events';
@@ -8,7 +8,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { rememberPlace, unlessLeft } from '@/core/navigation/place';
 import { stop } from '@/trade/actions/checks';
 import { matchRequest, openSupply as openSupplyOf } from '@/trade/supply/openSupply';
-import { delistForSupply, getAssetPriceInfo, type AssetPriceInfo } from './api';
+import { delistForSupply, getAssetPriceInfo, getListingTerms, type AssetPriceInfo } from './api';
 import { paysMore } from './edits';
 import type { ShelfItem } from './item';
 import { leaveShelf } from './publish';
@@ -38,14 +38,14 @@ export async function supplyInstead(row: ShelfItem, shelf: { editPrice: boolean;
   if (!paysMore(match.UnitPrice, row.SellPrice)) stop('request_over');
   const numbers = row.Items.flatMap(({ GoodsNums }) => GoodsNums ?? []);
   const isHere = rememberPlace();
-  // Without an answer, the items that can be supplied tell whether it is off sale.
-  const isOff = await callApi(delistForSupply, numbers).catch((error: unknown) => {
-    if (!isUnanswered(error)) throw error;
-    return false;
-  });
-  emit('SoldOutSuccessNoti');
-  if (isHere() && (await openSupply(row, match, true).catch(() => false)))
-    return ToastUtil.hideText(t('may_have_gone_through'));
-  if (isOff) ToastUtil.showLongText(t('delisted_not_supplied'));
-  leaveShelf(shelf);
+  const goOn = async () => {
+    emit('SoldOutSuccessNoti');
+    if (isHere() && (await openSupply(row, match, true).catch(() => false))) return;
+    ToastUtil.showLongText(t('delisted_not_supplied'));
+    leaveShelf(shelf);
+  };
+  const ids = row.Items.map(({ StockId }) => StockId);
+  const hasArrived = async () => !(await callApi(getListingTerms, ids, { quiet: true }))?.length;
+  await callApi(delistForSupply, numbers, { ifUnanswered: goOn, hasArrived });
+  await goOn();
 }
