@@ -219,6 +219,7 @@ test('items can be chosen before it is known how many the buyer takes, and no mo
   expect(screen.getByRole('button', { name: '确定' })).toBeDisabled();
   await act(async () => answer(reply({ Count: 1 })));
   await screen.findByText('1/1');
+  await screen.findByText('最多可供应1件');
   expect(screen.getByRole('button', { name: '确定' })).toBeEnabled();
 });
 

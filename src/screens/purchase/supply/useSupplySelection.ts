@@ -21,9 +21,12 @@ export function useSupplySelection({ rows, answeredAt, most = Infinity }: Select
   const t = useTexts();
   const selection = useSelection();
   const count = useSelectedCount(selection);
-  const keepSelected = useEffectEvent(() =>
-    selection.set(new Map([...keepPresent(selection.get(), rows, idOf)].slice(0, most))),
-  );
+  const sayMost = () => ToastUtil.showText(t('sy_cansupplymaxcount', { maxCount: most }));
+  const keepSelected = useEffectEvent(() => {
+    const present = [...keepPresent(selection.get(), rows, idOf)];
+    if (present.length > most) sayMost();
+    selection.set(new Map(present.slice(0, most)));
+  });
   useEffect(() => keepSelected(), [answeredAt, most]);
 
   return {
@@ -34,7 +37,7 @@ export function useSupplySelection({ rows, answeredAt, most = Infinity }: Select
     choose: (item: SupplyItem) => {
       const now = selection.get();
       if (now.has(item.StockId)) selection.set(deselect(now, item.StockId));
-      else if (now.size >= most) ToastUtil.showText(t('sy_cansupplymaxcount', { maxCount: most }));
+      else if (now.size >= most) sayMost();
       else selection.set(select(now, item.StockId, [item.StockId]));
     },
     chooseAll: () =>
