@@ -27,8 +27,6 @@ interface Shared {
   goodsNums?: readonly Id[];
   /** What exists already. Without any, the payment request creates it. */
   orderIds?: readonly Id[];
-  /** Another id for what is paid for, where the request that creates it returns none that its list knows. */
-  alias?: Alias;
   /** The page of the order has opened the cash desk: it stays open, and shows what has become of the order. */
   isFromOrder?: true;
   goodsImg?: string;
@@ -50,12 +48,12 @@ interface Growing {
 }
 /** By these the server refuses what has another price than the form has shown. */
 type Price = 'PayMoney' | 'SumBond' | 'SumDeposit' | 'NeedSupplementaryMoney' | 'Goods';
-/** Says what is paid for where no id does: with another word in its form, it is still the same. */
+/** What it is made for names it: with another word in its form, it is still the same. */
 interface Named {
   alias: Alias;
 }
 /** The request's own fields, as the platform names them. */
-type Prepared<Body, Ids = Named> = Ids & { body: Body } & (keyof Body & Price extends never ? Growing : unknown);
+type Prepared<Body> = { body: Body } & (keyof Body & Price extends never ? Growing : unknown);
 
 interface Purchase extends Listings {
   /** The Steam friend who gets it as a gift. */
@@ -119,30 +117,32 @@ interface Needs {
   [CashDeskType.renewAccount]: Listings & Orders & { rental: AccountRental };
 
   // No screen opens these two: deposits of pre-sales come from the purchase fund.
-  [CashDeskType.publishPreSale]: Prepared<PreSalePublishing>;
-  [CashDeskType.changePreSale]: Prepared<PreSalePublishing> & { prices?: Record<string, unknown> };
-  [CashDeskType.supply]: Prepared<{
-    PurchaseId: string;
-    GoodsIds: string[];
-    UnitPrice: string | number;
-    IsThirdGood: boolean;
-    Bond: number;
-    SumBond: number;
-  }>;
-  [CashDeskType.supplyMany]: Prepared<{ FlowId: string; GameId: string; PurchaseInfos: SupplyPart[]; SumBond: number }>;
+  [CashDeskType.publishPreSale]: Named & Prepared<PreSalePublishing>;
+  [CashDeskType.changePreSale]: Named & Prepared<PreSalePublishing> & { prices?: Record<string, unknown> };
+  [CashDeskType.supply]: Named &
+    Prepared<{
+      PurchaseId: string;
+      GoodsIds: string[];
+      UnitPrice: string | number;
+      IsThirdGood: boolean;
+      Bond: number;
+      SumBond: number;
+    }>;
+  [CashDeskType.supplyMany]: Named &
+    Prepared<{ FlowId: string; GameId: string; PurchaseInfos: SupplyPart[]; SumBond: number }>;
 
   [CashDeskType.buyCases]: Listings & { unitPrice: number; buyCount: number; goodsType?: number };
   [CashDeskType.caseOwnerDeposit]: unknown;
   [CashDeskType.caseOwnerTopUp]: unknown;
   [CashDeskType.payCaseOrder]: Orders;
 
-  [CashDeskType.createFurnace]: Prepared<FurnaceDepositPayInfo>;
-  [CashDeskType.buyMaterials]: Prepared<ReplaceSupplyOrderInfo, Listings>;
+  [CashDeskType.createFurnace]: Named & Prepared<FurnaceDepositPayInfo>;
+  [CashDeskType.buyMaterials]: Listings & Prepared<ReplaceSupplyOrderInfo>;
   [CashDeskType.furnaceDeposit]: Orders;
-  [CashDeskType.furnaceTopUp]: Prepared<DepositExtension, Orders>;
-  [CashDeskType.createBounty]: Prepared<BountyTerms>;
+  [CashDeskType.furnaceTopUp]: Orders & Prepared<DepositExtension>;
+  [CashDeskType.createBounty]: Named & Prepared<BountyTerms>;
   [CashDeskType.takeBounty]: Named & { body: BountyDepositInfo };
-  [CashDeskType.payBounty]: Orders;
+  [CashDeskType.payBounty]: Orders & Named;
 
   [CashDeskType.penalty]: unknown;
 }

@@ -77,16 +77,15 @@ type Left =
   { unpaidText: 'pay_nothing_made' } | { unpaidText: 'pay_open' | null; request: { created: PayRequest['created'] } };
 
 /**
- * What has a `body` was filled in: its form says when it closes, and not because one of several things has gone, with all that was typed. An
- * `alias` names a single thing. A form that stayed open with another word in it would pay for that again once late money has come: so it closes
- * while nobody knows, or does so itself (`usePaymentEnd`). Only its server knows what is left of it when the payment was cancelled: `unpaidText`
- * says so.
+ * What has a `body` was filled in: its form says when it closes, and not because one of several things has gone, with all that was typed. One
+ * that creates a single thing would pay for that again, with another word in it, once late money has come: so it closes while nobody knows, or
+ * does so itself (`usePaymentEnd`). Only its server knows what is left of it when the payment was cancelled: `unpaidText` says so.
  */
 type FilledIn<Type extends CashDeskType> =
   CashDeskParams<Type> extends { body: unknown }
-    ? CashDeskParams<Type> extends { alias: string }
-      ? { closesOpener: readonly ['unsure', ...Outcome[]] | readonly 'gone'[] } & Left
-      : { closesOpener: readonly Exclude<Outcome, 'gone'>[] }
+    ? CashDeskParams<Type> extends { goodsNums: object } | { orderIds: object }
+      ? { closesOpener: readonly Exclude<Outcome, 'gone'>[] }
+      : { closesOpener: readonly ['unsure', ...Outcome[]] | readonly 'gone'[] } & Left
     : unknown;
 
 /** A request that creates nothing can be sent again, and the page of what it pays for stays. */
