@@ -56,10 +56,7 @@ export function AccountFilter({ filter, onFilter, typed, onType, onSearch }: Acc
         text={typed}
         onChange={onType}
         onSearch={() => onSearch(typed.trim())}
-        onClear={() => {
-          onType('');
-          onSearch('');
-        }}
+        onClear={() => onType('')}
         placeholder={t('steam_search_tip')}
         style={styles.search}
       />

@@ -131,6 +131,26 @@ test('accounts can be moved again once the search has been deleted letter by let
   expect(await screen.findAllByText('切换分组')).not.toHaveLength(0);
 });
 
+test('accounts are found by the word in the field: without one all are there, and a filter counts it in', async () => {
+  signIn(user.id, { LanguageAutoKey: false });
+  const { name } = user.accounts[0]!;
+  renderScreen(<MoreSteamAccountManager />);
+  await screen.findByText(name);
+  const field = screen.getByLabelText('搜索昵称或Steam ID');
+  fireEvent.changeText(field, 'nobody');
+  fireEvent(field, 'submitEditing');
+  await waitFor(() => expect(screen.queryByText(name)).toBeNull());
+  fireEvent.changeText(field, '');
+  await screen.findByText(name);
+  fireEvent.changeText(field, 'somebody');
+  fireEvent.press(screen.getByText('全部账号'));
+  fireEvent.press(await screen.findByText('异常账号'));
+  await waitFor(() =>
+    expect(sentTo(getSteamGroups.path).at(-1)).toMatchObject({ searchType: '1', SteamSearch: 'somebody' }),
+  );
+  service.seen.length = 0;
+});
+
 test('a group that is dragged down doesn’t pull the page to refresh', async () => {
   signIn(user.id, { LanguageAutoKey: false });
   renderScreen(<MoreSteamAccountManager />);

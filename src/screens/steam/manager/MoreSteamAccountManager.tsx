@@ -114,11 +114,15 @@ export default function MoreSteamAccountManager() {
         onFilter={(next) => {
           if (next === filter) return;
           setFilter(next);
+          setSearch(typed.trim());
           setExpanded([]);
           setManaged([]);
         }}
         typed={typed}
-        onType={setTyped}
+        onType={(text) => {
+          setTyped(text);
+          if (!text) setSearch('');
+        }}
         onSearch={setSearch}
       />
       <Refreshable onRefresh={load} isPaused={isDragging} style={styles.page}>
