@@ -37,6 +37,8 @@ export function StockSortPop({ game, sort, onChange }: StockSortPopProps) {
   const sorts = sortsOf(game);
   return (
     <DropDown
+      // A push notice may select another game while the menu is open, which has other sorts.
+      key={game}
       choices={sorts}
       titleOf={({ title }) => t(title)}
       selected={
