@@ -488,6 +488,20 @@ test('the new number of a listing needs no word on what it is for', async () => 
   expect(told).toContainEqual(['AlterGoodsPricesNoti', [expect.objectContaining({ StockId, SellGoodsNum: '77' })]]);
 });
 
+test('a price that has changed at once is confirmed, also by a platform that names no item', async () => {
+  const listing = ownListing('sale');
+  service.before('UserStock/SetGoodsPriceV2', () => {
+    listing.price = 1450;
+    return reply({ Status: 'Finished' });
+  });
+  change(listing);
+  await type('14.5');
+  await press('改价');
+  await press(/^确认改价/);
+  await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
+  service.before('UserStock/SetGoodsPriceV2', undefined);
+});
+
 test('an item goes on sale and for rent, gets a new rent, and is only let in the end', async () => {
   const asset = own.find((each) => isFree(each) && each.type.rentable && !each.stickers.length)!;
   const fill = async (name: RegExp, value: string) => fireEvent.changeText(await screen.findByLabelText(name), value);

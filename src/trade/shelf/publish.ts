@@ -202,7 +202,7 @@ async function findResults({ rows, editPrice, longRentDay }: Publishing): Promis
   return rows.flatMap((row) => row.Items.map(({ StockId }) => ({ StockId, Success: isDone(row, StockId) })));
 }
 
-/** A job in the background has ended. */
+/** A job has ended, in the background or at once, and may have named no item. */
 export async function finishJob(end: ListingJob | PublishProcessStatus | undefined, publishing: Publishing) {
   if (!end) return finishUnknown(publishing);
   const count = countItems(publishing.rows);
@@ -244,7 +244,7 @@ export async function publishOrEditGoods(publishing: Publishing): Promise<void> 
       return finishJob(await followJob(begun, jobTexts(editPrice)), publishing);
     }
     const results = begun?.Results;
-    if (!results) return finishUnknown(publishing);
+    if (!results) return finishJob(begun ?? { Status: '' }, publishing);
     const outcome = outcomeAtOnce(results, countItems(rows));
     const failures = failuresOf(rows, results);
     // What was refused at once stays on the screen, below a page that names each item with its reason.
