@@ -68,8 +68,8 @@ export function publishRentGoods(publishing: Publishing): Promise<void> {
     () => callApi(publishRents, { ...ownerOf(editPrice), Assets: rentAssets(rows, longRentDay) }),
     (listings) => {
       if (!listings) return ToastUtil.showText(t(editPrice ? 'kc_change_money_fail' : 'kc_available_fail'));
-      // It names no listing: nobody knows whether the items are for rent now.
-      if (!Array.isArray(listings) || !listings.length) return finishUnknown(publishing);
+      // It names no listing: the items' present terms tell whether it was done.
+      if (!Array.isArray(listings) || !listings.length) return finishJob({ Status: '' }, publishing);
       return finish({ done: countItems(rows), failed: 0 }, publishing, resultsOf(listings));
     },
   );

@@ -567,6 +567,21 @@ test('rents aren’t called listed when the platform names no listing', async ()
   service.before('SteamUserProfile/PublishGoods', undefined);
 });
 
+test('a new rent is confirmed, also when the platform names no listing', async () => {
+  const listing = ownListing('rent');
+  service.before('SteamUserProfile/PublishGoods', ({ sent }) => {
+    const [terms] = (sent as { Assets: { RentPrice: string; LongRentPrice: string }[] }).Assets;
+    listing.price = fen(terms!.RentPrice);
+    listing.rent!.longPrice = fen(terms!.LongRentPrice);
+    return reply([]);
+  });
+  change(listing, PreSaleShelvesView);
+  fireEvent.changeText(await screen.findByLabelText(/^短租价格, /), '0.77');
+  await press('改价');
+  await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
+  service.before('SteamUserProfile/PublishGoods', undefined);
+});
+
 test('once the last item that can be rented is taken off the list, the others are for sale as before', async () => {
   const assets = [true, false].map((rentable) => own.find((one) => isFree(one) && one.type.rentable === rentable)!);
   const data = assets.map((asset) => stockRecord([asset], visit));
