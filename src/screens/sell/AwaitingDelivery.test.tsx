@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { toDeliver } from '@service/trade/orders/orders';
 import { rentsToHandOver } from '@service/trade/leases/leases';
 import { demoPhone } from '@service/world';
@@ -48,6 +48,16 @@ test('pushes make the deliveries load again, together; the badge counts what wai
   act(() => (open.mock.calls[0]![1] as ParamsOf<'/PublicSearch'>).onSearch('没有这样的饰品'));
   await wait(500);
   expect(badge).toHaveBeenCalledTimes(1);
+});
+
+test('a list that couldn’t be loaded doesn’t take the badge away', async () => {
+  const badge = jest.fn();
+  service.before(LIST, () => reply(null, 1, '繁忙'));
+  renderScreen(<AwaitingDelivery refreshBadge={badge} />);
+  await wait(500);
+  service.before(LIST, undefined);
+  expect(screen.getByText('繁忙')).toBeOnTheScreen();
+  expect(badge).not.toHaveBeenCalled();
 });
 
 test.each([

@@ -96,8 +96,9 @@ export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: numbe
     },
   );
 
-  // What a search finds isn't what the badge counts.
-  const count = isSignedIn && !keyword && !list.isLoading && !list.isChanging ? list.total : undefined;
+  // What a search finds isn't what the badge counts, and a list that couldn't be loaded counts nothing.
+  const isCounted = isSignedIn && !keyword && !list.isLoading && !list.isChanging && !list.failure;
+  const count = isCounted ? list.total : undefined;
   const showCount = useEffectEvent(refreshBadge);
   useEffect(() => {
     if (count !== undefined) showCount(count);
