@@ -1,4 +1,4 @@
-import type { AddressInfo } from 'node:net';
+import { createServer as createSilentServer, type AddressInfo, type Socket } from 'node:net';
 import { waitFor } from '@testing-library/react-native';
 import { hub } from '@service/core/hub';
 import { createServer } from '@service/server';
@@ -60,6 +60,25 @@ test.each([
   clock.mockRestore();
   expect(renewed).toHaveBeenCalledTimes(times);
   end();
+});
+
+test('a connection that gets no answer is made anew', async () => {
+  const sockets: Socket[] = [];
+  const silent = createSilentServer((socket) => void sockets.push(socket));
+  await new Promise<void>((resolve) => silent.listen(0, '127.0.0.1', resolve));
+  const address = mockAddress;
+  mockAddress = `http://127.0.0.1:${(silent.address() as AddressInfo).port}`;
+  const intervals = jest.spyOn(globalThis, 'setInterval');
+  const end = keepConnected();
+  await waitFor(() => expect(sockets).toHaveLength(1));
+
+  mockAddress = address;
+  const [look] = intervals.mock.calls.find(([, after]) => after === 60_000)!;
+  (look as () => void)();
+  await waitFor(() => expect(isIn()).toBe(true));
+  end();
+  sockets.forEach((socket) => socket.destroy());
+  silent.close();
 });
 
 test('a line that breaks comes back by itself, and its team hears of it', async () => {

@@ -91,7 +91,10 @@ export function keepConnected(): () => void {
     if (now === 'background') disconnect();
     else if (now === 'active' && !manager) connect();
   });
-  const timer = setInterval(check, LOOK_AFTER);
+  // Where an answer is lost, a connection would start for good.
+  const timer = setInterval(() => {
+    if (manager && manager.getConnectState() !== 'Connected') connect();
+  }, LOOK_AFTER);
   // Reconnects at once when the network is back, not at the next interval.
   const unlisten = connection.onReturn(check);
   const unfollow = onUserChange(() => void followTeam());
