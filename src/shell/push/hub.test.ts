@@ -1,9 +1,11 @@
 import { createServer as createSilentServer, type AddressInfo, type Socket } from 'node:net';
 import { waitFor } from '@testing-library/react-native';
+import { AppState, type AppStateStatus } from 'react-native';
 import { hub } from '@service/core/hub';
 import { createServer } from '@service/server';
 import { userRecord } from '@service/areas/mine/user';
 import type { UserInfo } from '@/core/api/user';
+import { testService } from '@service/testService';
 import { demoPhone, World } from '@service/world';
 import { connection } from '@/core/net/connection';
 import * as renewal from '@/core/net/reload';
@@ -130,4 +132,24 @@ test('what is stopped before it stands never connects', async () => {
   await started;
   expect(isIn()).toBe(false);
   expect(connected).not.toHaveBeenCalled();
+});
+
+test('whoever comes back on another day is counted again, and once', async () => {
+  const service = testService(world);
+  const visits = () => service.count('User/SaveVorletVisitData');
+  let turn = (_state: AppStateStatus) => {};
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
+    turn = listener;
+    return { remove: () => undefined } as never;
+  });
+  const end = keepConnected();
+  const comeBack = () => ['background' as const, 'active' as const].forEach(turn);
+  comeBack();
+  expect(visits()).toBe(0);
+  stored.set('UserFirstOpenAppTimeKey', '2025-06-01 09:30:00');
+  comeBack();
+  await waitFor(() => expect(stored.get('UserFirstOpenAppTimeKey')).not.toMatch(/^2025-06-01/));
+  comeBack();
+  expect(visits()).toBe(1);
+  end();
 });

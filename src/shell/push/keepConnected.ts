@@ -82,6 +82,8 @@ export function keepConnected(): () => void {
     });
     manager = made;
     void made.start();
+    // The app may stay in memory for days.
+    reportVisit().catch(() => undefined);
   };
   const check = () => {
     if (manager?.getConnectState() === 'Disconnected') connect();
@@ -99,7 +101,6 @@ export function keepConnected(): () => void {
   const unlisten = connection.onReturn(check);
   const unfollow = onUserChange(() => void followTeam());
 
-  reportVisit().catch(() => undefined);
   connect();
   return () => {
     state.remove();
