@@ -1,5 +1,5 @@
 import { createServer as createSilentServer, type AddressInfo, type Socket } from 'node:net';
-import { waitFor } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
 import { hub } from '@service/core/hub';
 import { createServer } from '@service/server';
@@ -8,10 +8,12 @@ import type { UserInfo } from '@/core/api/user';
 import { testService } from '@service/testService';
 import { demoPhone, World } from '@service/world';
 import { connection } from '@/core/net/connection';
+import { pause } from '@/core/helpers/pause';
 import * as renewal from '@/core/net/reload';
 import { listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { keepConnected } from './keepConnected';
+import { usePushHub } from './usePushHub';
 import { VorletSocketManager } from './VorletSocketManager';
 
 let mockAddress = '';
@@ -40,6 +42,7 @@ beforeAll(async () => void (mockAddress = `http://127.0.0.1:${await open()}`));
 afterAll(() => server.close());
 beforeEach(() =>
   stored.change({
+    TokenKey: 'token',
     USERINFO: userRecord(world, user),
     SELECTGAME: { SteamGameID: '730' } as never,
     UserFirstOpenAppTimeKey: new Date().toLocaleDateString('sv'),
@@ -83,6 +86,26 @@ test('a connection that gets no answer is made anew', async () => {
   silent.close();
 });
 
+test('whoever comes back on another day is counted again, and once', async () => {
+  const service = testService(world);
+  const visits = () => service.count('User/SaveVorletVisitData');
+  let turn = (_state: AppStateStatus) => {};
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
+    turn = listener;
+    return { remove: () => undefined } as never;
+  });
+  const end = keepConnected();
+  const comeBack = () => ['background' as const, 'active' as const].forEach(turn);
+  comeBack();
+  expect(visits()).toBe(0);
+  stored.set('UserFirstOpenAppTimeKey', '2025-06-01 09:30:00');
+  comeBack();
+  await waitFor(() => expect(stored.get('UserFirstOpenAppTimeKey')).not.toMatch(/^2025-06-01/));
+  comeBack();
+  expect(visits()).toBe(1);
+  end();
+});
+
 test('a line that breaks comes back by itself, and its team hears of it', async () => {
   stored.set('USERINFO', memberOf('T1'));
   const seen: unknown[] = [];
@@ -124,6 +147,21 @@ test('a line that breaks comes back by itself, and its team hears of it', async 
   await waitFor(() => expect(isIn()).toBe(false));
 });
 
+test('news that waits to be told outlasts a new key for the hub', async () => {
+  const seen: unknown[] = [];
+  const unlisten = listen('RefreshCustomServiceBadge', (payload) => seen.push(payload));
+  const record = userRecord(world, user);
+  const { unmount } = renderHook(usePushHub);
+  await waitFor(() => expect(isIn()).toBe(true));
+  hub.push(user.id, { type: 11, content: { count: 1 } });
+  await pause(100);
+  act(() => stored.set('USERINFO', { ...record, UserToken: 'another' }));
+  await waitFor(() => expect(isIn()).toBe(false));
+  await waitFor(() => expect(seen).toEqual([{ count: 1 }]));
+  unmount();
+  unlisten();
+});
+
 test('what is stopped before it stands never connects', async () => {
   const connected = jest.fn();
   const manager = new VorletSocketManager({ connected, freeMsg: jest.fn() });
@@ -132,24 +170,4 @@ test('what is stopped before it stands never connects', async () => {
   await started;
   expect(isIn()).toBe(false);
   expect(connected).not.toHaveBeenCalled();
-});
-
-test('whoever comes back on another day is counted again, and once', async () => {
-  const service = testService(world);
-  const visits = () => service.count('User/SaveVorletVisitData');
-  let turn = (_state: AppStateStatus) => {};
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
-    turn = listener;
-    return { remove: () => undefined } as never;
-  });
-  const end = keepConnected();
-  const comeBack = () => ['background' as const, 'active' as const].forEach(turn);
-  comeBack();
-  expect(visits()).toBe(0);
-  stored.set('UserFirstOpenAppTimeKey', '2025-06-01 09:30:00');
-  comeBack();
-  await waitFor(() => expect(stored.get('UserFirstOpenAppTimeKey')).not.toMatch(/^2025-06-01/));
-  comeBack();
-  expect(visits()).toBe(1);
-  end();
 });

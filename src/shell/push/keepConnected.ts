@@ -14,7 +14,7 @@ import { VorletSocketManager } from './VorletSocketManager';
 const LOOK_AFTER = 60_000;
 /** The hub needs a moment before a new connection can join a group. */
 const JOIN_AFTER = 500;
-/** How long a first connection may take before the screens, which load meanwhile, may have missed something. */
+/** How long there may be no connection before the screens, which load at the start, may have missed something. */
 const PROMPT = 1000;
 
 /** The phone's own time as "2025-06-01 09:30:00". */
@@ -46,19 +46,26 @@ export function keepConnected(): () => void {
   let manager: VorletSocketManager | undefined;
   const userId = session.owner;
   let team = teamOf(session.user);
-  const began = Date.now();
-  let wasConnected = false;
+  let key = session.user?.UserToken;
+  /** From when on pushes may have been missed; 0 after a connection that broke. */
+  let since = Date.now();
 
   const joinTeam = (connected: VorletSocketManager) => {
     if (team && connected.getConnectState() === 'Connected') void connected.joinGroup(team);
   };
 
-  /** Joins and leaves groups when the team in the user's record changes. */
-  const followTeam = async () => {
+  /** Another key in the user's record needs a new connection, and another team other groups. */
+  const followUser = async () => {
     const user = session.user;
+    if (!user || user.UserId !== userId) return;
     const last = team;
-    if (user?.UserId !== userId || teamOf(user) === last) return;
     team = teamOf(user);
+    if (user.UserToken !== key) {
+      key = user.UserToken;
+      if (manager) connect();
+      return;
+    }
+    if (team === last) return;
     if (last) await manager?.removeGroup(last);
     if (team) await manager?.joinGroup(team);
   };
@@ -66,6 +73,8 @@ export function keepConnected(): () => void {
   const dispatcher = createDispatcher();
 
   const disconnect = () => {
+    const state = manager?.getConnectState();
+    if (state) since = state === 'Connected' ? Date.now() : 0;
     manager?.stop();
     manager = undefined;
   };
@@ -73,9 +82,8 @@ export function keepConnected(): () => void {
     disconnect();
     const made = new VorletSocketManager({
       connected: () => {
-        // Pushes were missed meanwhile, and the hub never repeats them.
-        if (wasConnected || Date.now() - began > PROMPT) reload();
-        wasConnected = true;
+        // The hub never repeats a push.
+        if (Date.now() - since > PROMPT) reload();
         setTimeout(() => joinTeam(made), JOIN_AFTER);
       },
       freeMsg: dispatcher.handle,
@@ -89,7 +97,7 @@ export function keepConnected(): () => void {
     if (manager?.getConnectState() === 'Disconnected') connect();
   };
 
-  const state = AppState.addEventListener('change', (now) => {
+  const appState = AppState.addEventListener('change', (now) => {
     if (now === 'background') disconnect();
     else if (now === 'active' && !manager) connect();
   });
@@ -99,11 +107,11 @@ export function keepConnected(): () => void {
   }, LOOK_AFTER);
   // Reconnects at once when the network is back, not at the next interval.
   const unlisten = connection.onReturn(check);
-  const unfollow = onUserChange(() => void followTeam());
+  const unfollow = onUserChange(() => void followUser());
 
   connect();
   return () => {
-    state.remove();
+    appState.remove();
     clearInterval(timer);
     unlisten();
     unfollow();
