@@ -77,6 +77,10 @@ type Made<Kind, Read> = Kind extends 'read'
 type NumbersOf<Fields> = {
   [Name in keyof Fields & string]-?: 0 extends Fields[Name] ? (undefined extends Fields[Name] ? never : Name) : never;
 }[keyof Fields & string];
+/** Those whose 0 has a name, such as a state. */
+type NamedOf<Fields> = {
+  [Name in NumbersOf<Fields>]: number extends Fields[Name] ? never : Name;
+}[NumbersOf<Fields>];
 
 /** Those of the records within a record, be it one or a list of them. */
 type NumbersWithin<Fields> = {
@@ -84,13 +88,14 @@ type NumbersWithin<Fields> = {
 }[keyof Fields & string];
 type EachOf<Value> = Value extends readonly (infer Row)[] ? Row : Value;
 
-type ZerosOf<Read> = Read extends readonly (infer Row)[] | Page<infer Row>
-  ? ZerosOf<Row>
-  : NumbersOf<Read> | NumbersWithin<Read>;
+type RecordOf<Read> = Read extends readonly (infer Row)[] | Page<infer Row> ? RecordOf<Row> : NonNullable<Read>;
+type ZerosOf<Fields> = NumbersOf<Fields> | NumbersWithin<Fields>;
 
-interface Zeros<Read> {
-  zeros?: readonly ZerosOf<NonNullable<Read>>[];
-}
+/** Required where a 0 has a name: an order whose server leaves out its state would be in none. */
+type Zeros<Read> = [NamedOf<RecordOf<Read>>] extends [never]
+  ? { zeros?: readonly ZerosOf<RecordOf<Read>>[] }
+  : { zeros: readonly [NamedOf<RecordOf<Read>>, ...ZerosOf<RecordOf<Read>>[]] };
+type IfNeeded<Given> = object extends Given ? [options?: Given] : [options: Given];
 
 /** `Marks` is what `callApi` has to know of the call. */
 interface Declare<Kind extends 'read' | 'change' | 'changeOnce', Marks = unknown> {
@@ -104,11 +109,11 @@ interface Declare<Kind extends 'read' | 'change' | 'changeOnce', Marks = unknown
   ): Call<Sent, NonNullable<Read>, 'POST'> & Filled & Marks;
   <Sent, Read extends Declared<Read> & Made<Kind, Read>>(
     request: `GET ${string}`,
-    options?: Options<Sent>[Kind] & Zeros<Read>,
+    ...options: IfNeeded<Options<Sent>[Kind] & Zeros<Read>>
   ): Call<Sent, Read, 'GET'> & Marks;
   <Sent, Read extends Declared<Read> & Made<Kind, Read>>(
     request: `POST ${string}`,
-    options?: Options<Sent>[Kind] & Zeros<Read>,
+    ...options: IfNeeded<Options<Sent>[Kind] & Zeros<Read>>
   ): Call<Sent, Read, 'POST'> & Marks;
 }
 interface Options<Sent> {

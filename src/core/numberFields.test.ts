@@ -12,6 +12,9 @@ read<void, { IsNew: boolean }>('GET Test/Ask');
 read<void, { Rows: { Status: Words }[] | null; Items: Some<string> }>('GET Test/Ask');
 // @ts-expect-error may be missing
 read<void, { Rows: string[] }>('GET Test/Ask');
+// @ts-expect-error some servers leave out this state
+read<void, { Status: 0 | 1 }>('GET Test/Ask');
+read<void, { Status: 0 | 1 }>('GET Test/Ask', { zeros: ['Status'] });
 
 test.each([
   ['a price', { SellingPrice: '12.50' }, { SellingPrice: 12.5 }],

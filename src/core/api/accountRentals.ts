@@ -47,4 +47,5 @@ export interface RentedAccount {
 export const getRental = read<{ orderId: string }, RentAccountOrder>('GET Kolvandi/Detail', {
   reload: 'onFocus',
   failsIf: 'empty',
+  zeros: ['ComplaintStatus'],
 });

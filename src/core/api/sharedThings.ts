@@ -34,7 +34,9 @@ export interface ShareCodeDetail {
   FurnaceInfo?: { FornaceID: string; FurnaceState: string; FurnaceName?: string; Icons?: string[] } | null;
 }
 
-export const getSharedThing = read<{ PnCode: string }, ShareCodeDetail | null>('GET Setting/GetPnDetailInfo');
+export const getSharedThing = read<{ PnCode: string }, ShareCodeDetail | null>('GET Setting/GetPnDetailInfo', {
+  zeros: ['CodeType'],
+});
 
 /** Reports which phone has opened a code. */
 export const saveShareOpening = change<{ PnCode: string; App: string; ClientId: string }, unknown>(

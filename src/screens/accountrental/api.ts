@@ -141,7 +141,10 @@ export interface RentalQuery {
   StartTime: string;
   EndTime: string;
 }
-export const getRentals = read<RentalQuery, Page<RentalRow>>('POST Kolvandi/OrdersList', { reload: 'onFocus' });
+export const getRentals = read<RentalQuery, Page<RentalRow>>('POST Kolvandi/OrdersList', {
+  reload: 'onFocus',
+  zeros: ['ComplaintStatus'],
+});
 /** Reasons for withdrawing an order. */
 export interface RentComplaintCategory {
   name: string;

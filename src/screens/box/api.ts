@@ -101,9 +101,11 @@ export const getCaseHall = read<
     PageSize: number;
   },
   Page<CaseListing>
->('POST OpenBox/BoxsHall');
+>('POST OpenBox/BoxsHall', { zeros: ['GoodsType'] });
 
-export const getCaseDetail = read<{ GoodsNum: string }, CaseDetail>('GET OpenBox/BoxsGoodsDetail');
+export const getCaseDetail = read<{ GoodsNum: string }, CaseDetail>('GET OpenBox/BoxsGoodsDetail', {
+  zeros: ['GoodsType'],
+});
 
 export interface TopItem extends OpenedItem {
   HashName?: string;
@@ -230,10 +232,11 @@ export interface BoxOrderRecord {
 export const getCaseOrders = read<
   { RoleType: CaseRole; OrderType: number; PageIndex: number; PageSize: number },
   Page<BoxOrderRecord>
->('POST OpenBox/MyOrderList');
+>('POST OpenBox/MyOrderList', { zeros: ['GoodsType'] });
 
 export const getCaseOrder = read<{ OrderNum: string }, BoxOrderRecord>('GET OpenBox/MyOrderDetail', {
   failsIf: 'empty',
+  zeros: ['GoodsType'],
 });
 
 /** How a user stands as an owner of cases. */
