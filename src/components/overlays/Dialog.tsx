@@ -97,12 +97,14 @@ function InScreen({ children }: { children: ReactNode }) {
 
 interface DialogProps extends OverProps, Pick<ModalContainerProps, 'maskClosable'> {
   title?: string;
+  /** Stays in view above the content: a title with a cross. */
+  header?: ReactNode;
   /** Stays in view below the content: usually its buttons. */
   bottom?: ReactNode;
 }
 
 /** A card in the middle of the screen. Its content scrolls where it doesn't fit, inside the card's `padding`. */
-export function Dialog({ style = {}, title, label = title, bottom, children, ...others }: DialogProps) {
+export function Dialog({ style = {}, title, label = title, header, bottom, children, ...others }: DialogProps) {
   const colours = useColours();
   const { padding, gap } = style;
   return (
@@ -123,6 +125,7 @@ export function Dialog({ style = {}, title, label = title, bottom, children, ...
       ]}
     >
       <ButtonHeight value={40}>
+        {header}
         <FormScroll
           bounces={false}
           style={{ flexGrow: 0 }}

@@ -18,8 +18,7 @@ export function ScreenFallback({ children }: { children: ReactNode }) {
   if (Router.isOverlay(name)) {
     const close = () => Router.close(key);
     return (
-      <Dialog isInScreen onClose={close}>
-        <SheetHeader title="" onClose={close} />
+      <Dialog isInScreen onClose={close} header={<SheetHeader title="" onClose={close} />}>
         {children}
       </Dialog>
     );

@@ -58,8 +58,12 @@ export function FurnaceFailTipModal({ visible, title, cancelClick, sureClick, is
   const colours = useColours();
   if (!visible) return null;
   return (
-    <Dialog maskClosable={false} onClose={closeModal} label={t('furnace_verification_fail')}>
-      <SheetHeader title={t('furnace_verification_fail')} onClose={() => closeModal?.()} />
+    <Dialog
+      maskClosable={false}
+      onClose={closeModal}
+      label={t('furnace_verification_fail')}
+      header={<SheetHeader title={t('furnace_verification_fail')} onClose={() => closeModal?.()} />}
+    >
       <View style={styles.content}>
         <SearchX size={40} strokeWidth={1.5} color={CommonE6432D} />
         <AppText size={15} align="center" colour={colours.MainTitleColor} style={{ lineHeight: 22 }}>

@@ -37,8 +37,12 @@ export function Verification({ check, onFound, onLate, onClose }: VerificationPr
     return () => clearInterval(timer);
   }, []);
   return (
-    <Dialog maskClosable={false} onClose={onClose} label={t('furnace_verifying')}>
-      <SheetHeader title={t('furnace_verifying')} onClose={onClose} />
+    <Dialog
+      maskClosable={false}
+      onClose={onClose}
+      label={t('furnace_verifying')}
+      header={<SheetHeader title={t('furnace_verifying')} onClose={onClose} />}
+    >
       <View style={{ paddingHorizontal: space.xl, paddingBottom: space.xl, gap: space.s }}>
         <FurnaceProgressBar
           progress={SHARE * checks}

@@ -27,8 +27,13 @@ export default function DepositeExtendPayTipView() {
   const close = () => (isBottomClick ? Router.pop(2) : Router.close(key));
   const copy = () => copyAndTell(FurnaceNum);
   return (
-    <Dialog isInScreen onClose={close} label={t('deposit_extend_title')} style={{ maxWidth: 320 }}>
-      <SheetHeader title={t('deposit_extend_title')} onClose={close} />
+    <Dialog
+      isInScreen
+      onClose={close}
+      label={t('deposit_extend_title')}
+      header={<SheetHeader title={t('deposit_extend_title')} onClose={close} />}
+      style={{ maxWidth: 320 }}
+    >
       <View style={styles.content}>
         <AppText style={{ lineHeight: 21 }}>{t('deposit_extend_description')}</AppText>
         <View style={[styles.box, { backgroundColor: colours.BackGroundColor }]}>

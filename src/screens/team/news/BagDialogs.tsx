@@ -35,21 +35,22 @@ interface FrameProps {
 function BagDialog({ title, text, picture, button, onClose, children }: FrameProps) {
   const t = useTexts();
   return (
-    <Dialog label={title} onClose={onClose} style={styles.dialog}>
-      <View style={[styles.card, gradient('linear-gradient(180deg, #FFD9B8, #FFFFFF 55%)')]}>
-        <Touchable label={t('close')} onPress={onClose} style={styles.close}>
-          <X size={18} color={INK} />
-        </Touchable>
-        <AppText
-          size={20}
-          bold
-          align="center"
-          colour={RED}
-          accessibilityRole="header"
-          style={{ paddingHorizontal: 24 }}
-        >
-          {title}
-        </AppText>
+    <Dialog
+      label={title}
+      onClose={onClose}
+      style={{ backgroundColor: CommonWhite, ...gradient('linear-gradient(180deg, #FFD9B8, #FFFFFF 55%)') }}
+      header={
+        <View style={styles.header}>
+          <Touchable label={t('close')} onPress={onClose} style={styles.close}>
+            <X size={18} color={INK} />
+          </Touchable>
+          <AppText size={20} bold align="center" colour={RED} accessibilityRole="header">
+            {title}
+          </AppText>
+        </View>
+      }
+    >
+      <View style={styles.content}>
         {!!text && (
           <AppText align="center" colour={INK}>
             {text}
@@ -154,8 +155,8 @@ export function LuckMemberListModal({ bagId, onClose }: { bagId: string; onClose
 }
 
 const styles = StyleSheet.create({
-  dialog: { backgroundColor: 'transparent' },
-  card: { padding: space.l, paddingTop: space.xl, gap: space.m, alignItems: 'center', borderRadius: corner.l },
+  header: { paddingTop: space.xl, paddingBottom: space.m, paddingHorizontal: 40 },
+  content: { padding: space.l, paddingTop: 0, gap: space.m, alignItems: 'center' },
   close: {
     position: 'absolute',
     top: 6,
