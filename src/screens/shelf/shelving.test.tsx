@@ -858,7 +858,7 @@ describe('an item that is taken off sale for a purchase request', () => {
     service.before(FITTING, () => reply({ PageResult: [stockRecord([listing.asset], visit)], TotalRecord: 1 }));
     await supply(listing);
     await waitFor(() => expect(replaced).toHaveBeenCalledWith('/BuyingSupply', expect.anything()));
-    expect(screen.queryByText(/^可能已经成功/)).toBeNull();
+    expect(screen.queryByText(/^可能已经成功|^操作成功/)).toBeNull();
   });
 
   test('stays on sale, and in its form, where the server never heard of it', async () => {

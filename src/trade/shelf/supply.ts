@@ -40,6 +40,8 @@ export async function supplyInstead(row: ShelfItem, shelf: { editPrice: boolean;
   const isHere = rememberPlace();
   const goOn = async () => {
     emit('SoldOutSuccessNoti');
+    // It is off sale, and not supplied yet.
+    ToastUtil.hideText(t('spb_successful_operation'));
     if (isHere() && (await openSupply(row, match, true).catch(() => false))) return;
     ToastUtil.showLongText(t('delisted_not_supplied'));
     leaveShelf(shelf);
