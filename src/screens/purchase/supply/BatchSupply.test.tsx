@@ -164,7 +164,10 @@ test('typed quantities stay when the request gets lost', async () => {
   expect(close).not.toHaveBeenCalled();
 });
 
-test('all offers of a large supply can be sent when its answer gets lost', async () => {
+test.each([
+  ['at once', undefined],
+  ['before another quantity is supplied', '1'],
+])('all offers of a large supply can be sent when its answer gets lost: %s', async (_when, next) => {
   signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
   const count = 25;
   const Items = Array.from({ length: count }, (_, at) => ({ ...stockInfo.Items[0]!, AssetId: `large${at}` }));
@@ -172,7 +175,9 @@ test('all offers of a large supply can be sent when its answer gets lost', async
   const PurchaseInfos = [{ Id: '1', UnitPrice: 1, CurCount: count }];
   service.before('SteamUserProfile/QueryOneToManySupply', () => reply({ FlowId: '1', PurchaseInfos }));
   service.before('Purchase/OneToManySupply', () => Promise.reject(new TypeError('lost')));
+  let isLost = !!next;
   service.before('Order/GetMyOrdersList', ({ sent }) => {
+    if (isLost) throw new TypeError('lost');
     const { PageIndex, PageSize } = sent as OrderListQuery;
     const PageResult = sales.slice((PageIndex - 1) * PageSize, PageIndex * PageSize);
     return reply({ PageResult, TotalRecord: count });
@@ -180,9 +185,17 @@ test('all offers of a large supply can be sent when its answer gets lost', async
   renderScreen(<BatchSupply />, {
     params: { stockInfo: { ...stockInfo, Items }, purchaseInfo: { Id: '1', UnitPrice: 1 } },
   });
-  fireEvent.changeText(await screen.findByLabelText('供应数量：'), String(count));
-  await act(async () => void fireEvent.press(screen.getByRole('button', { name: '供应' })));
-  fireEvent.press(await screen.findByRole('button', { name: '确认供应' }));
+  const supply = async (quantity: string) => {
+    fireEvent.changeText(await screen.findByLabelText('供应数量：'), quantity);
+    await act(async () => void fireEvent.press(screen.getByRole('button', { name: '供应' })));
+    fireEvent.press(await screen.findByRole('button', { name: '确认供应' }));
+  };
+  await supply(String(count));
+  if (next) {
+    await screen.findByRole('button', { name: '供应', busy: false });
+    isLost = false;
+    await supply(next);
+  }
   await screen.findByText(/^供应成功25件，失败0件/);
   for (const path of ['Purchase/OneToManySupply', 'Order/GetMyOrdersList']) service.before(path, undefined);
 });

@@ -91,16 +91,16 @@ export function useSupply({ describe, onSupplied, clear, check, onSent, leave }:
     // Only the sales tell. A purchase request that has ended takes nothing, so its list of fitting items is empty, too.
     const hasArrived = async () => {
       const query = { ...orderQuery(Role.seller, game), TradeType: [TradeType.supply], DetailsState: OrderTab.all };
-      // The latest come first, and each item has an order.
-      const pages = Array.from({ length: Math.ceil(count / PAGE) }, (_, at) =>
-        callApi(getMyOrders, { ...query, PageIndex: at + 1, PageSize: PAGE }, { quiet: true }),
-      );
-      sold = (await Promise.all(pages))
-        .flatMap((page) => page?.PageResult ?? [])
-        .filter(
+      sold = [];
+      // The latest come first, and each item has an order. What is typed may be another quantity by now.
+      for (let page = 1; sold.length === (page - 1) * PAGE; page++) {
+        const sales = await callApi(getMyOrders, { ...query, PageIndex: page, PageSize: PAGE }, { quiet: true });
+        const own = sales?.PageResult?.filter(
           ({ OrderNo, State, AssetId }) =>
             State !== OrderState.cancelled && hasId(assets, AssetId) && !hasId(orders, OrderNo),
         );
+        sold.push(...(own ?? []));
+      }
       return sold.length > 0;
     };
     tell(await request({ ifUnanswered: () => tell(resultOf(sold, count)), hasArrived }));
