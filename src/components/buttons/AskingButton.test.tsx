@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { read } from '@/core/contract';
 import { t } from '@/core/i18n/texts';
+import { pause } from '@/core/helpers/pause';
 import { useApiQuery } from '@/core/net/queries';
 import { renderScreen } from '@/testing/renderScreen';
 import { AskingButton } from './AskingButton';
@@ -52,26 +53,58 @@ test('a yes is for the row that was asked about, when the list has given its but
   expect(end.mock.calls).toEqual([['first']]);
 });
 
-test('a question asks the server for what it names, and can be answered though that changes each time', async () => {
-  jest.useFakeTimers();
-  const wait = () => act(() => jest.advanceTimersByTimeAsync(2000));
+describe('about a sum that the server changes', () => {
   const end = jest.fn();
   const getDue = read<undefined, { Money: number }>('GET Test/Due');
-  let due = 0;
+  const wait = (time = 2000) => act(() => jest.advanceTimersByTimeAsync(time));
   function Page() {
     const { data } = useApiQuery(getDue, undefined);
-    return <AskingButton title="End" question={{ message: `For ${data?.Money}?` }} onPress={end} />;
+    return <AskingButton title="End" question={{ message: `For ${data?.Money}?` }} onPress={() => end(data?.Money)} />;
   }
-  service.before(getDue.path, () => reply({ Money: ++due }));
-  renderScreen(<Page />);
-  await wait();
-  press('End');
-  await wait();
-  press(t('sure'));
-  await wait();
-  expect(screen.getByText('For 2?')).toBeTruthy();
-  expect(end).not.toHaveBeenCalled();
-  press(t('sure'));
-  expect(end).toHaveBeenCalledTimes(1);
-  jest.useRealTimers();
+  beforeEach(() => {
+    jest.useFakeTimers();
+    end.mockClear();
+  });
+  afterEach(() => jest.useRealTimers());
+
+  test('a question asks for what it names, and can be answered though that changes each time', async () => {
+    let due = 0;
+    service.before(getDue.path, () => reply({ Money: ++due }));
+    renderScreen(<Page />);
+    await wait();
+    press('End');
+    await wait();
+    press(t('sure'));
+    await wait();
+    expect(screen.getByText('For 2?')).toBeTruthy();
+    expect(end).not.toHaveBeenCalled();
+    press(t('sure'));
+    expect(end).toHaveBeenCalledTimes(1);
+  });
+
+  interface Sum {
+    next: number;
+    after: number;
+    cancels?: boolean;
+  }
+  test.each<[string, Sum, { ended: number[][]; asked?: string }]>([
+    ['asked again if it has changed', { next: 9, after: 1000 }, { ended: [], asked: 'For 9?' }],
+    ['heard if it hasn’t', { next: 16, after: 1000 }, { ended: [[16]] }],
+    ['heard if it doesn’t come', { next: 9, after: 60_000 }, { ended: [[16]] }],
+    ['not heard if they cancel', { next: 16, after: 1000, cancels: true }, { ended: [] }],
+  ])('who says yes before it has loaded is %s', async (_what, { next, after, cancels }, { ended, asked }) => {
+    service.before(getDue.path, () => reply({ Money: 16 }));
+    renderScreen(<Page />);
+    await wait();
+    service.before(getDue.path, () => pause(after).then(() => reply({ Money: next })));
+    press('End');
+    await wait(500);
+    press(t('sure'));
+    press(t('sure'));
+    expect(end).not.toHaveBeenCalled();
+    if (cancels) press(t('cancel'));
+    await wait(4000);
+    expect(end.mock.calls).toEqual(ended);
+    expect(screen.queryByText(/^For/)?.props.children).toBe(asked);
+  });
 });

@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { CommonAlert, type CommonAlertProps } from '@/components/overlays/CommonAlert';
+import { briefly } from '@/core/helpers/briefly';
 import { useTexts } from '@/core/i18n/texts';
-import { reloadForQuestion } from '@/core/net/reload';
+import { loadingInFront, reloadForQuestion } from '@/core/net/reload';
 import { Button, type ButtonProps } from './Button';
 
 interface AskingButtonProps extends ButtonProps {
@@ -16,9 +17,28 @@ export function AskingButton({ question, onPress, ...button }: AskingButtonProps
   const t = useTexts();
   const text = `${question.title}\n${question.message}`;
   /** As it was read, with what a yes does: a list reuses its rows, so the button may be another's by then. */
-  const [asked, setAsked] = useState<{ question: typeof question; text: string; act: typeof onPress }>();
+  const [asked, setAsked] = useState<{
+    question: typeof question;
+    text: string;
+    act: typeof onPress;
+    /** The user has said yes, and the page was still loading. */
+    loading?: Promise<unknown>;
+  }>();
   const ask = () => setAsked({ question, text, act: onPress });
   const close = () => setAsked(undefined);
+  const agree = () => {
+    if (asked?.text !== text) return ask();
+    close();
+    asked.act?.();
+  };
+  const agreeLate = useEffectEvent(agree);
+  const loading = asked?.loading;
+  useEffect(() => {
+    if (!loading) return undefined;
+    let isLeft = false;
+    void briefly(loading).then(() => isLeft || agreeLate());
+    return () => void (isLeft = true);
+  }, [loading]);
   return (
     <>
       <Button
@@ -34,10 +54,11 @@ export function AskingButton({ question, onPress, ...button }: AskingButtonProps
         visible={!!asked}
         cancel={t('cancel')}
         closeClick={close}
+        isBusy={!!loading}
         sureClick={() => {
-          if (asked?.text !== text) return ask();
-          close();
-          asked.act?.();
+          const loading = loadingInFront();
+          if (asked && loading) setAsked({ ...asked, loading });
+          else agree();
         }}
       />
     </>

@@ -113,13 +113,18 @@ function load(isDue: (query: Query) => boolean): Promise<unknown> {
   return Promise.all(due.map(refetch));
 }
 
-/** Resolves when what was out of date in front has come, also where its page has asked for it by itself. */
-function arrival(): Promise<unknown> {
-  const isAwaited = (query: Query) => query.state.isInvalidated && isInFront(query);
-  const awaited = queryClient
+/** What is on its way to the screen in front, also where its page has asked for it by itself. Resolves when it has come, or failed. */
+const arriving = (isAwaited: (query: Query) => boolean): Promise<unknown>[] =>
+  queryClient
     .getQueryCache()
-    .findAll({ type: 'active', fetchStatus: 'fetching', predicate: isAwaited });
-  return Promise.all(awaited.map((query) => query.fetch().catch(() => undefined)));
+    .findAll({ type: 'active', fetchStatus: 'fetching', predicate: (query) => isInFront(query) && isAwaited(query) })
+    .map((query) => query.fetch().catch(() => undefined));
+
+/** `undefined` while nothing loads in front; otherwise resolves when the screen shows what has come. */
+export function loadingInFront(): Promise<unknown> | undefined {
+  const loads = arriving(() => true);
+  // TanStack Query re-renders in a task of its own.
+  return loads.length ? Promise.all(loads).then(() => pause(0)) : undefined;
 }
 
 /** The user has scrolled a list, to this share of its rows. */
@@ -173,7 +178,9 @@ function reloadShown(): void {
   const shown = [...ends, ...(isPage ? pageEnds : [])];
   ends = [];
   if (isPage) pageEnds = [];
-  void Promise.all([load(isDue), arrival()]).then(() => shown.forEach((end) => end()));
+  void Promise.all([load(isDue), ...arriving(({ state }) => state.isInvalidated)]).then(() =>
+    shown.forEach((end) => end()),
+  );
   isBack = isAsking = false;
 }
 
