@@ -40,16 +40,21 @@ export function SidePage({ isShown, children }: { isShown: boolean; children: Re
 /** For a query's `meta`: what its call says about it. See `core/contract.ts`. */
 export const marksOf = ({ reload, isChange }: Call) => ({ reload: isChange ? 'never' : reload });
 
-interface Meta extends Partial<ReturnType<typeof marksOf>> {
+interface Meta extends Record<string, unknown>, Partial<ReturnType<typeof marksOf>> {
   isInFront?: () => boolean;
   /** The least time between two loads after changes. */
   apart?: number;
   /** Its failure shows nowhere, so it has no "try again" either. */
   isQuiet?: boolean;
 }
+declare module '@tanstack/react-query' {
+  interface Register {
+    queryMeta: Meta;
+  }
+}
 
 /** For a query's `meta`: whether what shows it is in front, and what it follows. */
-export function useQueryMeta(call: Call, isQuiet = false): Meta & Record<string, unknown> {
+export function useQueryMeta(call: Call, isQuiet = false): Meta {
   const navigation = use(NavigationContext);
   const shows = use(SidePageShows);
   return { isInFront: () => (navigation?.isFocused() ?? true) && shows(), isQuiet, ...marksOf(call) };
@@ -57,9 +62,7 @@ export function useQueryMeta(call: Call, isQuiet = false): Meta & Record<string,
 
 /** `isAny`: also where it waits for something (`when`), such as a login that has expired. */
 export const isInFront = ({ observers }: Query, isAny = false): boolean =>
-  observers.some(
-    ({ options }) => (isAny || options.enabled !== false) && ((options.meta as Meta)?.isInFront?.() ?? true),
-  );
+  observers.some(({ options }) => (isAny || options.enabled !== false) && (options.meta?.isInFront?.() ?? true));
 
 /** Queries that load without the user having asked for it: their failures aren't shown. */
 const unasked = new Set<string>();
@@ -161,16 +164,14 @@ function reloadShown(): void {
   const isOld = (query: Query) =>
     (query.state.isInvalidated || hasDuePages(query)) &&
     query.state.fetchStatus === 'idle' &&
-    (query.state.data !== undefined ||
-      !!(query.meta as Meta)?.isQuiet ||
-      !!(query.state.error as Failure | null)?.isGone);
+    (query.state.data !== undefined || !!query.meta?.isQuiet || !!(query.state.error as Failure | null)?.isGone);
   const mayBeOld = ({ state, meta }: Query) =>
-    ((isBack && (meta as Meta)?.reload === 'onFocus') || (isAsking && (meta as Meta)?.reload !== 'never')) &&
+    ((isBack && meta?.reload === 'onFocus') || (isAsking && meta?.reload !== 'never')) &&
     state.fetchStatus === 'idle' &&
     !pauseLeft(FRESH, state.dataUpdatedAt);
   const isDue = (query: Query) => {
     if (!isInFront(query) || !(overtaken.has(query) || isOld(query) || mayBeOld(query))) return false;
-    const wait = pauseLeft((query.meta as Meta)?.apart ?? 0, reloadedAt.get(query) ?? 0);
+    const wait = pauseLeft(query.meta?.apart ?? 0, reloadedAt.get(query) ?? 0);
     if (wait) setTimeout(reloadSoon, wait);
     return !wait;
   };
@@ -215,7 +216,7 @@ export function reloadForQuestion(): void {
  */
 export function reload(only?: Call['affects']): void {
   const isMeant = ({ queryKey: [path], meta }: Query) =>
-    only ? only.some((call) => call.path === path) : (meta as Meta)?.reload !== 'never';
+    only ? only.some((call) => call.path === path) : meta?.reload !== 'never';
   for (const query of queryClient.getQueryCache().findAll({ predicate: isMeant })) {
     if (query.state.fetchStatus === 'fetching') overtaken.add(query);
     outdatePages(query);
@@ -229,7 +230,7 @@ export function reload(only?: Call['affects']): void {
 
 /** What a page is about doesn’t exist any more: the list that has led there may still have it, and loads again once it is in front. */
 export function outdateCovered(): void {
-  const predicate = (query: Query) => !isInFront(query) && (query.meta as Meta)?.reload !== 'never';
+  const predicate = (query: Query) => !isInFront(query) && query.meta?.reload !== 'never';
   queryClient.getQueryCache().findAll({ predicate }).forEach(outdatePages);
   void queryClient.invalidateQueries({ refetchType: 'none', predicate });
 }
