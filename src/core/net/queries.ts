@@ -35,7 +35,7 @@ export interface QueryOptions<Read = unknown> {
   quiet?: boolean;
   /** Shows the data of the previous query while this one loads, and that of something that is gone by now. */
   keep?: boolean;
-  /** For what decides about money: fetched at each opening, never taken from the cache, nor from the previous query. */
+  /** For what decides about money: fetched at each opening and after any change, never taken from cache or previous query. */
   fresh?: boolean;
   /** Runs before each request, which doesn't depend on its success. Gets the record that is there already. */
   after?: (known: Read | undefined) => Promise<unknown>;
@@ -64,7 +64,8 @@ export function useApiQuery<Sent, Read>(
       return load ? load(options) : getRecord(call, sent, options, empty);
     },
     enabled: when,
-    meta: useQueryMeta(call, quiet),
+    // What a form was refused for may have changed, whatever its call says.
+    meta: useQueryMeta(fresh && call.reload === 'never' ? { ...call, reload: undefined } : call, quiet),
     // Never another user's data.
     placeholderData: (previous, before) =>
       keep && !fresh && before?.queryKey[2] === queryKey[2] ? previous : undefined,

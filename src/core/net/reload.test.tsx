@@ -24,6 +24,7 @@ jest.mock('@/platform/page', () => ({
 }));
 
 const getOnFocus = read<void, string>('GET Test/OnFocus', { reload: 'onFocus' });
+const getTerms = read<void, string>('GET Test/Terms', { reload: 'never' });
 const getOnce = change<void, string>('GET Test/Once', { affects: [] });
 const [getBelow, getAbove, getBeside] = ['Below', 'Above', 'Beside'].map((path) =>
   read<void, string>(`GET Test/${path}`),
@@ -54,8 +55,8 @@ globalThis.fetch = (async (address: string) => {
   );
 }) as never;
 
-function Shows({ call, quiet }: { call: Call<void, string>; quiet?: boolean }) {
-  const { data } = useApiQuery(call, undefined, { quiet });
+function Shows({ call, ...options }: { call: Call<void, string>; quiet?: boolean; fresh?: boolean }) {
+  const { data } = useApiQuery(call, undefined, options);
   useEffect(() => void (shown[call.path.slice(5)] = data), [call, data]);
   return null;
 }
@@ -170,6 +171,20 @@ test('what a change doesn’t concern isn’t asked for again, unless it is name
   act(() => reload([getOnce]));
   await wait();
   expect(seen).toEqual(['Set', 'Below', 'Once']);
+});
+
+test('what decides about money is asked for again after any change: it may have been refused for old terms', async () => {
+  openScreens(
+    <>
+      <Shows call={getTerms} fresh />
+      <Shows call={getOnce} fresh />
+    </>,
+  );
+  await wait();
+  seen.length = 0;
+  await callApi(set);
+  await wait();
+  expect(seen).toEqual(['Set', 'Terms']);
 });
 
 test('an action stays busy until the screen shows what it did; only another can start meanwhile', async () => {
