@@ -1,6 +1,6 @@
 import { read } from './contract';
 import { moneyAsGiven } from './helpers/money';
-import { readFields, type Some, type Words } from './numberFields';
+import { readFields, type Always, type Some, type Words } from './numberFields';
 
 // @ts-expect-error contradicts the list
 read<void, { NewAmount: number }>('GET Test/Ask');
@@ -12,6 +12,13 @@ read<void, { IsNew: boolean }>('GET Test/Ask');
 read<void, { Rows: { Status: Words }[] | null; Items: Some<string> }>('GET Test/Ask');
 // @ts-expect-error may be missing
 read<void, { Rows: string[] }>('GET Test/Ask');
+// @ts-expect-error may be `null`, too
+read<void, { Rows?: string[] }>('GET Test/Ask');
+// @ts-expect-error `null` where its fields are empty
+read<void, { Owner: { Name: string } }>('GET Test/Ask');
+// @ts-expect-error the same in each row
+read<void, { Rows: { Owner?: { Name: string } }[] | null }>('GET Test/Ask');
+read<void, { Owner: Always<{ Name: string }>; Totals: { TransAmount: number } }>('GET Test/Ask');
 // @ts-expect-error some servers leave out this state
 read<void, { Status: 0 | 1 }>('GET Test/Ask');
 read<void, { Status: 0 | 1 }>('GET Test/Ask', { zeros: ['Status'] });

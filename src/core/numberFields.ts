@@ -71,12 +71,15 @@ type NumberField = WordsOf<(typeof numberFields)[number]>;
 /** A text that is never a number, though other records have a number of the same name: a date, the name of a state. */
 export type Words = string & { words?: never };
 
+/** A record that is always there. Any other that has an id, a name or a description may be `null`. */
+export type Always<Value> = Value & { always?: never };
+
 /** A list that is never empty. Any other may be missing: some servers send none where there is nothing to list. */
-export type Some<Row> = Row[] & { rows?: never };
+export type Some<Row> = Always<Row[]>;
 
 /**
- * The fields of a response whose type contradicts the list: a number that isn't in it, or a text that is. So does a list in a record that isn't
- * `| null`. Records lie in records, to a depth.
+ * The fields of a response whose type contradicts the list: a number that isn't in it, or a text that is. So does what may be missing in a
+ * record, and isn't `| null`. Records lie in records, to a depth.
  */
 export type Misdeclared<Data, Depth = [1, 2, 3, 4, 5]> = Depth extends [number, ...infer Deeper]
   ? Data extends readonly (infer Each)[]
@@ -86,21 +89,23 @@ export type Misdeclared<Data, Depth = [1, 2, 3, 4, 5]> = Depth extends [number, 
         ? never
         : {
             [Name in keyof Data & string]-?:
-              MissingList<Name, Data[Name]> | Contradiction<Name, NonNullable<Data[Name]>, Deeper>;
+              Missing<Name, Data[Name]> | Contradiction<Name, NonNullable<Data[Name]>, Deeper>;
           }[keyof Data & string]
       : never
   : never;
 
-/** `usePagedList` reads a page without its rows. */
-type MissingList<Name extends string, Value> = 0 extends 1 & Value
+/** Servers send `null` also for what is optional. `usePagedList` reads a page without its rows. */
+type Missing<Name extends string, Value> = null extends Value
   ? never
-  : [Value] extends [readonly unknown[]]
-    ? Name extends 'PageResult'
-      ? never
-      : 'rows' extends keyof Value
-        ? never
-        : `${Name} | null`
-    : never;
+  : 'always' extends keyof NonNullable<Value>
+    ? never
+    : NonNullable<Value> extends readonly unknown[]
+      ? Exclude<`${Name} | null`, 'PageResult | null'>
+      : NonNullable<Value> extends object
+        ? [Exclude<keyof NonNullable<Value> & Identity, NumberField>] extends [never]
+          ? never
+          : `${Name} | null`
+        : never;
 
 type Contradiction<Name, Value, Deeper> = 0 extends 1 & Value
   ? never
@@ -126,6 +131,7 @@ const isNumber = /^-?\d+(\.\d+)?(e[-+]?\d+)?$/i;
 /** The layers around every response. They are there, whatever they hold. */
 const envelope: readonly string[] = ['StatusData', 'ResultData'];
 const identity = /(Id|ID|Num|No|Name|Description)$/;
+type Identity = `${string}${'Id' | 'ID' | 'Num' | 'No' | 'Name' | 'Description'}`;
 const isBlank = (value: unknown): boolean =>
   !value || (typeof value === 'object' && Object.values(value).every((each) => isBlank(each)));
 

@@ -73,7 +73,7 @@ export interface CounterOfferRecord {
   CDTime?: string;
   Property?: readonly GoodsProperty[] | null;
   /** Steam's data about the item: the app adds it from another call. */
-  Asset?: AssetPreview;
+  Asset?: AssetPreview | null;
 }
 
 /** One counter-offer, for its own page. */

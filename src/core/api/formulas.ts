@@ -65,9 +65,9 @@ export interface WeaponBoxGroup {
   BoxName?: string;
   WeaponBoxHashName?: string;
   BoxHashName?: string;
-  FormulaMaterials?: TradeUpMaterial[];
-  GoodsList?: TradeUpMaterial[];
-  SimulationResults?: SimulationOutcome[];
+  FormulaMaterials?: TradeUpMaterial[] | null;
+  GoodsList?: TradeUpMaterial[] | null;
+  SimulationResults?: SimulationOutcome[] | null;
 }
 
 /** What a simulation says. */

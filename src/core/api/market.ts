@@ -205,7 +205,7 @@ interface TransferFields {
   RentExpire: number;
   /** 1 compensation by deposit, 2 ordinary. */
   ClaimType: number;
-  PreOrders: PreRentOrder[];
+  PreOrders: PreRentOrder[] | null;
 }
 
 /** Fields that only the listing's own page gets. */

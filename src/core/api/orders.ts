@@ -147,7 +147,7 @@ export interface OrderRecord {
   TradeOfferUrl?: string;
 
   /** Steam's data about the item, and the state of the Steam offer: the app adds them from other calls. */
-  Asset?: AssetPreview;
+  Asset?: AssetPreview | null;
   SendPriceState?: OfferStatus;
 }
 

@@ -29,9 +29,9 @@ export interface ShareCodeDetail {
   GoodsInfo?: SharedGoods | SharedItemType | null;
   ShopInfo?: SellerInfo | null;
   TeamInfo?: { TeamId: string; InviterId: string; TeamName: string; MembersList: TeamMember[] | null } | null;
-  ReplaceInfo?: { FormulaID: string; FormulaName?: string; Icons?: string[] } | null;
+  ReplaceInfo?: { FormulaID: string; FormulaName?: string; Icons?: string[] | null } | null;
   /** `FornaceID` is spelled so. */
-  FurnaceInfo?: { FornaceID: string; FurnaceState: string; FurnaceName?: string; Icons?: string[] } | null;
+  FurnaceInfo?: { FornaceID: string; FurnaceState: string; FurnaceName?: string; Icons?: string[] | null } | null;
 }
 
 export const getSharedThing = read<{ PnCode: string }, ShareCodeDetail | null>('GET Setting/GetPnDetailInfo', {

@@ -116,7 +116,7 @@ export interface BountyFormulaItem {
   MinPrice?: number;
   ReferencePrice?: number;
   WearValue?: number | null;
-  Property?: GoodsProperty[];
+  Property?: GoodsProperty[] | null;
   /** 0, "0" and an empty text: none. */
   SpecialStyle?: number;
   OutputProbability?: number;
@@ -174,13 +174,13 @@ export interface BountyStockItem {
   GoodsImg?: string;
   Wear?: number;
   RefPrice: number;
-  Propertys?: GoodsProperty[];
+  Propertys?: GoodsProperty[] | null;
 }
 
 export interface BountyMaterialSlot {
   ID: Id;
   SPName: string;
-  Property?: GoodsProperty[];
+  Property?: GoodsProperty[] | null;
   MatWear?: WearRange;
   RefPrice?: number;
   ReferencePrice?: number;

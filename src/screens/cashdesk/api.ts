@@ -29,7 +29,7 @@ export interface ConsultedOperation {
 export interface PayConsult {
   PayChannelId?: string;
   PreConsultId?: string;
-  ChannelInfo?: { ChannelOperationInfo?: string; PayOperationInfo?: ConsultedOperation[] }[] | null;
+  ChannelInfo?: { ChannelOperationInfo?: string; PayOperationInfo?: ConsultedOperation[] | null }[] | null;
 }
 
 export const consultPaymentApp = read<
@@ -60,12 +60,12 @@ export interface PaymentAnswer extends Partial<SupplyResult> {
   OrderId?: string;
   OrderNum?: string | string[];
   OrderNums?: string | string[];
-  Orders?: { OrderId: string }[];
+  Orders?: { OrderId: string }[] | null;
   ZelOrderId?: string;
   FurnaceID?: string;
-  PublishPreGoodsResponse?: { GoodsNum: string }[];
+  PublishPreGoodsResponse?: { GoodsNum: string }[] | null;
   /** Orders whose trade offer the seller sends. */
-  SellSendOfferOrder?: string[];
+  SellSendOfferOrder?: string[] | null;
 }
 
 /** What any payment request may carry, whatever it pays for. A `type`, so that it fits the desk's own bodies. */

@@ -44,7 +44,7 @@ export interface CloudReplaceRecord {
 export interface CloudProduct {
   /** 2 to 6. */
   Ratity?: number;
-  Property?: GoodsProperty[];
+  Property?: GoodsProperty[] | null;
   GoodsImg: string;
   SPName: string;
 }
@@ -62,7 +62,7 @@ export interface CloudIncomeRecord {
   ReplaceId: string;
   MatsPrice: number;
   Income: number;
-  RecordRealMats: { GoodImg: string; Property?: GoodsProperty[] }[] | null;
+  RecordRealMats: { GoodImg: string; Property?: GoodsProperty[] | null }[] | null;
   RealGoodImg: string;
   RealGoodName: string;
   Property: GoodsProperty[] | null;

@@ -15,7 +15,7 @@ interface OfferedItemProps extends Pick<GoodsPicProps, 'goodsPic' | 'propertyLis
   name: string | undefined;
   /** Yuan; the line is left out without it. */
   price?: Amount;
-  facts?: Partial<Omit<AssetPreview, 'Property'>>;
+  facts?: Partial<Omit<AssetPreview, 'Property'>> | null;
   /** Behind the price. */
   children?: ReactNode;
 }

@@ -37,7 +37,7 @@ export interface ResellRecord {
     Bond: number;
     TransFee: number;
   } | null;
-  Asset?: AssetPreview;
+  Asset?: AssetPreview | null;
 }
 
 export const getResale = read<{ ID: string }, ResellRecord>('GET ReSellGoods/GetReSellDetail', { failsIf: 'empty' });

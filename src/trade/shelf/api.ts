@@ -158,6 +158,7 @@ export type PreSalePublishing = {
   /** 8: the purchase fund pays. */
   PayType?: number | string;
 };
-export const publishPreSales = change<PreSalePublishing, { PublishPreGoodsResponse?: { GoodsNum: string }[] } | null>(
-  'POST SteamUserProfile/PublishPreGoodsAndPay',
-);
+export const publishPreSales = change<
+  PreSalePublishing,
+  { PublishPreGoodsResponse?: { GoodsNum: string }[] | null } | null
+>('POST SteamUserProfile/PublishPreGoodsAndPay');

@@ -20,11 +20,11 @@ export const tradeUpFurnace = change<{ FurnaceId: string }, { Flag: number; succ
 export interface RecentTradeUp {
   Id: string;
   /** What a simulation expects most, with its chance as a fraction. */
-  SimulatedProperty?: GoodsProperty[];
+  SimulatedProperty?: GoodsProperty[] | null;
   SimulationImg?: string;
   SimulatedProbability?: number;
   SimulatedValue?: number | string;
-  Property?: GoodsProperty[];
+  Property?: GoodsProperty[] | null;
   RealImg?: string;
   RealWear?: number | null;
   RealValue?: number | string;
@@ -40,7 +40,7 @@ export const getRecentTradeUps = read<RecentQuery, Page<RecentTradeUp>>(
 
 export interface CheckedItem {
   Icon: string;
-  Propertys?: GoodsProperty[];
+  Propertys?: GoodsProperty[] | null;
   Wear?: number;
   GoodsName: string;
   BoxName?: string;

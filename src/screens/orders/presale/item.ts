@@ -14,7 +14,7 @@ interface AnyRecord {
   Icon?: string;
   CdTime?: string;
   CDTime?: string;
-  Asset?: AssetPreview;
+  Asset?: AssetPreview | null;
 }
 
 /** What the price editor shows of an item, wherever it was opened from. */

@@ -130,7 +130,7 @@ function Badge({ state }: { state: string }) {
   );
 }
 
-const Icons = ({ icons }: { icons?: string[] }) => {
+const Icons = ({ icons }: { icons?: string[] | null }) => {
   const colours = useColours();
   return (
     <View
