@@ -39,6 +39,7 @@ interface Shared {
 interface Listings {
   goodsNums: readonly Id[];
 }
+/** What exists. A form's payment for it is known by the same number; where its response has none, both are `Named`. */
 interface Orders {
   orderIds: readonly Id[];
 }
@@ -151,6 +152,9 @@ interface Needs {
 export type Payable<Type extends CashDeskType = CashDeskType> = {
   [Each in Type]: { type: Each } & Shared & Needs[Each];
 }[Type];
+
+/** What pays for orders that an earlier payment knows by their alias only. */
+export type NamedOrder = Extract<Payable, Orders & Named>['type'];
 
 /** What "/CashDeskView" is opened with. */
 export type CashDeskParams<Type extends CashDeskType = CashDeskType> = Payable<Type> & {

@@ -8,7 +8,7 @@ import type { AnyPage, ParamsOf, RouteName } from '@/core/navigation/router';
 import type { KeptPayment } from '@/core/store';
 import { MaterialUse } from '@/trade/furnace/payments';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import type { CashDeskParams } from '@/trade/payment/payable';
+import type { CashDeskParams, NamedOrder } from '@/trade/payment/payable';
 import type { End } from '@/trade/payment/usePaymentEnd';
 import { places, type Place } from './places';
 import { requests, type PayRequest } from './payRequests';
@@ -62,6 +62,8 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
   acceptText?: TextKey;
   /** That of a cancelled payment. By default it says where the order is, or that there is none. */
   unpaidText?: TextKey | null;
+  /** What pays for it later on its page, where the response doesn't say what was created. */
+  paidLaterBy?: NamedOrder;
   /** Tells other screens, besides the one that has opened the desk: that one has `usePaymentEnd`. */
   ended?(params: CashDeskParams<Type>, end: End): void;
 
@@ -72,9 +74,14 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
   opens?(params: CashDeskParams<Type>, end: End, orderId: string | undefined): AnyPage | undefined;
 }
 
-/** What is left unpaid can be paid on a page of its own, which knows by `created` that money for it is on its way. */
-type Left =
-  { unpaidText: 'pay_nothing_made' } | { unpaidText: 'pay_open' | null; request: { created: PayRequest['created'] } };
+/**
+ * What is left unpaid can be paid on a page of its own. That page knows by `created` that money for it is on its way, or else by the `alias` of
+ * both payments.
+ */
+type Left<Type extends CashDeskType> =
+  | { unpaidText: 'pay_nothing_made' }
+  | { unpaidText: 'pay_open' | null; request: { created: NonNullable<PayRequest['created']> } }
+  | (CashDeskParams<Type> extends { alias: string } ? { paidLaterBy: NamedOrder } : never);
 
 /**
  * What has a `body` was filled in: its form says when it closes, and not because one of several things has gone, with all that was typed. One
@@ -85,7 +92,7 @@ type FilledIn<Type extends CashDeskType> =
   CashDeskParams<Type> extends { body: unknown }
     ? CashDeskParams<Type> extends { goodsNums: object } | { orderIds: object }
       ? { closesOpener: readonly Exclude<Outcome, 'gone'>[] }
-      : { closesOpener: readonly ['unsure', ...Outcome[]] | readonly 'gone'[] } & Left
+      : { closesOpener: readonly ['unsure', ...Outcome[]] | readonly 'gone'[] } & Left<Type>
     : unknown;
 
 /** A request that creates nothing can be sent again, and the page of what it pays for stays. */
@@ -328,8 +335,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> & FilledIn<Typ
   [CashDeskType.createBounty]: {
     request: requests.payBountyFurnaceDeposit,
     place: places.bounties,
-    // It waits there for its payment, though the response names no number of its own.
-    unpaidText: 'pay_open',
+    paidLaterBy: CashDeskType.payBounty,
     // Its form leads on to the user's bounties.
     closesOpener: [],
   },

@@ -421,8 +421,6 @@ export const requests = {
   payBountyFurnaceDeposit: {
     call: calls.payBountyFurnaceDeposit,
     body: (tap: Tap<Types['createBounty']>) => tap.params.body,
-    // The response doesn’t name the bounty: `unpaidBounty` does, also where it is paid later.
-    created: undefined,
   },
   payBountyDSDeposit: {
     call: calls.payBountyDSDeposit,
