@@ -69,7 +69,7 @@ export function publishRentGoods(publishing: Publishing): Promise<void> {
     (listings) => {
       if (!listings) return ToastUtil.showText(t(editPrice ? 'kc_change_money_fail' : 'kc_available_fail'));
       // It names no listing: the items' present terms tell whether it was done.
-      if (!Array.isArray(listings) || !listings.length) return finishJob({ Status: '' }, publishing);
+      if (!Array.isArray(listings) || !listings.length) return finishJob({}, publishing);
       return finish({ done: countItems(rows), failed: 0 }, publishing, resultsOf(listings));
     },
   );

@@ -220,7 +220,7 @@ function readRefusal(error: unknown): ListingJob {
   const data = error instanceof Failure ? error.envelope.StatusData.ResultData : undefined;
   const results = (data as ListingJob | null | undefined)?.Results;
   if (!results?.length) throw error;
-  return { Status: '', Results: results };
+  return { Results: results };
 }
 
 /** Who lets items has to have proved their real name. */
@@ -244,7 +244,7 @@ export async function publishOrEditGoods(publishing: Publishing): Promise<void> 
       return finishJob(await followJob(begun, jobTexts(editPrice)), publishing);
     }
     const results = begun?.Results;
-    if (!results) return finishJob(begun ?? { Status: '' }, publishing);
+    if (!results) return finishJob(begun ?? {}, publishing);
     const outcome = outcomeAtOnce(results, countItems(rows));
     const failures = failuresOf(rows, results);
     // What was refused at once stays on the screen, below a page that names each item with its reason.
