@@ -338,6 +338,7 @@ export function listingDetail(listing: Listing, visit: Visit): GoodsListing {
     IsShopOnline: seller.shop.online,
     IsVisible: !secret,
     IsSecret: secret,
+    Tradeable: state === 'live',
     IsSelfGoods: seller === visit.user,
     IsFavorite: visit.user?.favourites.listings.has(listing.num) ?? false,
     // The user's own item, which is for rent too.

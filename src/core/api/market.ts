@@ -216,6 +216,8 @@ interface DetailFields {
   IsVisible: boolean;
   /** Found by its link alone. */
   IsSecret: boolean;
+  /** The page of its inspection in the game offers a trade. */
+  Tradeable: boolean;
   IsSelfGoods: boolean;
   IsFavorite: boolean;
   IsInvolved: boolean;

@@ -113,9 +113,9 @@ export function hasBar(input: BarInput): boolean {
   const { listing, side, params, is3D } = input;
   if (params.from === '租赁过户') return true;
   if (leaseState(input)) return true;
-  const { Total, IsShopOnline, IsSecret, IsVisible, IsDeliverer } = listing;
+  const { Total, IsShopOnline, IsSecret, IsVisible, IsDeliverer, Tradeable } = listing;
   const isOthers = side === 'rent' && !!IsDeliverer && !isOwn(listing);
-  return (Total ?? 0) > 0 && !!IsShopOnline && !!(IsSecret || IsVisible) && (is3D || !isOthers);
+  return (Total ?? 0) > 0 && !!IsShopOnline && !!(IsSecret || IsVisible) && (is3D ? !!Tradeable : !isOthers);
 }
 
 /**
