@@ -156,6 +156,15 @@ connection.onReturn(() => {
   );
 });
 
+let timer: ReturnType<typeof setTimeout> | undefined;
+/** Another screen or tab has come to the front since the last time. */
+let isBack = false;
+/** A question has been opened about what shows there, such as a sum that falls from day to day. */
+let isAsking = false;
+/** What has only just come isn't loaded again. */
+const FRESH = 1000;
+
+/** Loads what is out of date in front. */
 function reloadShown(): void {
   timer = undefined;
   // A query without data has failed, and TanStack Query calls it invalidated. It waits for the user's "try again", unless it is quiet, or the
@@ -185,15 +194,7 @@ function reloadShown(): void {
   isBack = isAsking = false;
 }
 
-let timer: ReturnType<typeof setTimeout> | undefined;
-/** Another screen or tab has come to the front since the last time. */
-let isBack = false;
-/** A question has been opened about what shows there, such as a sum that falls from day to day. */
-let isAsking = false;
-/** What has only just come isn't loaded again. */
-const FRESH = 1000;
-
-/** Loads what is out of date in front. At once, unless an action has only just ended. */
+/** The same at once, unless an action has only just ended. */
 function reloadSoon(): void {
   timer ??= setTimeout(reloadShown);
 }
