@@ -42,6 +42,12 @@ const placeOf = (query: Query): Place => {
 
 const pagesOf = ({ state }: Query) => (state.data as Partial<Held> | undefined)?.pages ?? [];
 
+/**
+ * Where rows were removed in the app, those of the next page have moved up on the server: the page where they begin now is requested again,
+ * by its negative number.
+ */
+export const isRepeated = (page: number): boolean => page < 0;
+
 /** Something has changed: all pages are old. */
 export const outdatePages = (query: Query): void => void (placeOf(query).changed = nextStep());
 
@@ -69,8 +75,8 @@ export function reloadOptions(query: Query): QueryOptions {
   // Those of the query itself are left over from its last request, which may have been another kind of reload.
   const options = (query.observers[0]?.options ?? query.options) as unknown as Listed;
   const held = query.state.data as Held;
-  // After removals, a page was asked for twice: the pages no longer follow each other.
-  if (pagesOf(query).length <= NEAR || held.pageParams.some((page) => Number(page) < 0))
+  // With a repeated page, they no longer follow each other.
+  if (pagesOf(query).length <= NEAR || held.pageParams.some((page) => isRepeated(Number(page))))
     return { ...options, pages: undefined } as unknown as QueryOptions;
   if (!hasDuePages(query)) outdatePages(query);
   const near = duePages(query);

@@ -2,7 +2,7 @@ import { useInfiniteQuery, useQuery, useQueryClient, type InfiniteQueryObserverR
 import { showFailure } from './actions';
 import { asFailure, Failure } from './callApi';
 import { useIsDropped } from './gone';
-import { nextStep } from './longLists';
+import { isRepeated, nextStep } from './longLists';
 import { pagedQuery, type Conditions, type Edits, type PagedOptions, type Pages } from './pagedQuery';
 import { queryClient } from './queryClient';
 import { untilTranslated } from './record';
@@ -150,8 +150,8 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     !!pages.length && paged.getNextPageParam(pages.at(-1)!, pages, pageParams.at(-1)!) !== undefined;
   const fetchNext = async () => {
     const { data } = await query.fetchNextPage({ cancelRefetch: false });
-    // A page that was asked for again has hardly brought anything.
-    return data && data.pageParams.at(-1)! < 0 && hasNext(data)
+    // A repeated page has hardly brought anything.
+    return data && isRepeated(data.pageParams.at(-1)!) && hasNext(data)
       ? (await query.fetchNextPage({ cancelRefetch: false })).data
       : data;
   };

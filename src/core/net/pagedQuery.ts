@@ -2,7 +2,7 @@ import type { InfiniteData, QueryFunctionContext, QueryKey } from '@tanstack/rea
 import { distinct } from '@/platform/list/distinct';
 import type { Call, Page } from '@/core/contract';
 import type { Id } from '@/core/helpers/sameId';
-import { nextStep } from './longLists';
+import { isRepeated, nextStep } from './longLists';
 import { queryClient } from './queryClient';
 import { getRecord, keyOf, noRows } from './record';
 import { isUnasked, marksOf } from './reload';
@@ -112,12 +112,12 @@ export function pagedQuery<Sent, Row, Read>(
    * The last of these pages ends the list. So does a page without a new row: the next would hardly have one. A total of 0 is ignored; only
    * then does a page that isn't full end the list, since servers may leave out rows of any page.
    */
-  const isWhole = (pages: readonly RequestedPage<Read>[], isRepeated = false) => {
+  const isWhole = (pages: readonly RequestedPage<Read>[], asked = 1) => {
     const { ids, total } = pages.at(-1)!;
     const { rows, removed, seen } = rowsIn(pages, getEdits());
     const isEnd = total && !isGuest ? !ids.length : ids.length < (isGuest ? guestRows : size);
     if (isEnd || rows.length + removed >= (total || Infinity)) return true;
-    return !isRepeated && seen.size === rowsIn(pages.slice(0, -1)).seen.size;
+    return !isRepeated(asked) && seen.size === rowsIn(pages.slice(0, -1)).seen.size;
   };
   return {
     queryKey,
@@ -146,10 +146,10 @@ export function pagedQuery<Sent, Row, Read>(
         return { step, read, ids: idsIn(rowsOf(read) ?? [], index), total: totalOf(read) };
       },
       initialPageParam: 1,
-      // After removals, rows have moved up from the next page: asks again for the page where they begin now, which its negative number says.
       getNextPageParam: (_last: RequestedPage<Read>, pages: RequestedPage<Read>[], asked: number) => {
-        if (isGuest || isWhole(pages, asked < 0)) return undefined;
+        if (isGuest || isWhole(pages, asked)) return undefined;
         const { rows, removed } = rowsIn(pages, getEdits());
+        // See `isRepeated`.
         return removed ? -Math.min(Math.abs(asked), Math.floor(rows.length / size) + 1) : Math.abs(asked) + 1;
       },
     },
