@@ -4,6 +4,7 @@ import { newId } from '@/platform/random';
 import { OrderState, type OrderRecord } from '@/core/api/orders';
 import { getRental, RentalState } from '@/core/api/accountRentals';
 import { getDepositState, getPayState, type PayState } from '@/core/api/payments';
+import { briefly } from '@/core/helpers/briefly';
 import { pause } from '@/core/helpers/pause';
 import { day, pauseLeft } from '@/core/helpers/time';
 import { t, type TextKey } from '@/core/i18n/texts';
@@ -202,7 +203,7 @@ const PAUSE = { awaited: 1000, others: 5000 };
 async function endPatience(key: PaymentKey, kept: KeptPayment): Promise<void> {
   // A page that still shows the old state would offer to pay again.
   reloadAllTabs();
-  await Promise.race([latestReload(), pause(15_000)]);
+  await briefly(latestReload(), 15_000);
   if (stored.get(key) !== kept) return;
   updatePayment(key, { state: 'late' });
   callbacks.get(key)?.('late');

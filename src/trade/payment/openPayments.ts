@@ -1,6 +1,6 @@
 import type { Id } from '@/core/helpers/sameId';
 import { useSyncExternalStore } from 'react';
-import { pause } from '@/core/helpers/pause';
+import { briefly } from '@/core/helpers/briefly';
 import { getGame } from '@/core/account/selectedGame';
 import { session } from '@/core/login/session';
 import { reloadUntilPaid, latestPageReload, latestReload, reload } from '@/core/net/reload';
@@ -113,7 +113,7 @@ function showEnd(key: PaymentKey, ended: Ended): void {
   unseen.set(key, ended);
   reload();
   // A dialog above the page may tell of a success first. What isn't paid can soon be paid again: one request of many may hang for minutes.
-  const seen = isPaid ? latestPageReload() : Promise.race([latestReload(), pause(15_000)]);
+  const seen = isPaid ? latestPageReload() : briefly(latestReload(), 15_000);
   const loaded = ended.isUnconfirmed ? reloadUntilPaid() : seen;
   void loaded.then(() => {
     unseen.delete(key);
