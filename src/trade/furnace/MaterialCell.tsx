@@ -7,7 +7,6 @@ import { gridGap, useCardWidth } from '@/components/goods/GoodsCard';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
-import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -15,7 +14,7 @@ import { SelectedMark } from '@/trade/stock/marks';
 
 interface MaterialCellProps {
   name?: string;
-  picture: Omit<ComponentProps<typeof GoodsPicOnGradientLayer>, 'width' | 'gameId'>;
+  picture: Omit<ComponentProps<typeof GoodsPicOnGradientLayer>, 'width'>;
   /** For screen readers, which the name alone doesn't tell apart. */
   label?: string;
   /** Over the picture: why the item can't be chosen. */
@@ -56,7 +55,7 @@ export function MaterialCell({
       ]}
     >
       <View>
-        <GoodsPicOnGradientLayer {...picture} width={width - 2} gameId={CS2} />
+        <GoodsPicOnGradientLayer {...picture} width={width - 2} />
         {reason !== undefined && (
           <View style={styles.reason}>
             <AppText size="small" colour="rgba(255, 255, 255, 0.9)" align="center">
