@@ -1,4 +1,4 @@
-import { sameId, type Id } from '@/core/helpers/sameId';
+import type { Id } from '@/core/helpers/sameId';
 import type { ReactNode } from 'react';
 import { useDialog } from '@/components/overlays/useDialog';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
@@ -8,14 +8,14 @@ import { showFailure, useAction } from '@/core/net/actions';
 import { callApi, Failure } from '@/core/net/callApi';
 import { parseNumber, type Amount } from '@/core/helpers/money';
 import { session } from '@/core/login/session';
-import { stored } from '@/core/store';
+import { getPncodeParams } from '@/core/shareRecords';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 
 /** Whether there is a subsidy for the share code that led to a listing. */
 async function hasSubsidy(goodsNum: Id, price: Amount): Promise<boolean> {
-  const PnCode = stored.get('ShareOpenRecords')?.find((record) => sameId(record.GoodsNum, goodsNum))?.PnCode;
+  const PnCode = getPncodeParams(goodsNum);
   if (!PnCode) return false;
   const subsidies = await callApi(checkSubsidy, {
     Items: [{ GoodsNum: goodsNum, PnCode, GoodsPrice: parseNumber(price) }],
