@@ -33,7 +33,8 @@ export const reply = (ResultData: unknown, ResultCode: number | string = 0, Resu
 const isNothing = (value: unknown) => !value || (Array.isArray(value) && !value.length);
 const isKept = (name: string) => /^(\d*|StatusCode|ResultCode|ResultData)$/.test(name);
 const leaveOut = (name: string, value: unknown) => (isKept(name) || !isNothing(value) ? value : undefined);
-const withoutLists = (name: string, value: unknown) => (isKept(name) || !Array.isArray(value) ? value : undefined);
+const withoutLists = (name: string, value: unknown) =>
+  !Array.isArray(value) || /^\d*$/.test(name) ? value : name === 'ResultData' ? null : undefined;
 /** Each row keeps the `Items` that it stands for: there is always one. */
 const withoutListsInRows = (name: string, value: unknown): unknown =>
   /^\d+$/.test(name) && value && typeof value === 'object'

@@ -204,20 +204,25 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
     if (Router.getCurrentKey() === key) throw new Error(`${name} has no way back`);
   }
 
+  const findFields = () => findVisible((_, type) => type === 'TextInput');
+  /** In no order: the rows of a list may have moved, and new ones have come. */
+  const readTyped = () =>
+    findFields()
+      .flatMap(({ props }) => (props.value as string) || [])
+      .sort();
+
   /** What is typed stays when all that the screen shows loads again, in another language, and is refused or gone. */
   async function checkTexts(): Promise<void> {
-    const findFields = () => findVisible((_, type) => type === 'TextInput');
-    const readTexts = () => findFields().map(({ props }) => props.value as unknown);
     if (!findFields().length) return;
     for (const field of findFields()) fireEvent.changeText(field, '12');
     await settle(service);
-    const typed = readTexts();
+    const typed = readTyped();
     for (const response of [refused, gone]) {
       service.before('*', () => response);
       act(() => stored.set('LanguageAutoKey', true));
       reload();
       await settle(service);
-      expect(readTexts()).toEqual(typed);
+      expect(readTyped()).toEqual(typed);
     }
   }
 
@@ -254,14 +259,16 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
     await checkOtherServer();
   }
 
-  /** Where there is nothing to list, some servers send no list: neither of rows, nor in a row. */
+  /** Where there is nothing to list, some servers send no list: neither of rows, nor in a row. What is typed is there again with the lists. */
   async function checkMissingLists(): Promise<void> {
-    for (const missing of ['lists in rows', 'lists'] as const) {
+    const typed = readTyped();
+    for (const missing of ['lists in rows', 'lists', undefined] as const) {
       service.leavesOut = missing;
       reload();
       await settle(service);
       expect(reports).toEqual([]);
     }
+    expect(readTyped()).toEqual(typed);
   }
 
   test(`every screen of "${area}" has a row`, () => {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { queryStock } from '@/core/api/stock';
+import { useFirstKnown } from '@/core/helpers/useFirstKnown';
 import { useApiQuery } from '@/core/net/queries';
 import { useIsSignedIn } from '@/core/login/session';
 import { countItems } from '@/trade/shelf/item';
@@ -73,7 +74,8 @@ function Shelf() {
   const query = { AssetStatus: 1, SortType: -1, SortKey: -1, ShowType: '0', PageIndex: 1, PageSize: 40 } as const;
   const { data } = useApiQuery(queryStock, { ...owner!, ...query }, { when: isSignedIn && !!owner, quiet: true });
   const rows = updateShelfData((data?.PageResult ?? []).filter(({ SupportRent }) => SupportRent).slice(0, 2), {}, []);
-  return rows.length ? <Rows start={{ rows, isMerged: false }} /> : null;
+  const start = useFirstKnown(rows.length ? { rows, isMerged: false } : undefined);
+  return start ? <Rows start={start} /> : null;
 }
 
 export const shelfSections: Section[] = [{ title: 'Putting items on sale', draw: Shelf }];
