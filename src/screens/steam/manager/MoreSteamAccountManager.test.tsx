@@ -6,7 +6,7 @@ import { getSteamGroups } from '@/core/api/steam';
 import { reloadFront } from '@/core/net/reload';
 import * as page from '@/platform/page';
 import { renderScreen } from '@/testing/renderScreen';
-import { addSteamIdToGroup, getGroupList } from '../api';
+import { addSteamIdToGroup, getGroupList, moveGroup } from '../api';
 import MoreSteamAccountManager from './MoreSteamAccountManager';
 import { signIn } from '@/testing/signIn';
 
@@ -26,9 +26,10 @@ test('whoever comes back to their accounts sees how they stand on Steam by now',
   await screen.findByText(account!.name);
   expect(screen.queryByText('登录状态已失效')).toBeNull();
   account!.expired = true;
-  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 5000);
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 5000);
   act(() => reloadFront());
   await screen.findByText('登录状态已失效');
+  clock.mockRestore();
 });
 
 test.each([{ GroupId: 0 }, {}])('the accounts show at once where the ids of groups are numbers: %j', async (group) => {
@@ -183,4 +184,20 @@ test('accounts move to another group and out of sight, and groups change places'
   fireEvent.press(screen.getByText('隐藏'));
   expect(await screen.findByLabelText('仓库（0）')).toBeOnTheScreen();
   expect(sentTo('SteamUser/SetSteamIdIsHide')).toEqual([{ SteamId: steamId }]);
+});
+
+test('after a group was moved here, the order that another phone has given them meanwhile shows', async () => {
+  signIn(user.id, { LanguageAutoKey: false });
+  jest.spyOn(page, 'hasMouse').mockReturnValue(true);
+  let order = ['0', '1', '2', '3'];
+  const group = (GroupId: string) => ({ GroupId, GroupName: `g${GroupId}`, SteamGroupForSteams: [] });
+  service.before(getSteamGroups.path, () => reply(order.map(group)));
+  service.before(moveGroup.path, () => reply(true));
+  renderScreen(<MoreSteamAccountManager />);
+  const up = await screen.findByLabelText(/^上移, g2/);
+  order = ['0', '3', '2', '1'];
+  fireEvent.press(up);
+  const names = () => screen.getAllByLabelText(/^g\d/).map(({ props }) => props.accessibilityLabel as string);
+  await waitFor(() => expect(names()).toEqual(['g3（0）', 'g2（0）', 'g1（0）']));
+  for (const { path } of [getSteamGroups, moveGroup]) service.before(path, undefined);
 });
