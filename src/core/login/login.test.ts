@@ -322,7 +322,7 @@ test('a sign-out whose response comes late asks before it closes what was typed 
   const asked = jest.fn();
   const end = listen('AskToLeave', asked);
   jest.spyOn(Router, 'closedBy').mockReturnValueOnce([{ key: 'form', name: '/GoodsDetail' }] as never);
-  entered.set([{ screen: 'form', form: 0 }]);
+  entered.set([{ screen: 'form', form: 0, isEntered: () => true }]);
   await signOut();
   entered.set([]);
   end();

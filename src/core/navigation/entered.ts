@@ -2,12 +2,19 @@ import { emit } from '@/core/events';
 import { makeShared } from '@/core/shared';
 import { holds } from './stack';
 
-/** For each field with something that the user has entered: the key of its screen, and the page or dialog that it stands in. */
-export const entered = makeShared<readonly { screen: string; form: number }[]>([]);
+interface Field {
+  screen: string;
+  /** The page or dialog that it stands in. */
+  form: number;
+  isEntered: () => boolean;
+}
+
+/** The fields with something that the user has entered. */
+export const entered = makeShared<readonly Field[]>([]);
 
 /** Whether a page holds something that the user has entered. */
 export const hasEntered = (route: Parameters<typeof holds>[0]): boolean =>
-  entered.get().some(({ screen }) => holds(route, screen));
+  entered.get().some(({ screen, isEntered }) => holds(route, screen) && isEntered());
 
 /** What was entered on a screen has been sent: it may close. */
 export const forgetEntered = (key: string): void => entered.set(entered.get().filter(({ screen }) => screen !== key));

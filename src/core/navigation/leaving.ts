@@ -10,13 +10,16 @@ import { holds, rootRoutes } from './stack';
 
 export { hasEntered };
 
-/** Notes that the user has entered something here, which would be lost with the screen. */
-export function useEntered(isEntered: boolean): void {
+/**
+ * Notes that the user has entered something here, which would be lost with the screen. Pass a function where that also changes on screens
+ * above, since a covered screen doesn't re-render.
+ */
+export function useEntered(isEntered: boolean | (() => boolean)): void {
   const screen = useScreenKey();
   const form = use(ThisForm).id;
   useEffect(() => {
     if (!isEntered) return undefined;
-    const field = { screen, form };
+    const field = { screen, form, isEntered: isEntered === true ? () => true : isEntered };
     entered.set([...entered.get(), field]);
     return () => entered.set(entered.get().filter((each) => each !== field));
   }, [isEntered, screen, form]);
@@ -38,7 +41,7 @@ export const useEnteredScreens = (): string =>
 /** Whether this screen holds something that the user has entered. While `asks` is false, nothing re-renders for it. */
 export function useIsEntered(asks: boolean): boolean {
   const key = useScreenKey();
-  return useShared(entered, (fields) => asks && fields.some(({ screen }) => screen === key));
+  return useShared(entered, () => asks && hasEntered({ key }));
 }
 
 /** For a tap beside a dialog: asks first if the user has entered something in it. */

@@ -4,6 +4,7 @@ import { formulasOf } from '@service/trade/formulas/formulas';
 import { demoPhone } from '@service/world';
 import type { SteamAccount } from '@/core/api/steam';
 import { t } from '@/core/i18n/texts';
+import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { editFormula, endFormula, formulaInProgress } from '@/trade/formulas/inProgress';
@@ -58,4 +59,16 @@ test('the inventory tab keeps its account, and so what is selected there', async
   const shown = () => service.seen.findLast(({ path }) => path === findStockMaterials.path)?.sent;
   await waitFor(() => expect(shown()).toMatchObject({ SteamId: '2' }));
   expect(stored.get('STEAMINFO')).toBe(accounts[0]);
+});
+
+test('materials that aren’t saved keep the page, also where a purchase request published above it leads to the Buy tab', () => {
+  signIn(world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
+  const page = { key: '/Test' };
+  renderScreen(<TradeUpSimulateContainer />);
+  expect(hasEntered(page)).toBe(false);
+  // Added on a page that covers this one.
+  stored.set('MyFormulaDatas', [{ HashName: 'P250 | Sand Dune' }] as never);
+  expect(hasEntered(page)).toBe(true);
+  act(() => endFormula());
+  expect(hasEntered(page)).toBe(false);
 });

@@ -14,6 +14,7 @@ import { measure } from '@/components/overlays/Floating';
 import { AppText } from '@/components/text/AppText';
 import type { SteamAccount } from '@/core/api/steam';
 import { useTexts } from '@/core/i18n/texts';
+import { useEntered } from '@/core/navigation/leaving';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { useSubject } from '@/core/navigation/place';
 import { useStored } from '@/core/store';
@@ -97,6 +98,7 @@ export default function TradeUpSimulateContainer() {
   const [account, chooseAccount] = useItemOwner(useStored('RECEIVEGOODSSTEAMINFO'));
 
   useEffect(() => () => endFormula(), []);
+  useEntered(hasUnsavedMaterials);
 
   // A late simulation doesn't open over the question.
   useSubject(isLeaving ? 'leaving' : '');
