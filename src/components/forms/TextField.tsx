@@ -1,4 +1,4 @@
-import { use, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
+import { use, useImperativeHandle, useLayoutEffect, useRef, useState, type ReactNode, type Ref } from 'react';
 import {
   Platform,
   StyleSheet,
@@ -15,6 +15,7 @@ import { AppText } from '@/components/text/AppText';
 import { noteEntry, useEntered } from '@/core/navigation/leaving';
 import { useScreenKey } from '@/core/navigation/router';
 import { ThisForm } from '@/core/navigation/sending';
+import { freeTaps, holdTaps } from '@/core/helpers/tap';
 import { cutTo } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
@@ -83,8 +84,9 @@ export function TextField({
   const [long, setLong] = useState('');
   const shown = cutsItself && isFocused && long && cutTo(long, maxLength) === value ? long : value;
   const isTooLong = cutsItself && isFocused && shown.length > maxLength;
-  const [isTyped, setTyped] = useState(false);
-  useEntered(isTyped && !!value && !isSearch);
+  const [changes, setChanges] = useState(0);
+  useLayoutEffect(() => freeTaps, [changes]);
+  useEntered(changes > 0 && !!value && !isSearch);
   const form = use(ThisForm);
   const screen = useScreenKey();
   const isSent = () => !isSearch && form.isSent();
@@ -92,7 +94,8 @@ export function TextField({
   const type = (typed: string) => {
     if (isSent()) return;
     if (!isSearch) noteEntry(screen);
-    setTyped(true);
+    holdTaps();
+    setChanges((count) => count + 1);
     if (!cutsItself) return onChangeText(typed);
     setLong(typed);
     onChangeText(cutTo(typed, maxLength));

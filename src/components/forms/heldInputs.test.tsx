@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Button } from '@/components/buttons/Button';
 import { Dialog } from '@/components/overlays/Dialog';
+import { HandleSingleTap } from '@/core/helpers/tap';
 import { shownFailure } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/actions';
 import { renderScreen } from '@/testing/renderScreen';
@@ -78,6 +79,20 @@ test.each([
 
   await act(async () => end());
   expect(change()).toEqual(['500', 'new', '2', true]);
+});
+
+test('what is typed just before the tap isn’t sent as it was before, however busy the phone is', () => {
+  renderScreen(<Sale />);
+  jest.mocked(HandleSingleTap).mockRestore();
+  sent.mockClear();
+  // Phones hand over both events at once, and render afterwards.
+  act(() => {
+    fireEvent.changeText(screen.getByLabelText('price'), '500');
+    tap('sell');
+  });
+  expect(sent).not.toHaveBeenCalled();
+  tap('sell');
+  expect(sent.mock.lastCall![0]).toBe('500');
 });
 
 test('whoever waits sees that the form rests, but nothing flickers before', async () => {

@@ -3,9 +3,14 @@ import { pauseLeft } from './time';
 
 let isOpen = true;
 
+let isTyping = false;
+/** Until the typed text has rendered. Busy phones hand over several events before that: a tap among them would send the text of before. */
+export const holdTaps = (): void => void (isTyping = true);
+export const freeTaps = (): void => void (isTyping = false);
+
 /** One throttle for the whole app: after an action, all other guarded actions are ignored for a moment. */
 export function HandleSingleTap<Result>(action: () => Result, window = 500): Result | undefined {
-  if (!isOpen) return undefined;
+  if (!isOpen || isTyping) return undefined;
   isOpen = false;
   setTimeout(() => (isOpen = true), window);
   return action();
