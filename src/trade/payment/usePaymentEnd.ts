@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useState, type SetStateAction } from 'react';
 import { hasEnteredSince, noteEntry } from '@/core/navigation/leaving';
 import { useScreenKey } from '@/core/navigation/router';
 
@@ -46,19 +46,22 @@ export const usePaymentEnd = <Answer>(listener: (ended: Ended<Answer>) => void):
     if (!isNext) listener(ended);
   });
 
+/** A record is changed as it is by then: phones fill several fields in at once, and render afterwards. */
+type Entered<Value> = [Value] extends [object] ? (now: Value) => Value : Value;
+
 /**
  * `useState` for what is entered for a payment: it is `empty` again once that is paid, or may be. What was entered after the cash desk had
  * opened stays, however late the money comes.
  */
-export function useUntilPaid<Value>(empty: Value, first = empty): [Value, (value: Value) => void] {
+export function useUntilPaid<Value>(empty: Value, first = empty): [Value, (next: Entered<Value>) => void] {
   const key = useScreenKey();
   const [value, keep] = useState(first);
   usePaymentEnd(({ end }) => {
     if (end !== 'unpaid') keep(empty);
   });
-  const enter = (next: Value) => {
+  const enter = (next: Entered<Value>) => {
     noteEntry(key);
-    keep(next);
+    keep(next as SetStateAction<Value>);
   };
   return [value, enter];
 }
