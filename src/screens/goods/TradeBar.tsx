@@ -159,11 +159,16 @@ function Gone({ goods, ordered }: { goods: Goods; ordered: ReturnType<typeof use
   );
 }
 
+interface TradeBarProps extends Pick<BarInput, 'is3D' | 'isInGame'> {
+  goods: Goods;
+  actions: TradeActions;
+}
+
 /** The price and the trade buttons, or why there are none. Used by the listing's page, the 3D page and the in-game inspection. */
-export function TradeBar({ goods, actions, is3D }: { goods: Goods; actions: TradeActions; is3D?: boolean }) {
+export function TradeBar({ goods, actions, ...page }: TradeBarProps) {
   const t = useTexts();
   const { listing, side, params, isLoaded, isTraded, isGone, failure, answeredAt } = goods;
-  const input: BarInput = { listing, side, params, is3D, now: getCurrentSecond(answeredAt) };
+  const input: BarInput = { listing, side, params, ...page, now: getCurrentSecond(answeredAt) };
   const order = useOwnOrder(goods, isGone && !goods.isOurs);
   const isBeingPaid = useIsBeingPaid({ goodsNums: [goods.num] });
   const problem = isGone ? order.failure : failure;

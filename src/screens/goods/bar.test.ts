@@ -114,8 +114,9 @@ it.each<[string, Case, boolean]>([
   ['neither public nor private', { listing: { ...offered, IsVisible: false } }, false],
   ['private alone', { listing: { ...offered, IsVisible: false, IsSecret: true } }, true],
   ['an own item that is rented out', { side: 'rent', listing: { ...mine, Total: 0, OrderStatus: 3 } }, true],
-  ['not to be traded in the game', { listing: offered, is3D: true }, false],
-  ['to be traded in the game', { listing: { ...offered, Tradeable: true }, is3D: true }, true],
+  ['not to be traded in the game', { listing: offered, is3D: true, isInGame: true }, false],
+  ['the same under its model', { listing: offered, is3D: true }, true],
+  ['to be traded in the game', { listing: { ...offered, Tradeable: true }, is3D: true, isInGame: true }, true],
   ['a lease in a closed shop', { listing: { IsShopOnline: false, Total: 0, SellPrice: 5 }, from: '租赁过户' }, true],
 ])('%s has a bar or not', (_name, input, has) => {
   expect(hasBar(inputOf(input))).toBe(has);

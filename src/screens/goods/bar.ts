@@ -12,6 +12,8 @@ export interface BarInput {
   /** Seconds since 1970. */
   now: number;
   is3D?: boolean;
+  /** The 3D page that is the game itself. */
+  isInGame?: boolean;
 }
 
 /** The actions behind the buttons. */
@@ -110,12 +112,13 @@ export function buttonsOf(input: BarInput): BarButton[] {
 
 /** Whether there is something to do with the listing. A lease for sale can be taken over whatever its count and its shop say. */
 export function hasBar(input: BarInput): boolean {
-  const { listing, side, params, is3D } = input;
+  const { listing, side, params, is3D, isInGame } = input;
   if (params.from === '租赁过户') return true;
   if (leaseState(input)) return true;
   const { Total, IsShopOnline, IsSecret, IsVisible, IsDeliverer, Tradeable } = listing;
   const isOthers = side === 'rent' && !!IsDeliverer && !isOwn(listing);
-  return (Total ?? 0) > 0 && !!IsShopOnline && !!(IsSecret || IsVisible) && (is3D ? !!Tradeable : !isOthers);
+  if (isInGame && !Tradeable) return false;
+  return (Total ?? 0) > 0 && !!IsShopOnline && !!(IsSecret || IsVisible) && (is3D || !isOthers);
 }
 
 /**

@@ -17,7 +17,7 @@ export function LandscapeBar({ goods, actions }: { goods: Goods; actions: TradeA
   const t = useTexts();
   const { width, height } = useScreen();
   const { facts, listing, side, params, isCS2, isLoaded, isTraded, isGone, failure, answeredAt } = goods;
-  const input: BarInput = { listing, side, params, is3D: true, now: getCurrentSecond(answeredAt) };
+  const input: BarInput = { listing, side, params, is3D: true, isInGame: true, now: getCurrentSecond(answeredAt) };
   const isBeingPaid = useIsBeingPaid({ goodsNums: [goods.num] });
   const isOffered = isLoaded && isTraded && !isGone && !failure && !isBeingPaid && hasBar(input);
   const isPainted = isCS2 && (facts.PaintIndex ?? 0) > 0;

@@ -128,7 +128,7 @@ export default function ViewCsPlay() {
       {!isLandscape && (
         <>
           <Facts goods={goods} />
-          {!!page.from && <TradeBar goods={goods} actions={actions} is3D />}
+          {!!page.from && <TradeBar goods={goods} actions={actions} is3D isInGame />}
         </>
       )}
       {actions.dialogs}
