@@ -5,6 +5,7 @@ import { demoPhone } from '@service/world';
 import { getSteamGroups } from '@/core/api/steam';
 import { reloadFront } from '@/core/net/reload';
 import * as page from '@/platform/page';
+import { pause } from '@/core/helpers/pause';
 import { renderScreen } from '@/testing/renderScreen';
 import { addSteamIdToGroup, getGroupList, moveGroup } from '../api';
 import MoreSteamAccountManager from './MoreSteamAccountManager';
@@ -186,18 +187,43 @@ test('accounts move to another group and out of sight, and groups change places'
   expect(sentTo('SteamUser/SetSteamIdIsHide')).toEqual([{ SteamId: steamId }]);
 });
 
-test('after a group was moved here, the order that another phone has given them meanwhile shows', async () => {
-  signIn(user.id, { LanguageAutoKey: false });
-  jest.spyOn(page, 'hasMouse').mockReturnValue(true);
-  let order = ['0', '1', '2', '3'];
-  const group = (GroupId: string) => ({ GroupId, GroupName: `g${GroupId}`, SteamGroupForSteams: [] });
-  service.before(getSteamGroups.path, () => reply(order.map(group)));
-  service.before(moveGroup.path, () => reply(true));
-  renderScreen(<MoreSteamAccountManager />);
-  const up = await screen.findByLabelText(/^上移, g2/);
-  order = ['0', '3', '2', '1'];
-  fireEvent.press(up);
+describe('the order of the groups', () => {
+  let order: string[];
+  const list = () => reply(order.map((GroupId) => ({ GroupId, GroupName: `g${GroupId}`, SteamGroupForSteams: [] })));
   const names = () => screen.getAllByLabelText(/^g\d/).map(({ props }) => props.accessibilityLabel as string);
-  await waitFor(() => expect(names()).toEqual(['g3（0）', 'g2（0）', 'g1（0）']));
-  for (const { path } of [getSteamGroups, moveGroup]) service.before(path, undefined);
+  const moveUp = (name: string) => fireEvent.press(screen.getByLabelText(new RegExp(`^上移, ${name}`)));
+  beforeEach(async () => {
+    signIn(user.id, { LanguageAutoKey: false });
+    jest.spyOn(page, 'hasMouse').mockReturnValue(true);
+    order = ['0', '1', '2', '3'];
+    service.before(getSteamGroups.path, list);
+    service.before(moveGroup.path, () => reply(true));
+    renderScreen(<MoreSteamAccountManager />);
+    await screen.findByLabelText(/^上移, g2/);
+  });
+  afterEach(() => [getSteamGroups, moveGroup].forEach(({ path }) => service.before(path, undefined)));
+
+  test('stays while one is moved on, and the list of before comes late', async () => {
+    let sendList: (() => void) | undefined;
+    service.before(getSteamGroups.path, ({ sent }) => {
+      const old = list();
+      return 'searchType' in (sent as object) ? new Promise((resolve) => (sendList = () => resolve(old))) : old;
+    });
+    order = ['0', '1', '3', '2'];
+    moveUp('g3');
+    await waitFor(() => expect(sendList).toBeDefined());
+    service.before(moveGroup.path, () => pause(300).then(() => reply(true)));
+    moveUp('g3');
+    await act(async () => {
+      sendList!();
+      await pause(50);
+    });
+    expect(names()).toEqual(['g3（0）', 'g1（0）', 'g2（0）']);
+  });
+
+  test('is that of another phone, where one was moved here before', async () => {
+    order = ['0', '3', '2', '1'];
+    moveUp('g2');
+    await waitFor(() => expect(names()).toEqual(['g3（0）', 'g2（0）', 'g1（0）']));
+  });
 });

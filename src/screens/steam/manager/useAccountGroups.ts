@@ -3,6 +3,7 @@ import type { Id } from '@/core/helpers/sameId';
 import { getSteamGroups, type SteamAccount, type SteamAccountGroup } from '@/core/api/steam';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
+import { latestReload } from '@/core/net/reload';
 import { useApiQuery } from '@/core/net/queries';
 import { renewStoredAccounts } from '@/core/account/steamAccounts';
 import { moveGroup } from '../api';
@@ -12,8 +13,8 @@ import { useAccountChanges } from './useAccountChanges';
 
 /** The user's Steam accounts in their groups: first those without one, then the user's own groups in their order. */
 export function useAccountGroups(searchType: Filter, SteamSearch: string) {
-  /** The custom groups in the order that the user has made since the list was loaded. */
-  const [moves, setMoves] = useState<{ at: number; order: readonly Id[] }>({ at: 0, order: [] });
+  /** The custom groups in the order that the user has just made, until the list has loaded again. */
+  const [order, setOrder] = useState<readonly Id[]>([]);
   /** Accounts that were read again since the list was loaded. */
   const [renewed, setRenewed] = useState<{ at: number; accounts: readonly SteamAccount[] }>({ at: 0, accounts: [] });
   const list = useApiQuery(getSteamGroups, { type: 2, searchType, SteamSearch }, { keep: true, empty: [] });
@@ -29,8 +30,8 @@ export function useAccountGroups(searchType: Filter, SteamSearch: string) {
     })),
   }));
   const [byDefault, ...others] = groups;
-  const placeOf = ({ GroupId }: SteamAccountGroup) => moves.order.indexOf(GroupId);
-  const custom = moves.at === answeredAt ? others.sort((one, other) => placeOf(one) - placeOf(other)) : others;
+  const placeOf = ({ GroupId }: SteamAccountGroup) => (order.includes(GroupId) ? order.indexOf(GroupId) : order.length);
+  const custom = others.sort((one, other) => placeOf(one) - placeOf(other));
 
   const load = () => {
     renewStoredAccounts();
@@ -43,12 +44,13 @@ export function useAccountGroups(searchType: Filter, SteamSearch: string) {
     })),
   );
   const reordering = useQuickAction(async (from: number, to: number) => {
-    const order = moved(custom, from, to).map(({ GroupId }) => GroupId);
-    setMoves({ at: answeredAt, order });
-    await callApi(moveGroup, { GroupId: order[to]!, UpGroupId: order[to - 1] ?? 0 }).catch((error: unknown) => {
-      setMoves(moves);
-      throw error;
-    });
+    const after = moved(custom, from, to).map(({ GroupId }) => GroupId);
+    setOrder(after);
+    const drop = () => setOrder((now) => (now === after ? [] : now));
+    await callApi(moveGroup, { GroupId: after[to]!, UpGroupId: after[to - 1] ?? 0 }).finally(
+      // TanStack Query re-renders in a task of its own.
+      () => void latestReload().then(() => setTimeout(drop)),
+    );
     renewStoredAccounts();
   });
   return {
