@@ -130,14 +130,15 @@ const isNumber = /^-?\d+(\.\d+)?(e[-+]?\d+)?$/i;
 
 /** The layers around every response. They are there, whatever they hold. */
 const envelope: readonly string[] = ['StatusData', 'ResultData'];
-const identity = /(Id|ID|Num|No|Name|Description)$/;
-type Identity = `${string}${'Id' | 'ID' | 'Num' | 'No' | 'Name' | 'Description'}`;
+/** How the fields end that say which one a record is about. */
+const identities = ['Id', 'ID', 'Num', 'No', 'Name', 'Description'] as const;
+type Identity = `${string}${(typeof identities)[number]}`;
+const isIdentity = (field: string): boolean => !names.has(field) && identities.some((ending) => field.endsWith(ending));
 const isBlank = (value: unknown): boolean =>
   !value || (typeof value === 'object' && Object.values(value).every((each) => isBlank(each)));
 
 /** Whatever exists has an id, a name or a description. Records without such a field, of totals or terms, may well be all zeros. */
-const isMissing = (record: object): boolean =>
-  isBlank(record) && Object.keys(record).some((field) => identity.test(field) && !names.has(field));
+const isMissing = (record: object): boolean => isBlank(record) && Object.keys(record).some(isIdentity);
 
 function read(value: unknown, name: string): unknown {
   if (typeof value === 'string') {
