@@ -30,7 +30,7 @@ module.exports = {
   // Workers keep what every test file loaded. At the end they need longer to free it than jest waits: its warning that one “has failed to
   // exit gracefully” doesn’t mean that a test has left something open.
   workerIdleMemoryLimit: '1GB',
-  testTimeout: 45_000, // the first opening loads a screen's code
+  testTimeout: 120_000, // the first opening loads a screen’s code, on a busy machine for a minute
   projects: [
     { ...project, preset: 'jest-expo/ios' },
     // Android opens every screen, too, with the answers of another server.
