@@ -171,7 +171,7 @@ const texts = {
       },
       {
         selector:
-          "CallExpression[callee.name='useState'] > MemberExpression[optional=false][property.name=/^[A-Z].*[a-z]/]",
+          "CallExpression[callee.name='useState'] > MemberExpression[optional=false][object.name!=/filter/i][property.name=/^[A-Z].*[a-z]/]",
         message:
           'Saving it would take back what another phone has changed since, and some servers leave out what is empty: keep what is typed alone, and show `typed ?? record.Note ?? …`.',
       },
