@@ -3,6 +3,7 @@ import { reply, testService } from '@service/testService';
 import { read } from '@/core/contract';
 import { t } from '@/core/i18n/texts';
 import { pause } from '@/core/helpers/pause';
+import { Router } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
 import { renderScreen } from '@/testing/renderScreen';
 import { AskingButton } from './AskingButton';
@@ -65,7 +66,10 @@ describe('about a sum that the server changes', () => {
     jest.useFakeTimers();
     end.mockClear();
   });
-  afterEach(() => jest.useRealTimers());
+  afterEach(() => {
+    jest.useRealTimers();
+    jest.restoreAllMocks();
+  });
 
   test('a question asks for what it names, and can be answered though that changes each time', async () => {
     let due = 0;
@@ -86,13 +90,16 @@ describe('about a sum that the server changes', () => {
     next: number;
     after: number;
     cancels?: boolean;
+    /** A notice has led them to another page. */
+    leaves?: boolean;
   }
   test.each<[string, Sum, { ended: number[][]; asked?: string }]>([
     ['asked again if it has changed', { next: 9, after: 1000 }, { ended: [], asked: 'For 9?' }],
     ['heard if it hasn’t', { next: 16, after: 1000 }, { ended: [[16]] }],
     ['heard if it doesn’t come', { next: 9, after: 60_000 }, { ended: [[16]] }],
     ['not heard if they cancel', { next: 16, after: 1000, cancels: true }, { ended: [] }],
-  ])('who says yes before it has loaded is %s', async (_what, { next, after, cancels }, { ended, asked }) => {
+    ['asked again if they leave the page', { next: 16, after: 1000, leaves: true }, { ended: [], asked: 'For 16?' }],
+  ])('who says yes before it has loaded is %s', async (_what, { next, after, cancels, leaves }, { ended, asked }) => {
     service.before(getDue.path, () => reply({ Money: 16 }));
     renderScreen(<Page />);
     await wait();
@@ -103,6 +110,7 @@ describe('about a sum that the server changes', () => {
     press(t('sure'));
     expect(end).not.toHaveBeenCalled();
     if (cancels) press(t('cancel'));
+    if (leaves) jest.spyOn(Router, 'getCurrentKey').mockReturnValue('notice');
     await wait(4000);
     expect(end.mock.calls).toEqual(ended);
     expect(screen.queryByText(/^For/)?.props.children).toBe(asked);

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { CommonAlert, type CommonAlertProps } from '@/components/overlays/CommonAlert';
 import { briefly } from '@/core/helpers/briefly';
 import { useTexts } from '@/core/i18n/texts';
+import { rememberPlace } from '@/core/navigation/place';
 import { loadingInFront, reloadForQuestion } from '@/core/net/reload';
 import { Button, type ButtonProps } from './Button';
 
@@ -31,13 +32,15 @@ export function AskingButton({ question, onPress, ...button }: AskingButtonProps
     close();
     asked.act?.();
   };
-  const agreeLate = useEffectEvent(agree);
+  const agreeLate = useEffectEvent((isHere: boolean) => (isHere ? agree() : ask()));
   const loading = asked?.loading;
   useEffect(() => {
     if (!loading) return undefined;
-    let isLeft = false;
-    void briefly(loading).then(() => isLeft || agreeLate());
-    return () => void (isLeft = true);
+    let isOver = false;
+    // On another page, the action would open what comes next above that.
+    const isHere = rememberPlace();
+    void briefly(loading).then(() => isOver || agreeLate(isHere()));
+    return () => void (isOver = true);
   }, [loading]);
   return (
     <>
