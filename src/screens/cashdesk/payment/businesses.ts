@@ -84,7 +84,7 @@ type Left<Type extends CashDeskType> =
   | (CashDeskParams<Type> extends { alias: string } ? { paidLaterBy: NamedOrder } : never);
 
 /**
- * What has a `body` was filled in: its form says when it closes, and not because one of several things has gone, with all that was typed. One
+ * What has a `body` was filled in: its form says when it closes, and not because something has gone or costs more, with all that was typed. One
  * that creates a single thing would pay for that again, with another word in it, once late money has come: so it closes while nobody knows, or
  * does so itself (`usePaymentEnd`). Only its server knows what is left of it when the payment was cancelled: `unpaidText` says so.
  */
@@ -92,7 +92,7 @@ type FilledIn<Type extends CashDeskType> =
   CashDeskParams<Type> extends { body: unknown }
     ? CashDeskParams<Type> extends { goodsNums: object } | { orderIds: object }
       ? { closesOpener: readonly Exclude<Outcome, 'gone'>[] }
-      : { closesOpener: readonly ['unsure', ...Outcome[]] | readonly 'gone'[] } & Left<Type>
+      : { closesOpener: readonly ['unsure', ...Exclude<Outcome, 'gone'>[]] | readonly 'gone'[] } & Left<Type>
     : unknown;
 
 /** A request that creates nothing can be sent again, and the page of what it pays for stays. */
