@@ -7,6 +7,7 @@ import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { routeError } from '@/core/net/errorRouting';
 import { setErrorRouting } from '@/core/net/FetchManager';
+import { hasUnsavedMaterials } from '@/trade/formulas/inProgress';
 import { materialsOf } from '@/trade/formulas/records';
 import { getFormula, saveSimulation, type CloudReplaceDetail } from '@/core/api/formulas';
 import { ownNames } from '@/core/api/ownNames';
@@ -135,7 +136,9 @@ test('a formula that hasn’t reached the server isn’t taken for an older one 
   renderScreen(<SimulationResultsDetails />, { params: { type: 4, results } });
   fireEvent.press(screen.getByRole('button', { name: '保存' }));
   const { saveFormula } = push.mock.lastCall![1] as SaveFormulaParams;
-  const leave = jest.fn();
+  stored.set('MyFormulaDatas', [{ HashName: 'P250 | Sand Dune' }] as never);
+  // The simulator, which closes by that, would be kept for its materials.
+  const leave = jest.fn(() => expect(hasUnsavedMaterials()).toBe(false));
   const save = async () => {
     void saveFormula(older.name, leave);
     await pass(500);
@@ -145,10 +148,11 @@ test('a formula that hasn’t reached the server isn’t taken for an older one 
   });
   await save();
   expect(leave).not.toHaveBeenCalled();
+  expect(hasUnsavedMaterials()).toBe(true);
   service.before(saveSimulation.path, undefined);
   service.loseAnswer(saveSimulation.path);
   await save();
-  expect(leave).toHaveBeenCalledTimes(1);
+  expect(leave).toHaveReturnedTimes(1);
 });
 
 test.each([0, '0'])('a formula in review isn’t sent to the square again: %p', async (AuditStatus) => {

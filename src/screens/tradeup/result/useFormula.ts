@@ -49,6 +49,8 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
 
   const save = useAction(async (name: string, leave: () => void) => {
     const composed = formulaInProgress();
+    /** Once the formula is saved, the simulator may close: it stays open for materials that aren't. */
+    const end = () => mode === ResultMode.simulation && endFormula(composed);
     const sent = {
       ...bodyOf(result?.materials ?? [], name),
       IsEditWearInfo: false,
@@ -56,7 +58,10 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
     };
     const send = (FormulaID?: Id) =>
       callApi(saveSimulation, FormulaID ? { ...sent, FormulaID } : sent, {
-        ifUnanswered: leave,
+        ifUnanswered: () => {
+          end();
+          leave();
+        },
         // The same formula can be saved again.
         hasArrived: async () => !FormulaID && isSaved(name, sent.Materials),
       });
@@ -73,7 +78,7 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
         setSavedName(name);
         if (mode !== ResultMode.real) setFormulaId(FormulaID);
         ToastUtil.showText(t('save_formula_tip'));
-        if (mode === ResultMode.simulation) endFormula(composed);
+        end();
       }),
     );
     if (mode !== ResultMode.simulation) return;
