@@ -1,4 +1,4 @@
-import { Children, type ReactNode } from 'react';
+import { Children, isValidElement, type ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, View } from 'react-native';
 import Check from 'lucide-react-native/icons/check';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
@@ -6,6 +6,7 @@ import { CommonEB4B4B, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { ChangedAt, useChangedAt } from '@/platform/list/leaving';
 import { Toggle, type ToggleProps } from './Toggle';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
@@ -22,9 +23,14 @@ export function SettingsPage({ bottom = 0, children }: { bottom?: number; childr
   );
 }
 
+/** A field keeps its focus when a row appears above it. */
+const keyOf = (row: ReactNode) => String(isValidElement(row) ? row.key : row);
+
 /** Rows that belong together, on one card, with an optional heading above and a remark below. */
 export function RowGroup({ title, tip, children }: { title?: string; tip?: string; children: ReactNode }) {
   const colours = useColours();
+  const rows = Children.toArray(children);
+  const changedAt = useChangedAt({ data: rows, keyExtractor: keyOf });
   return (
     <View style={{ gap: space.s }}>
       {title && (
@@ -33,14 +39,16 @@ export function RowGroup({ title, tip, children }: { title?: string; tip?: strin
         </AppText>
       )}
       <View style={{ borderRadius: corner.l, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }}>
-        {Children.toArray(children).map((row, index) => (
-          <View key={index}>
-            {index > 0 && (
-              <View style={{ height: 0.5, marginLeft: space.l, backgroundColor: colours.separatorColor }} />
-            )}
-            {row}
-          </View>
-        ))}
+        <ChangedAt value={changedAt}>
+          {rows.map((row, index) => (
+            <View key={keyOf(row)}>
+              {index > 0 && (
+                <View style={{ height: 0.5, marginLeft: space.l, backgroundColor: colours.separatorColor }} />
+              )}
+              {row}
+            </View>
+          ))}
+        </ChangedAt>
       </View>
       {tip && (
         <AppText size="small" tone="light" style={{ paddingHorizontal: space.l, lineHeight: 18 }}>
