@@ -80,7 +80,11 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
  */
 type Left<Type extends CashDeskType> =
   | { unpaidText: 'pay_nothing_made' }
-  | { unpaidText: 'pay_open' | null; request: { created: NonNullable<PayRequest['created']> } }
+  | ({ request: { created: NonNullable<PayRequest['created']> } } & (
+      | { unpaidText: null }
+      // Its form would create it once more.
+      | { unpaidText: 'pay_open'; closesOpener: readonly ['unsure', 'ordered', ...Outcome[]] }
+    ))
   | (CashDeskParams<Type> extends { alias: string } ? { paidLaterBy: NamedOrder } : never);
 
 /**
