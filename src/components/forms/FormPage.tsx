@@ -1,7 +1,10 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, View, type ScrollViewProps } from 'react-native';
+import { DelayOverlay } from '@/components/states/Delay';
 import { hasEnteredSince, latestEntry, useSelecting } from '@/core/navigation/leaving';
 import { useScreenKey } from '@/core/navigation/router';
+import { ShowsDelay, useDelay } from '@/core/net/delays';
+import { useIsLacking } from '@/core/net/queries';
 import { space, useScreen } from '@/core/theme/design';
 import { AboveKeyboard, FieldScroll } from '@/platform/keyboard';
 
@@ -23,13 +26,14 @@ interface FormPageProps extends FormScrollProps {
   bottom?: ReactNode;
 }
 
-/** A page with text fields, with the usual margins. */
-export function FormPage({ bottom, contentContainerStyle, ...others }: FormPageProps) {
+/** A page with text fields. While something on it doesn't load, it offers to ask again: leaving would lose what was typed. */
+export function FormPage({ bottom, contentContainerStyle, children, ...others }: FormPageProps) {
   const { insets } = useScreen();
   const screen = useScreenKey();
   const [openedAt] = useState(latestEntry);
   // A notice asks before it closes the page: what was only chosen would be lost, too.
   useSelecting(() => hasEnteredSince(screen, openedAt));
+  const delay = useDelay(useIsLacking());
   const [barHeight, setBarHeight] = useState(0);
   return (
     <View style={styles.page}>
@@ -41,12 +45,15 @@ export function FormPage({ bottom, contentContainerStyle, ...others }: FormPageP
           contentContainerStyle,
         ]}
         {...others}
-      />
+      >
+        <ShowsDelay value={!delay}>{children}</ShowsDelay>
+      </FormScroll>
       {bottom && (
         <AboveKeyboard inset={insets.bottom}>
           <View onLayout={({ nativeEvent }) => setBarHeight(nativeEvent.layout.height - insets.bottom)}>{bottom}</View>
         </AboveKeyboard>
       )}
+      <DelayOverlay delay={delay} style={[styles.delay, { paddingBottom: barHeight + insets.bottom + space.xl }]} />
     </View>
   );
 }
@@ -54,4 +61,5 @@ export function FormPage({ bottom, contentContainerStyle, ...others }: FormPageP
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { padding: space.m, gap: space.m },
+  delay: { maxHeight: '100%', justifyContent: 'flex-end' },
 });

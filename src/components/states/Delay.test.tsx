@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import { useState, type ReactElement } from 'react';
 import { NativeModules } from 'react-native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { change, read, type Call, type Page } from '@/core/contract';
@@ -6,6 +6,8 @@ import { t } from '@/core/i18n/texts';
 import { delays } from '@/core/net/delays';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
+import { FormPage } from '@/components/forms/FormPage';
+import { TextField } from '@/components/forms/TextField';
 import { Figure, FundsCard } from '@/components/layout/FundsCard';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
@@ -129,6 +131,43 @@ test('a card with a balance says that it takes long, and can be asked for again'
   expect(server).toHaveBeenCalledTimes(2);
   await respond({ id: '12' });
   screen.getByText('12.00');
+  expect(notice()).toBeNull();
+});
+
+function Form({ quiet, spinner }: { quiet?: boolean; spinner?: ReactElement }) {
+  const { data } = useApiQuery(asked, undefined, { quiet });
+  const [typed, type] = useState('');
+  return (
+    <FormPage>
+      <TextField placeholder="title" value={typed} onChangeText={type} />
+      {data ? <AppText>{data.id}</AppText> : spinner}
+    </FormPage>
+  );
+}
+
+test.each([
+  ['nothing in its place', undefined],
+  ['a spinner in its place', <LoadingView key="" />],
+])(
+  'a form whose choices don’t come, with %s, says so once, and asks again with all that was typed',
+  async (_name, spinner) => {
+    renderScreen(<Form spinner={spinner} />);
+    fireEvent.changeText(screen.getByPlaceholderText('title'), 'typed');
+    await pass(16);
+    expect(screen.getAllByText(new RegExp(t('waits_long')))).toHaveLength(1);
+    fireEvent.press(notice()!);
+    await pass(1);
+    expect(server).toHaveBeenCalledTimes(2);
+    await respond({ id: 'choice' });
+    screen.getByText('choice');
+    screen.getByDisplayValue('typed');
+    expect(notice()).toBeNull();
+  },
+);
+
+test('a form says nothing of a hint that doesn’t come', async () => {
+  renderScreen(<Form quiet />);
+  await pass(16);
   expect(notice()).toBeNull();
 });
 

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useId } from 'react';
 import { AppState } from 'react-native';
-import { useQuery, type Query } from '@tanstack/react-query';
+import { useIsFetching, useQuery, type Query } from '@tanstack/react-query';
 import { asFailure, askAgain, type CallOptions, type Failure } from './callApi';
 import { delays } from './delays';
 import { useIsDropped } from './gone';
@@ -85,6 +85,10 @@ export function useApiQuery<Sent, Read>(
     refresh: useCallback(async () => void (await refetch()), [refetch]),
   };
 }
+
+/** The screen in front has asked for something, and not quietly, that it can't show yet. */
+const isLacking = (query: Query) => query.state.data === undefined && !query.meta?.isQuiet && isInFront(query);
+export const useIsLacking = (): boolean => useIsFetching({ type: 'active', predicate: isLacking }, queryClient) > 0;
 
 const hasFailed = ({ state }: Query) =>
   state.status === 'error' && (state.data === undefined || !!asFailure(state.error)?.isGone);
