@@ -171,7 +171,13 @@ test.each([
   signIn(user.id, { LanguageAutoKey: false, USERINFO: { UserId: user.id } as never });
   const count = 25;
   const Items = Array.from({ length: count }, (_, at) => ({ ...stockInfo.Items[0]!, AssetId: `large${at}` }));
-  const sales = Items.map(({ AssetId }) => ({ OrderNo: AssetId, State: OrderState.toSend, AssetId, SendOfferRole: 2 }));
+  // The latest is another one, supplied meanwhile on another phone.
+  const sales = [{ AssetId: 'other' }, ...Items].map(({ AssetId }) => ({
+    OrderNo: AssetId,
+    State: OrderState.toSend,
+    AssetId,
+    SendOfferRole: 2,
+  }));
   const PurchaseInfos = [{ Id: '1', UnitPrice: 1, CurCount: count }];
   service.before('SteamUserProfile/QueryOneToManySupply', () => reply({ FlowId: '1', PurchaseInfos }));
   service.before('Purchase/OneToManySupply', () => Promise.reject(new TypeError('lost')));
@@ -180,7 +186,7 @@ test.each([
     if (isLost) throw new TypeError('lost');
     const { PageIndex, PageSize } = sent as OrderListQuery;
     const PageResult = sales.slice((PageIndex - 1) * PageSize, PageIndex * PageSize);
-    return reply({ PageResult, TotalRecord: count });
+    return reply({ PageResult, TotalRecord: sales.length });
   });
   renderScreen(<BatchSupply />, {
     params: { stockInfo: { ...stockInfo, Items }, purchaseInfo: { Id: '1', UnitPrice: 1 } },

@@ -93,13 +93,12 @@ export function useSupply({ describe, onSupplied, clear, check, onSent, leave }:
       const query = { ...orderQuery(Role.seller, game), TradeType: [TradeType.supply], DetailsState: OrderTab.all };
       sold = [];
       // The latest come first, and each item has an order. What is typed may be another quantity by now.
-      for (let page = 1; sold.length === (page - 1) * PAGE; page++) {
+      for (let page = 1, isMore = true; isMore; page++) {
         const sales = await callApi(getMyOrders, { ...query, PageIndex: page, PageSize: PAGE }, { quiet: true });
-        const own = sales?.PageResult?.filter(
-          ({ OrderNo, State, AssetId }) =>
-            State !== OrderState.cancelled && hasId(assets, AssetId) && !hasId(orders, OrderNo),
-        );
-        sold.push(...(own ?? []));
+        const rows = sales?.PageResult ?? [];
+        const own = rows.filter(({ OrderNo, AssetId }) => hasId(assets, AssetId) && !hasId(orders, OrderNo));
+        sold.push(...own.filter(({ State }) => State !== OrderState.cancelled));
+        isMore = own.length > 0 && rows.length === PAGE;
       }
       return sold.length > 0;
     };
