@@ -81,6 +81,21 @@ test.each([
   expect(change()).toEqual(['500', 'new', '2', true]);
 });
 
+test('a letter that reaches a field once it has gone doesn’t end all tapping', () => {
+  jest.useFakeTimers();
+  const { rerender } = renderScreen(<Sale />);
+  jest.mocked(HandleSingleTap).mockRestore();
+  const { onChangeText } = screen.getByLabelText('price').props;
+  rerender(<Button title="back" onPress={() => void explained()} />);
+  explained.mockClear();
+  act(() => onChangeText('500'));
+  jest.advanceTimersByTime(1000);
+  tap('back');
+  expect(explained).toHaveBeenCalled();
+  jest.runAllTimers();
+  jest.useRealTimers();
+});
+
 test('what is typed just before the tap isn’t sent as it was before, however busy the phone is', () => {
   renderScreen(<Sale />);
   jest.mocked(HandleSingleTap).mockRestore();

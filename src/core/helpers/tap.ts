@@ -3,14 +3,17 @@ import { pauseLeft } from './time';
 
 let isOpen = true;
 
-let isTyping = false;
-/** Until the typed text has rendered. Busy phones hand over several events before that: a tap among them would send the text of before. */
-export const holdTaps = (): void => void (isTyping = true);
-export const freeTaps = (): void => void (isTyping = false);
+let typedAt = 0;
+/**
+ * Until the typed text has rendered. Busy phones hand over several events before that: a tap among them would send the text of before. For a
+ * second at most: a field that has gone, or is on a covered page, never says that it has rendered.
+ */
+export const holdTaps = (): void => void (typedAt = Date.now());
+export const freeTaps = (): void => void (typedAt = 0);
 
 /** One throttle for the whole app: after an action, all other guarded actions are ignored for a moment. */
 export function HandleSingleTap<Result>(action: () => Result, window = 500): Result | undefined {
-  if (!isOpen || isTyping) return undefined;
+  if (!isOpen || pauseLeft(1000, typedAt)) return undefined;
   isOpen = false;
   setTimeout(() => (isOpen = true), window);
   return action();
