@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, View, type ScrollViewProps } from 'react-native';
-import { DelayOverlay } from '@/components/states/Delay';
+import { DelayNotice } from '@/components/states/Delay';
 import { hasEnteredSince, latestEntry, useSelecting } from '@/core/navigation/leaving';
 import { useScreenKey } from '@/core/navigation/router';
 import { ShowsDelay, useDelay } from '@/core/net/delays';
@@ -48,12 +48,17 @@ export function FormPage({ bottom, contentContainerStyle, children, ...others }:
       >
         <ShowsDelay value={!delay}>{children}</ShowsDelay>
       </FormScroll>
+      {delay && (
+        // Not over the scroll view: it would cover the field in which somebody types.
+        <View style={[styles.delay, { marginBottom: bottom ? 0 : insets.bottom }]}>
+          <DelayNotice delay={delay} />
+        </View>
+      )}
       {bottom && (
         <AboveKeyboard inset={insets.bottom}>
           <View onLayout={({ nativeEvent }) => setBarHeight(nativeEvent.layout.height - insets.bottom)}>{bottom}</View>
         </AboveKeyboard>
       )}
-      <DelayOverlay delay={delay} style={[styles.delay, { paddingBottom: barHeight + insets.bottom + space.xl }]} />
     </View>
   );
 }
@@ -61,5 +66,5 @@ export function FormPage({ bottom, contentContainerStyle, children, ...others }:
 const styles = StyleSheet.create({
   page: { flex: 1 },
   content: { padding: space.m, gap: space.m },
-  delay: { maxHeight: '100%', justifyContent: 'flex-end' },
+  delay: { minHeight: 40, paddingHorizontal: space.m, justifyContent: 'center' },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { useTexts } from '@/core/i18n/texts';
 import type { Delayed } from '@/core/net/delays';
 import { tryAgain } from '@/core/net/queries';
@@ -53,7 +53,7 @@ export function DelayNotice({
 }
 
 /** The same over what shows in place of content, or over rows that are about to be replaced. */
-export function DelayOverlay({ delay, style }: { delay: Delayed | undefined; style?: StyleProp<ViewStyle> }) {
+export function DelayOverlay({ delay, style }: { delay: Delayed | undefined; style?: ViewStyle }) {
   const colours = useColours();
   if (!delay) return null;
   return (
