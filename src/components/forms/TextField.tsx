@@ -1,4 +1,14 @@
-import { use, useImperativeHandle, useLayoutEffect, useRef, useState, type ReactNode, type Ref } from 'react';
+import {
+  use,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+  type ReactNode,
+  type Ref,
+} from 'react';
 import {
   Platform,
   StyleSheet,
@@ -6,6 +16,7 @@ import {
   View,
   type StyleProp,
   type TextInputProps,
+  type TextInputSubmitEditingEvent,
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
@@ -15,7 +26,7 @@ import { AppText } from '@/components/text/AppText';
 import { noteEntry, useEntered } from '@/core/navigation/leaving';
 import { useScreenKey } from '@/core/navigation/router';
 import { ThisForm } from '@/core/navigation/sending';
-import { freeTaps, holdTaps } from '@/core/helpers/tap';
+import { areTapsHeld, freeTaps, holdTaps } from '@/core/helpers/tap';
 import { cutTo } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
@@ -86,6 +97,14 @@ export function TextField({
   const isTooLong = cutsItself && isFocused && shown.length > maxLength;
   const [changes, setChanges] = useState(0);
   useLayoutEffect(() => freeTaps, [changes]);
+  /** An Enter that came before the text has rendered: it waits for that. */
+  const early = useRef<TextInputSubmitEditingEvent>(undefined);
+  const submit = useEffectEvent(() => {
+    const event = early.current;
+    early.current = undefined;
+    if (event) input.onSubmitEditing?.(event);
+  });
+  useEffect(() => submit(), [changes]);
   useEntered(changes > 0 && !!value && !isSearch);
   const form = use(ThisForm);
   const screen = useScreenKey();
@@ -145,6 +164,13 @@ export function TextField({
         {...input}
         // Browsers don't know `submitBehavior`. There, Enter sends several lines only where the field loses the focus.
         blurOnSubmit={multiline === (input.submitBehavior === 'submit')}
+        onSubmitEditing={
+          input.onSubmitEditing &&
+          ((event) => {
+            if (areTapsHeld()) early.current = event;
+            else input.onSubmitEditing?.(event);
+          })
+        }
         // A phone would close the keyboard. There, the focused field stays, and takes nothing.
         editable={input.editable !== false && (!isResting || (isFocused && Platform.OS !== 'web'))}
         ref={field}

@@ -32,7 +32,7 @@ function Sale({ asks = false }) {
   const explain = useQuickAction(explained);
   return (
     <>
-      <TextField label="price" value={price} onChangeText={setPrice} />
+      <TextField label="price" value={price} onChangeText={setPrice} onSubmitEditing={() => void sell.run()} />
       <TextField label="note" value={note} onChangeText={setNote} />
       <TextField label="search" isSearch value={word} onChangeText={setWord} />
       <Stepper label="count" value={count} least={1} most={9} onChange={setCount} />
@@ -108,6 +108,17 @@ test('what is typed just before the tap isn’t sent as it was before, however b
   expect(sent).not.toHaveBeenCalled();
   tap('sell');
   expect(sent.mock.lastCall![0]).toBe('500');
+});
+
+test('an Enter right after the last letter sends all that was typed', () => {
+  renderScreen(<Sale />);
+  sent.mockClear();
+  const price = screen.getByLabelText('price');
+  act(() => {
+    fireEvent.changeText(price, '500');
+    fireEvent(price, 'submitEditing', { nativeEvent: { text: '500' } });
+  });
+  expect(sent.mock.calls.map(([typed]) => typed)).toEqual(['500']);
 });
 
 test('whoever waits sees that the form rests, but nothing flickers before', async () => {

@@ -10,10 +10,11 @@ let typedAt = 0;
  */
 export const holdTaps = (): void => void (typedAt = Date.now());
 export const freeTaps = (): void => void (typedAt = 0);
+export const areTapsHeld = (): boolean => pauseLeft(1000, typedAt) > 0;
 
 /** One throttle for the whole app: after an action, all other guarded actions are ignored for a moment. */
 export function HandleSingleTap<Result>(action: () => Result, window = 500): Result | undefined {
-  if (!isOpen || pauseLeft(1000, typedAt)) return undefined;
+  if (!isOpen || areTapsHeld()) return undefined;
   isOpen = false;
   setTimeout(() => (isOpen = true), window);
   return action();
