@@ -153,9 +153,6 @@ export type Payable<Type extends CashDeskType = CashDeskType> = {
   [Each in Type]: { type: Each } & Shared & Needs[Each];
 }[Type];
 
-/** What pays for orders that an earlier payment knows by their alias only. */
-export type NamedOrder = Extract<Payable, Orders & Named>['type'];
-
 /** What "/CashDeskView" is opened with. */
 export type CashDeskParams<Type extends CashDeskType = CashDeskType> = Payable<Type> & {
   money: string | number;

@@ -129,9 +129,9 @@ function endWithoutResponse(desk: Desk, key: PaymentKey, tap: Tap): void {
 
 /** Opens the payment app. `isTrusted`: the payment is over when the app says that it is paid. */
 async function openApp(desk: Desk, key: PaymentKey, actionParam: string, isTrusted: boolean): Promise<void> {
-  const { again, order, paidLaterBy, place } = desk.business;
+  const { again, order, place } = desk.business;
   // What has no page and can't be paid later isn't there for its user.
-  const isOpen = paidLaterBy || (desk.orderIds.length && (order || again));
+  const isOpen = desk.orderIds.length && (order || again);
   const { unpaidText = isOpen ? 'pay_open' : 'pay_nothing_made' } = desk.business;
   // It doesn't open for somebody who has left or stopped waiting, nor once earlier money has come.
   const opens = !desk.isClosed && desk.go('inApp');

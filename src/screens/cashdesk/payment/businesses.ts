@@ -8,7 +8,7 @@ import type { AnyPage, ParamsOf, RouteName } from '@/core/navigation/router';
 import type { KeptPayment } from '@/core/store';
 import { MaterialUse } from '@/trade/furnace/payments';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import type { CashDeskParams, NamedOrder } from '@/trade/payment/payable';
+import type { CashDeskParams } from '@/trade/payment/payable';
 import type { End } from '@/trade/payment/usePaymentEnd';
 import { places, type Place } from './places';
 import { requests, type PayRequest } from './payRequests';
@@ -62,8 +62,6 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
   acceptText?: TextKey;
   /** That of a cancelled payment. By default it says where the order is, or that there is none. */
   unpaidText?: TextKey | null;
-  /** What pays for it later on its page, where the response doesn't say what was created. */
-  paidLaterBy?: NamedOrder;
   /** Tells other screens, besides the one that has opened the desk: that one has `usePaymentEnd`. */
   ended?(params: CashDeskParams<Type>, end: End): void;
 
@@ -85,7 +83,8 @@ type Left<Type extends CashDeskType> =
       // Its form would create it once more.
       | { unpaidText: 'pay_open'; closesOpener: readonly ['unsure', 'ordered', ...Outcome[]] }
     ))
-  | (CashDeskParams<Type> extends { alias: string } ? { paidLaterBy: NamedOrder } : never);
+  // The response has no number for it. `payBounty` shares its alias.
+  | (Type extends typeof CashDeskType.createBounty ? { unpaidText: 'pay_open' } : never);
 
 /**
  * What has a `body` was filled in: its form says when it closes, and not because something has gone or costs more, with all that was typed. One
@@ -339,7 +338,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> & FilledIn<Typ
   [CashDeskType.createBounty]: {
     request: requests.payBountyFurnaceDeposit,
     place: places.bounties,
-    paidLaterBy: CashDeskType.payBounty,
+    unpaidText: 'pay_open',
     // Its form leads on to the user's bounties.
     closesOpener: [],
   },
