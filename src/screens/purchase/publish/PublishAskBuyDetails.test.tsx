@@ -68,6 +68,13 @@ async function open() {
   return { price: Math.floor(type.price / 200), ask, tap };
 }
 
+/** Until the page shows it: TanStack Query re-renders in a task of its own. */
+const reloadRequest = () =>
+  act(async () => {
+    await refetch(getPurchaseInfo);
+    await new Promise((resolve) => setTimeout(resolve));
+  });
+
 test('what an item has to be like can still be chosen after a failed look-up', async () => {
   service.before(getWearSeedIndexModel.path, () => reply(null, 7, '服务器繁忙'));
   await open();
@@ -201,7 +208,7 @@ test('whoever is asked about a high price asks for no more than is missing when 
   fireEvent.press(await screen.findByRole('button', { name: '确认发布' }));
   await screen.findByText(/请核对单价/);
   request.left = 3;
-  await act(() => refetch(getPurchaseInfo));
+  await reloadRequest();
   fireEvent.press(screen.getByRole('button', { name: '确认发布' }));
   await waitFor(() => expect(left).toHaveBeenCalled());
   expect(request.left).toBe(3);
@@ -260,7 +267,7 @@ test('what was typed stays when the request has found its seller meanwhile', asy
   fireEvent.changeText(await screen.findByLabelText('求购单价'), '12.34');
   service.before(getPurchaseInfo.path, () => reply(null, 3002, '该求购不存在'));
   const asked = service.count(getPurchaseInfo.path);
-  await act(() => refetch(getPurchaseInfo));
+  await reloadRequest();
   service.before(getPurchaseInfo.path, undefined);
   expect(service.count(getPurchaseInfo.path)).toBeGreaterThan(asked);
   expect(screen.getByLabelText('求购单价')).toHaveDisplayValue('12.34');
@@ -343,7 +350,7 @@ test('a change that the fund is recharged for isn’t dropped because somebody h
   await waitFor(() => expect(opened).toHaveBeenCalled());
 
   request.left = 2;
-  await act(() => refetch(getPurchaseInfo));
+  await reloadRequest();
   wallet.fund = 100 * Number(price);
   await act(async () => tellOpener(name, { end: 'paid', response: {} }));
   fireEvent.press(await screen.findByRole('button', { name: '确认发布' }));
