@@ -16,7 +16,6 @@ import {
   View,
   type StyleProp,
   type TextInputProps,
-  type TextInputSubmitEditingEvent,
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
@@ -61,6 +60,24 @@ export interface TextFieldProps extends Omit<TextInputProps, 'value' | 'style' |
   ref?: Ref<TextInput>;
 }
 
+/**
+ * Enter, or leaving the field, on a phone that hasn't rendered the last of the `changes` yet: `handle` waits for that. Unlike a tap, neither may
+ * be ignored: a keyboard that corrects the last word sends both at once.
+ */
+function useAfterText<Event>(changes: number, handle: ((event: Event) => void) | undefined) {
+  const early = useRef<Event>(undefined);
+  const handleEarly = useEffectEvent(() => {
+    const event = early.current;
+    early.current = undefined;
+    if (event) handle?.(event);
+  });
+  useEffect(() => handleEarly(), [changes]);
+  return (event: Event) => {
+    if (areTapsHeld()) early.current = event;
+    else handle?.(event);
+  };
+}
+
 /** The app's text field. */
 export function TextField({
   value,
@@ -97,14 +114,8 @@ export function TextField({
   const isTooLong = cutsItself && isFocused && shown.length > maxLength;
   const [changes, setChanges] = useState(0);
   useLayoutEffect(() => freeTaps, [changes]);
-  /** An Enter that came before the text has rendered: it waits for that. */
-  const early = useRef<TextInputSubmitEditingEvent>(undefined);
-  const submit = useEffectEvent(() => {
-    const event = early.current;
-    early.current = undefined;
-    if (event) input.onSubmitEditing?.(event);
-  });
-  useEffect(() => submit(), [changes]);
+  const submit = useAfterText(changes, input.onSubmitEditing);
+  const leave = useAfterText(changes, input.onBlur);
   useEntered(changes > 0 && !!value && !isSearch);
   const form = use(ThisForm);
   const screen = useScreenKey();
@@ -164,13 +175,7 @@ export function TextField({
         {...input}
         // Browsers don't know `submitBehavior`. There, Enter sends several lines only where the field loses the focus.
         blurOnSubmit={multiline === (input.submitBehavior === 'submit')}
-        onSubmitEditing={
-          input.onSubmitEditing &&
-          ((event) => {
-            if (areTapsHeld()) early.current = event;
-            else input.onSubmitEditing?.(event);
-          })
-        }
+        onSubmitEditing={input.onSubmitEditing && submit}
         // A phone would close the keyboard. There, the focused field stays, and takes nothing.
         editable={input.editable !== false && (!isResting || (isFocused && Platform.OS !== 'web'))}
         ref={field}
@@ -183,7 +188,7 @@ export function TextField({
         }}
         onBlur={(event) => {
           setFocused(false);
-          input.onBlur?.(event);
+          leave(event);
         }}
         style={[
           styles.input,

@@ -32,7 +32,13 @@ function Sale({ asks = false }) {
   const explain = useQuickAction(explained);
   return (
     <>
-      <TextField label="price" value={price} onChangeText={setPrice} onSubmitEditing={() => void sell.run()} />
+      <TextField
+        label="price"
+        value={price}
+        onChangeText={setPrice}
+        onBlur={() => setPrice(price.replace(/^0+/, ''))}
+        onSubmitEditing={() => void sell.run()}
+      />
       <TextField label="note" value={note} onChangeText={setNote} />
       <TextField label="search" isSearch value={word} onChangeText={setWord} />
       <Stepper label="count" value={count} least={1} most={9} onChange={setCount} />
@@ -110,15 +116,19 @@ test('what is typed just before the tap isn’t sent as it was before, however b
   expect(sent.mock.lastCall![0]).toBe('500');
 });
 
-test('an Enter right after the last letter sends all that was typed', () => {
+test('Enter right after the last letter sends all that was typed, and leaving the field keeps it', () => {
   renderScreen(<Sale />);
   sent.mockClear();
   const price = screen.getByLabelText('price');
-  act(() => {
-    fireEvent.changeText(price, '500');
-    fireEvent(price, 'submitEditing', { nativeEvent: { text: '500' } });
-  });
-  expect(sent.mock.calls.map(([typed]) => typed)).toEqual(['500']);
+  const typeAnd = (event: string, text: string) =>
+    act(() => {
+      fireEvent.changeText(price, text);
+      fireEvent(price, event, { nativeEvent: {} });
+    });
+  typeAnd('blur', '0500');
+  expect(screen.getByLabelText('price').props.value).toBe('500');
+  typeAnd('submitEditing', '5000');
+  expect(sent.mock.calls.map(([typed]) => typed)).toEqual(['5000']);
 });
 
 test('whoever waits sees that the form rests, but nothing flickers before', async () => {
