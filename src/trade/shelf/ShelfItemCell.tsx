@@ -97,6 +97,7 @@ export function ShelfItemCell(props: ShelfItemCellProps) {
         actions={[{ label: t('sy_delete'), icon: Trash2, isInput: true, onPress: remove }]}
         buttonWidth={80}
         isOpen={isOpen}
+        isLocked={!onDelete}
         onChange={setOpen}
         showsHint={showsHint}
       >
