@@ -6,10 +6,14 @@ import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { useFormulaInProgress } from '@/trade/formulas/inProgress';
 import { tagOf } from '@/trade/formulas/records';
 
-/** The selection with another rarity, or without any. All other conditions stay. */
-export function withRarity(selection: GoodsFilterSelection, rarity: string): GoodsFilterSelection {
+/** The selection with another rarity; without one, with the user's `own`. All other conditions stay. */
+export function withRarity(
+  selection: GoodsFilterSelection,
+  rarity: string,
+  own: readonly PropertyCondition[] = [],
+): GoodsFilterSelection {
   const others = selection.property.filter(({ Key }) => Key !== 'Rarity');
-  const chosen: PropertyCondition[] = getGoodsPropertyData(rarity);
+  const chosen = rarity ? getGoodsPropertyData(rarity) : own;
   return {
     ...selection,
     property: [...others, ...chosen],
@@ -22,10 +26,15 @@ export function useMaterialFilter<Name extends keyof GoodsFilterFields>(names: r
   const [first] = useFormulaInProgress();
   const rarity = (first && tagOf(first, 'Rarity')?.Value) ?? '';
   const [followed, follow] = useState(rarity);
+  /** The rarity that the user had chosen before the formula had one. */
+  const [own, keep] = useState<readonly PropertyCondition[]>([]);
   const filter = useGoodsFilter('11', names, { start: withRarity(noSelection, rarity) });
   if (followed !== rarity) {
     follow(rarity);
-    filter.choose(withRarity(filter.selection, rarity));
+    const chosen = filter.selection.property.filter(({ Key }) => Key === 'Rarity');
+    if (!followed) keep(chosen);
+    // Whoever has cleared the filter meanwhile wants none back.
+    filter.choose(withRarity(filter.selection, rarity, chosen.length ? own : []));
   }
   return filter;
 }
