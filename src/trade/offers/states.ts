@@ -32,7 +32,7 @@ const steps: Record<CounterOfferState, Steps> = {
   [S.completed]: both('os_order_success'),
   [S.sendUnconfirmed]: delivery('sale_wait_other_send_offer', 'sale_wait_make_sure_steam'),
   [S.pending]: [{ title: 'os_wait_receive' }, { title: 'os_wait_delivery', inList: 'os_order_pending' }],
-  [S.acceptUnconfirmed]: delivery('sale_wait_other_receive_offer', 'sale_wait_make_sure_steam'),
+  [S.acceptUnconfirmed]: delivery(undefined, 'sale_wait_make_sure_steam'),
   [S.settling]: both('order_settling'),
 };
 

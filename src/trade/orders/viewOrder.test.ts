@@ -88,6 +88,7 @@ test.each<[string, number, Partial<OrderRecord>, line: string, buttons: string]>
     'sale_wait_make_sure_steam 3600',
     'makeSure',
   ],
+  ['a buyer who has accepted doesn’t wait for the seller', BUYER, { State: 10 }, ' 3600', ''],
 
   ['an order is paid', BUYER, { State: 7 }, 'os_please_in 3600 os_complete_payment', 'pay'],
   ['its seller has nothing to do', SELLER, { State: 7 }, '', ''],
@@ -144,7 +145,7 @@ test.each<[Partial<OrderRecord>, number, string | undefined]>([
   [{ TradeType: 9, State: 2 }, SELLER, undefined],
   [{ State: 6 }, BUYER, undefined],
   [{ State: 6, TradeType: 12 }, BUYER, 'os_change_account_success_tip_for_buyer'],
-  [{ State: 10 }, BUYER, 'sale_wait_other_receive_offer'],
+  [{ State: 10, SendOfferRole: 1 }, BUYER, 'sale_wait_other_receive_offer'],
   [{ State: 30 }, SELLER, 'order_settles_later'],
 ])('in a list the order %j tells role %i “%s”', (order, role, said) =>
   expect(lineInList({ ...purchase, ...order }, role, t)?.stateText).toBe(said),

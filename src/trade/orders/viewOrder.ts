@@ -169,7 +169,7 @@ const viewSendUnconfirmed: ViewState = (facts, t) => {
 const viewAcceptUnconfirmed: ViewState = (facts, t) => {
   if (!facts.hasTime) return {};
   return facts.isBuyer
-    ? { line: timed(facts, t('sale_wait_other_receive_offer')) }
+    ? { line: timed(facts, facts.buyerSends ? t('sale_wait_other_receive_offer') : '') }
     : { line: timed(facts, t('sale_wait_make_sure_steam')), ...sellerCan(facts, 'makeSure') };
 };
 

@@ -33,6 +33,9 @@ test.each([
   expect(view.line.countdownSeconds).toBe(seconds);
 });
 
+test('a buyer who has accepted the Steam offer isn’t told to wait for the seller', () =>
+  expect(viewCounterOffer({ ...offer, State: 11 }, buyer).line).toEqual({ stateText: '', countdownSeconds: 60 }));
+
 test('an amount stands between the two halves of a reason', () => {
   const cancelled = { ...offer, State: 5, CurrentReasons: '赔付###$$$元', PunishMoney: 3 };
   expect(viewCounterOffer(cancelled, seller).line).toEqual({
