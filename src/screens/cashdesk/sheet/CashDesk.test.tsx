@@ -227,7 +227,7 @@ test('after a recharge nothing is paid without the voucher, and the balance that
 test('nor is anything paid when the voucher couldn’t be loaded at first', async () => {
   service.before('Voucher/GetVoucherList', () => reply(null, 500, '服务器繁忙'));
   const { pay } = open('400.00', { couponId: `${user.id}01` });
-  const again = await screen.findByText(/部分支付信息加载失败/);
+  const again = await screen.findByText(/服务器繁忙/);
   expect(screen.getByLabelText('确认支付')).toBeDisabled();
   service.before('Voucher/GetVoucherList', undefined);
   fireEvent.press(again);

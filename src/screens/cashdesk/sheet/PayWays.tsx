@@ -185,10 +185,10 @@ function Ways({ sheet }: { sheet: CashDeskSheet }) {
           {t('no_pay_way')}
         </AppText>
       )}
-      {sheet.hasFailed ? (
+      {sheet.failure ? (
         <Touchable isInput onPress={() => tryAgain()} style={styles.retry}>
-          <AppText size="small" tone="light">
-            {t('part_failed')}{' '}
+          <AppText size="small" tone="light" align="center">
+            {sheet.failure.message || t('part_failed')}{' '}
             <AppText size="small" colour={colours.ThemeColor}>
               {t('try_again')}
             </AppText>
@@ -232,5 +232,5 @@ const styles = StyleSheet.create({
   wayTexts: { flex: 1, gap: 2 },
   wayName: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s, rowGap: 2 },
   none: { padding: space.xl },
-  retry: { minHeight: 40, alignItems: 'center', justifyContent: 'center' },
+  retry: { minHeight: 40, paddingHorizontal: space.l, alignItems: 'center', justifyContent: 'center' },
 });

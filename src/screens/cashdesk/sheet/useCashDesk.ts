@@ -169,7 +169,7 @@ export function useCashDesk(desk: Desk, pay: (choice: Choice) => unknown) {
     price,
     due,
     /** What couldn't be loaded is left out, and can be loaded again. */
-    hasFailed: [balance, ...voucherQueries, ...termQueries].some(({ failure }) => failure),
+    failure: [balance, ...voucherQueries, ...termQueries].find(({ failure }) => failure)?.failure,
     goesToRecharge: way === PayType.balance && isShort && !awaitsMoney,
     canPay,
     isBusy: recharge.isBusy,
