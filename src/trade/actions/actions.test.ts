@@ -28,6 +28,9 @@ const ours = [...world.listings.values()].filter(
 const takeOff = ({ num, asset }: (typeof ours)[number]) => takeListingsOff('items', [asset.stockId], num);
 const ACCOUNTS = 'SteamUser/QuerySteamAccountList';
 const failing = reply(null, 500, '繁忙');
+const lose = () => {
+  throw new TypeError('Network request failed');
+};
 
 let says: jest.SpyInstance;
 const soldOut = jest.fn();
@@ -66,12 +69,12 @@ async function end<Result>(work: Promise<Result>): Promise<Result> {
   return work;
 }
 
-it('a listing is off sale when the platform says so, and not when only its status queries fail', async () => {
+it('a listing is off sale when the platform says so, and not when only its status queries get lost', async () => {
   const service = testService(world);
   const listing = ours[0]!;
-  // Four queries fail, and are repeated.
+  // Four queries get lost, and are repeated.
   let failures = 4;
-  service.before(JOB, () => (failures-- > 0 ? failing : undefined));
+  service.before(JOB, () => (failures-- > 0 ? lose() : undefined));
   expect(await end(takeOff(listing))).toBe(true);
   expect(service.count(JOB)).toBe(5);
   expect(soldOut).toHaveBeenCalledWith(listing.num);
@@ -91,12 +94,16 @@ it.each([
   expect(says.mock.calls.flat().includes('下架成功')).toBe(isDone);
 });
 
-it('an outcome that can’t be found out isn’t called a success', async () => {
+it.each([
+  ['gets lost', lose, 5, []],
+  ['is refused', () => failing, 1, ['繁忙']],
+])('an outcome isn’t called a success when the query for it %s', async (_name, answer, queries, reasons) => {
   const service = testService(world);
-  service.before(JOB, () => failing);
+  service.before('UserStock/DelistingGoodsV2', () => reply({ Status: 'Processing', QueryId: '1' }));
+  service.before(JOB, answer);
   expect(await end(takeOff(ours[1]!))).toBe(false);
-  expect(service.count(JOB)).toBe(5);
-  expect(says).toHaveBeenLastCalledWith('暂时无法确认下架结果，请稍后查看');
+  expect(service.count(JOB)).toBe(queries);
+  expect(says.mock.calls.flat()).toEqual([...reasons, '暂时无法确认下架结果，请稍后查看']);
   expect(soldOut).not.toHaveBeenCalled();
 });
 

@@ -19,7 +19,7 @@ export interface JobTexts {
 }
 
 const EVERY = 2000;
-/** After so many failed status queries in a row, the result counts as unknown. */
+/** After so many queries without an answer, the result counts as unknown. */
 const MOST_FAILURES = 5;
 
 interface Job<Status> {
@@ -49,6 +49,11 @@ export function follow<Status>(
       } catch (error) {
         // The user has signed out.
         if (error instanceof Failure && error.cancelled) throw error;
+        // The server says why it doesn't tell.
+        if (error instanceof Failure && error.message) {
+          ToastUtil.showText(error.message);
+          return undefined;
+        }
         failures++;
       }
     }

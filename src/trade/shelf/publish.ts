@@ -170,7 +170,8 @@ interface Unsure extends Pick<Publishing, 'editPrice' | 'screen'> {
  */
 export async function leaveUnsure({ editPrice, screen, isListed, takesAWhile, place }: Unsure): Promise<void> {
   // Says more than the client's own message about the network.
-  ToastUtil.hideAllTips();
+  ToastUtil.hideText(t('may_have_gone_through'));
+  ToastUtil.hideLoading();
   ToastUtil.showLongText(t('shelf_unknown'));
   if (editPrice) return;
   // The line is bad: this answer may be slow, or get lost, too. The form would offer to list the items again, which fails.
