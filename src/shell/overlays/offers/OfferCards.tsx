@@ -15,7 +15,8 @@ import { useOfferCard } from './useOfferCard';
 const place = {
   position: 'absolute',
   right: 0,
-  bottom: 180,
+  // Below the toasts: one of them tells of the same payment.
+  bottom: 96,
   height: 32,
   borderTopLeftRadius: 16,
   borderBottomLeftRadius: 16,
