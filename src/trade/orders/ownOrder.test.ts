@@ -67,3 +67,18 @@ test('finds several orders also where the server leaves out rows of a page', asy
   expect(await findOwnOrders(nums)).toHaveLength(15);
   service.before('Order/GetMyOrdersList', undefined);
 });
+
+test('an order that can’t be read doesn’t hide the others, but may be the missing one', async () => {
+  const [first, second, missing] = sales!.filter(({ state }) => state === 'live');
+  for (const listing of [first!, second!]) {
+    const { price } = listing;
+    placeOrder(world, draftOrder({ tradeType: TradeType.purchase, buyer, listing, price, receiver: undefined }));
+  }
+  service.before('Order/GetOrderDetail', ({ sent }) => {
+    const { OrderId } = sent as { OrderId: string };
+    return ordersOf(world).get(OrderId)!.listing === second ? reply(null, 1, 'Too many requests') : undefined;
+  });
+  expect(await findOwnOrders([first!.num])).toHaveLength(1);
+  await expect(findOwnOrders([missing!.num])).rejects.toThrow('Too many requests');
+  service.before('Order/GetOrderDetail', undefined);
+});

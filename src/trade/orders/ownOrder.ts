@@ -109,7 +109,10 @@ export async function findUnpaidLeases(asset: string, game: string): Promise<Ren
   return (answer?.PageResult ?? []).filter(({ AssetId }) => sameId(AssetId, asset));
 }
 
-/** Goes through the latest orders of these games until there is one of each subject. Servers send numbers as such, and as texts. */
+/**
+ * Goes through the latest orders of these games until there is one of each subject. Servers send numbers as such, and as texts. An order that
+ * can't be read doesn't hide the others; but it may be the one that is missing.
+ */
 async function find<Sent, Row>(
   { call, queryFor, subjectOf }: Orders<Sent, Row>,
   games: readonly string[],
@@ -119,6 +122,7 @@ async function find<Sent, Row>(
 ): Promise<Row[]> {
   const found = new Map<string, Row>();
   const wanted = subjects.map(String);
+  const unread: PromiseRejectedResult[] = [];
   const lookIn = async (game: string) => {
     let seen = 0;
     for (let page = 1; found.size < wanted.length && (page - 1) * PAGE < most; page++) {
@@ -126,8 +130,12 @@ async function find<Sent, Row>(
       const rows = read?.PageResult ?? [];
       for (let at = 0; at < rows.length && found.size < wanted.length; at += BATCH) {
         const some = rows.slice(at, at + BATCH);
-        const theirs = await Promise.all(some.map((row) => subjectOf(row, game, { asset, since, ...options })));
-        theirs.forEach((subject, place) => {
+        const theirs = await Promise.allSettled(
+          some.map(async (row) => subjectOf(row, game, { asset, since, ...options })),
+        );
+        theirs.forEach((read, place) => {
+          if (read.status === 'rejected') return void unread.push(read);
+          const subject = read.value;
           if (subject && wanted.includes(subject) && !found.has(subject)) found.set(subject, some[place]!);
         });
       }
@@ -137,6 +145,7 @@ async function find<Sent, Row>(
     }
   };
   await Promise.all(games.map(lookIn));
+  if (unread[0] && found.size < wanted.length) throw unread[0].reason;
   return [...found.values()];
 }
 
