@@ -55,13 +55,11 @@ function readTypes(calls) {
 
   const kindsOf = (type) => [...new Set((type.isUnion() ? type.types : [type]).map(kindOf))];
   function kindOf(type) {
-    // A text, a number or a list may carry a mark: `string & { … }`.
-    const parts = type.isIntersection() ? type.types : [type];
-    const name = plain.find(([flags]) => parts.some((part) => part.flags & flags))?.[1];
+    const name = plain.find(([flags]) => type.flags & flags)?.[1];
     if (name) return name;
     if (!(type.flags & (TypeFlags.Object | TypeFlags.Intersection))) return 'any';
-    const list = parts.find((part) => checker.isArrayType(part) || checker.isTupleType(part));
-    if (list) return { list: [...new Set(checker.getTypeArguments(list).flatMap(kindsOf))] };
+    if (checker.isArrayType(type) || checker.isTupleType(type))
+      return { list: [...new Set(checker.getTypeArguments(type).flatMap(kindsOf))] };
     if (!numbers.has(type)) {
       numbers.set(type, records.length);
       const fields = {};

@@ -1,4 +1,6 @@
-import { findFaults } from './callTypes';
+import { findFaults, saysYesOrNo } from './callTypes';
+import { answeredCalls } from './core/dispatch';
+import './areas';
 
 const hours = { IsEnabled: true, NoDisturbanceStartTime: 22, NoDisturbanceEndTime: 7 };
 const school = { SchoolName: 'A', Majors: '' };
@@ -27,4 +29,9 @@ test.each<[about: string, path: string, part: 'sent' | 'read', carried: unknown,
   expect(findFaults(path, part, carried, path === 'Order/CancelOrder').map((fault) => fault.split(': ')[1])).toEqual(
     faults,
   );
+});
+
+test('a change that answers with `false` counts as failed', () => {
+  const ignored = answeredCalls().filter(({ isChange, failsIf, path }) => isChange && !failsIf && saysYesOrNo(path));
+  expect(ignored.map(({ path }) => path)).toEqual([]);
 });

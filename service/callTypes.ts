@@ -45,6 +45,29 @@ export const fieldsOf = (path: string, part: 'sent' | 'read'): string[] =>
 /** Whether some record does without this field, which says something then. */
 export const mayBeMissing = (name: string): boolean => records.some((fields) => fields[name]?.includes('missing'));
 
+/** The kind of a value, or those of a list’s rows. */
+const kindsIn = (kind: Kind): Kind[] => (typeof kind === 'object' ? kind.list.flatMap(kindsIn) : [kind]);
+
+/** The fields of responses that hold numbers and nothing else. */
+export function numbersRead(): string[] {
+  const found = new Set<string>();
+  const seen = new Set<Kind>();
+  const visit = (kind: Kind) => {
+    if (typeof kind !== 'number' || seen.has(kind)) return;
+    seen.add(kind);
+    for (const [name, kinds] of Object.entries(records[kind]!)) {
+      const all = kinds.flatMap(kindsIn);
+      if (all.includes('number') && !all.includes('text')) found.add(name);
+      all.forEach(visit);
+    }
+  };
+  for (const { read } of Object.values(calls).flat()) read.flatMap(kindsIn).forEach(visit);
+  return [...found];
+}
+
+/** Whether a call answers with `true` or `false` alone. */
+export const saysYesOrNo = (path: string): boolean => (calls[path] ?? []).some(({ read }) => String(read) === 'flag');
+
 /** Where a request or response differs from what its call declares. */
 export function findFaults(path: string, part: 'sent' | 'read', whole: unknown, isQuery = false): string[] {
   /** `at` is the place of the value, such as "Goods[].Price". */

@@ -1,8 +1,7 @@
 /**
  * A server call, declared once and used by both sides: the app sends it, the local service handles it.
- * This file imports types only, so that both can load it.
+ * This file imports nothing, so that both can load it.
  */
-import type { Misdeclared } from './numberFields';
 
 export type Service = 'main' | 'login' | 'upload' | 'chat';
 
@@ -32,11 +31,8 @@ interface ReadOptions extends CommonOptions {
 interface ChangeOptions extends CommonOptions {
   /** The calls whose responses it changes. Without this, whatever is on the screen loads again; with `[]`, nothing does. */
   affects?: readonly { path: string }[];
-}
-
-interface OnceOptions<Sent> extends ChangeOptions {
   /** The parameters that make it another change, where not all of them do: money moves once, whatever the amount. */
-  identifiedBy?: readonly (keyof Sent & string)[];
+  identifiedBy?: readonly string[];
 }
 
 type Method = 'GET' | 'POST';
@@ -47,79 +43,28 @@ export interface Call<Sent = unknown, Read = unknown, By extends Method = Method
   readonly path: string;
   readonly service: Service;
   readonly isChange?: boolean;
-  readonly identifiedBy?: readonly string[];
   /** Never set; it only carries the two types. */
   readonly types?: { sent: Sent; read: Read };
 }
 
 export const pathOf = ({ path }: Pick<Call, 'path'>): string => (path.startsWith('/') ? path : `/Api/${path}`);
 
-/** Doesn't compile while a field of the response is a number and `numberFields` doesn't say so, or the other way round. */
-type Declared<Read> = [Misdeclared<Read>] extends [never]
-  ? unknown
-  : { 'wrong here or in numberFields': Misdeclared<Read> };
-
 interface Filled {
   failsIf: 'empty';
 }
 
-/**
- * A change that answers with a `boolean` says whether it was made. Without `failsIf`, that doesn't compile: a `false` would count as done. One
- * that says something else, such as a new state, is declared as `boolean | null`.
- */
-type Made<Kind, Read> = Kind extends 'read'
-  ? unknown
-  : [Read] extends [boolean]
-    ? { 'false says that it wasn’t made': { failsIf: 'empty' } }
-    : unknown;
-
-/** The fields of a record that may be 0. One that may be missing isn't among them: there, that says something. */
-type NumbersOf<Fields> = {
-  [Name in keyof Fields & string]-?: 0 extends Fields[Name] ? (undefined extends Fields[Name] ? never : Name) : never;
-}[keyof Fields & string];
-/** Those whose 0 has a name, such as a state. */
-type NamedOf<Fields> = {
-  [Name in NumbersOf<Fields>]: number extends Fields[Name] ? never : Name;
-}[NumbersOf<Fields>];
-
-/** Those of the records within a record, be it one or a list of them. */
-type NumbersWithin<Fields> = {
-  [Name in keyof Fields & string]: `${Name}.${NumbersOf<EachOf<NonNullable<Fields[Name]>>>}`;
-}[keyof Fields & string];
-type EachOf<Value> = Value extends readonly (infer Row)[] ? Row : Value;
-
-type RecordOf<Read> = Read extends readonly (infer Row)[] | Page<infer Row> ? RecordOf<Row> : NonNullable<Read>;
-type ZerosOf<Fields> = NumbersOf<Fields> | NumbersWithin<Fields>;
-
-/** Required where a 0 has a name: an order whose server leaves out its state would be in none. */
-type Zeros<Read> = [NamedOf<RecordOf<Read>>] extends [never]
-  ? { zeros?: readonly ZerosOf<RecordOf<Read>>[] }
-  : { zeros: readonly [NamedOf<RecordOf<Read>>, ...ZerosOf<RecordOf<Read>>[]] };
-type IfNeeded<Given> = object extends Given ? [options?: Given] : [options: Given];
-
-/** `Marks` is what `callApi` has to know of the call. */
-interface Declare<Kind extends 'read' | 'change' | 'changeOnce', Marks = unknown> {
-  <Sent, Read extends Declared<Read>>(
+/** The method tells the service how parameters arrive, and `failsIf` the app that there is always data. `Marks` are more for `callApi`. */
+interface Declare<Options, Marks = unknown> {
+  <Sent, Read>(
     request: `GET ${string}`,
-    options: Options<Sent>[Kind] & Filled & Zeros<Read>,
+    options: Options & Filled,
   ): Call<Sent, NonNullable<Read>, 'GET'> & Filled & Marks;
-  <Sent, Read extends Declared<Read>>(
+  <Sent, Read>(
     request: `POST ${string}`,
-    options: Options<Sent>[Kind] & Filled & Zeros<Read>,
+    options: Options & Filled,
   ): Call<Sent, NonNullable<Read>, 'POST'> & Filled & Marks;
-  <Sent, Read extends Declared<Read> & Made<Kind, Read>>(
-    request: `GET ${string}`,
-    ...options: IfNeeded<Options<Sent>[Kind] & Zeros<Read>>
-  ): Call<Sent, Read, 'GET'> & Marks;
-  <Sent, Read extends Declared<Read> & Made<Kind, Read>>(
-    request: `POST ${string}`,
-    ...options: IfNeeded<Options<Sent>[Kind] & Zeros<Read>>
-  ): Call<Sent, Read, 'POST'> & Marks;
-}
-interface Options<Sent> {
-  read: ReadOptions;
-  change: ChangeOptions;
-  changeOnce: OnceOptions<Sent>;
+  <Sent, Read>(request: `GET ${string}`, options?: Options): Call<Sent, Read, 'GET'> & Marks;
+  <Sent, Read>(request: `POST ${string}`, options?: Options): Call<Sent, Read, 'POST'> & Marks;
 }
 
 const declare =
@@ -130,16 +75,16 @@ const declare =
   };
 
 /** A call that changes nothing: `read<{ gameId: string }, Wallet>('GET UserFundManage/GetTotalMoney')`. */
-export const read = declare({}) as Declare<'read'>;
+export const read = declare({}) as Declare<ReadOptions>;
 
 /** A call that changes something: `change<{ id: string }, unknown>('POST Order/CancelOrder')`. What is on the screen loads again afterwards. */
-export const change = declare({ isChange: true }) as Declare<'change'>;
+export const change = declare({ isChange: true }) as Declare<ChangeOptions>;
 
 /**
  * A change that would be refused, or made twice, if it was sent again after a lost response: `callApi` asks for the way out of its form
  * (`ifUnanswered`). Before there is a response it isn't sent again either, also not by somebody who has left the page and come back.
  */
-export const changeOnce = declare({ isChange: true, isOnce: true }) as Declare<'changeOnce', { isOnce: true }>;
+export const changeOnce = declare({ isChange: true, isOnce: true }) as Declare<ChangeOptions, { isOnce: true }>;
 
 /** The body of a POST without parameters whose server wants an object all the same. */
 export type EmptyBody = Record<string, never>;

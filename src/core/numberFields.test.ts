@@ -1,27 +1,9 @@
-import { read } from './contract';
+import { numbersRead } from '@service/callTypes';
 import { moneyAsGiven } from './helpers/money';
-import { readFields, type Always, type Some, type Words } from './numberFields';
+import { isNumberField, readFields } from './numberFields';
 
-// @ts-expect-error contradicts the list
-read<void, { NewAmount: number }>('GET Test/Ask');
-// @ts-expect-error contradicts the list
-read<void, { Rows: { Status: number | string }[] | null }>('GET Test/Ask');
-// @ts-expect-error contradicts the list: "0" would count as set
-read<void, { NewFlag: boolean | number }>('GET Test/Ask');
-read<void, { IsNew: boolean }>('GET Test/Ask');
-read<void, { Rows: { Status: Words }[] | null; Items: Some<string> }>('GET Test/Ask');
-// @ts-expect-error may be missing
-read<void, { Rows: string[] }>('GET Test/Ask');
-// @ts-expect-error may be `null`, too
-read<void, { Rows?: string[] }>('GET Test/Ask');
-// @ts-expect-error `null` where its fields are empty
-read<void, { Owner: { Name: string } }>('GET Test/Ask');
-// @ts-expect-error the same in each row
-read<void, { Rows: { Owner?: { Name: string } }[] | null }>('GET Test/Ask');
-read<void, { Owner: Always<{ Name: string }>; Totals: { TransAmount: number } }>('GET Test/Ask');
-// @ts-expect-error some servers leave out this state
-read<void, { Status: 0 | 1 }>('GET Test/Ask');
-read<void, { Status: 0 | 1 }>('GET Test/Ask', { zeros: ['Status'] });
+test('each number that a call declares is in the list, but for one that the app adds', () =>
+  expect(numbersRead().filter((name) => !isNumberField(name))).toEqual(['answeredAt']));
 
 test.each([
   ['a price', { SellingPrice: '12.50' }, { SellingPrice: 12.5 }],

@@ -63,77 +63,17 @@ const numberFields = [
   'UpdateTime USDPrice UsedQuota UseMoney UserAddPrice UserAddRate UserRole UserType WaitSettlementMoney WantToBuyPrice Wear',
   'WearAmount WearMax WearMin WearValue WearValueEnd WearValueStart WithdrawalMoney',
   'WrappedSticker YesterDayIncome YunPreMinPrice YunReplaceState ZelSystemType',
-] as const;
+];
 
-type WordsOf<Line> = Line extends `${infer Word} ${infer Others}` ? Word | WordsOf<Others> : Line;
-type NumberField = WordsOf<(typeof numberFields)[number]>;
-
-/** A text that is never a number, though other records have a number of the same name: a date, the name of a state. */
-export type Words = string & { words?: never };
-
-/** A record that is always there. Any other that has an id, a name or a description may be `null`. */
-export type Always<Value> = Value & { always?: never };
-
-/** A list that is never empty. Any other may be missing: some servers send none where there is nothing to list. */
-export type Some<Row> = Always<Row[]>;
-
-/**
- * The fields of a response whose type contradicts the list: a number that isn't in it, or a text that is. So does what may be missing in a
- * record, and isn't `| null`. Records lie in records, to a depth.
- */
-export type Misdeclared<Data, Depth = [1, 2, 3, 4, 5]> = Depth extends [number, ...infer Deeper]
-  ? Data extends readonly (infer Each)[]
-    ? Misdeclared<Each, Depth>
-    : Data extends object
-      ? string extends keyof Data
-        ? never
-        : {
-            [Name in keyof Data & string]-?:
-              Missing<Name, Data[Name]> | Contradiction<Name, NonNullable<Data[Name]>, Deeper>;
-          }[keyof Data & string]
-      : never
-  : never;
-
-/** Servers send `null` also for what is optional. `usePagedList` reads a page without its rows. */
-type Missing<Name extends string, Value> = null extends Value
-  ? never
-  : 'always' extends keyof NonNullable<Value>
-    ? never
-    : NonNullable<Value> extends readonly unknown[]
-      ? Exclude<`${Name} | null`, 'PageResult | null'>
-      : NonNullable<Value> extends object
-        ? [Exclude<keyof NonNullable<Value> & Identity, NumberField>] extends [never]
-          ? never
-          : `${Name} | null`
-        : never;
-
-type Contradiction<Name, Value, Deeper> = 0 extends 1 & Value
-  ? never
-  : [Value] extends [number | boolean]
-    ? [Extract<Value, number>] extends [never]
-      ? never
-      : Exclude<Name, NumberField | 'answeredAt'>
-    : [Value] extends [string | number | boolean]
-      ? NumericText<Extract<Value, string>> extends never
-        ? never
-        : Name & NumberField
-      : Value extends readonly (infer Each)[]
-        ? Contradiction<Name, NonNullable<Each>, Deeper>
-        : Misdeclared<Value, Deeper>;
-
-/** Texts that may hold a number. */
-type NumericText<Text> = 'words' extends keyof Text ? never : string extends Text ? Text : Extract<Text, `${number}`>;
-
-const names: ReadonlySet<string> = new Set(numberFields.flatMap((line) => line.split(' ')));
+const names = new Set(numberFields.flatMap((line) => line.split(' ')));
+export const isNumberField = (name: string): boolean => names.has(name);
 /** Words stay words: a `Status` may be 2 or "Processing". */
 const isNumber = /^-?\d+(\.\d+)?(e[-+]?\d+)?$/i;
 
 /** The layers around every response. They are there, whatever they hold. */
 const envelope: readonly string[] = ['StatusData', 'ResultData'];
 /** How the fields end that say which one a record is about. */
-const identities = ['Id', 'ID', 'Num', 'No', 'Name', 'Description'] as const;
-type Identity = `${string}${(typeof identities)[number]}`;
-const isIdentity = (field: string): boolean => !names.has(field) && identities.some((ending) => field.endsWith(ending));
+const isIdentity = (field: string): boolean => !isNumberField(field) && /(Id|ID|Num|No|Name|Description)$/.test(field);
 const isBlank = (value: unknown): boolean =>
   !value || (typeof value === 'object' && Object.values(value).every((each) => isBlank(each)));
 
@@ -142,7 +82,7 @@ const isMissing = (record: object): boolean => isBlank(record) && Object.keys(re
 
 function read(value: unknown, name: string): unknown {
   if (typeof value === 'string') {
-    if (!names.has(name)) return value;
+    if (!isNumberField(name)) return value;
     return value === '' ? null : isNumber.test(value) ? Number(value) : value;
   }
   if (Array.isArray(value)) value.forEach((each, at) => (value[at] = read(each, name)));

@@ -1,11 +1,11 @@
 import { Platform, View, type ViewProps, type ViewStyle } from 'react-native';
 
-/** Android draws it behind a `View` only: `AppText` doesn't take it. */
-type Gradient = ViewStyle & { forViews: true };
-
-/** A background in CSS notation: `gradient('linear-gradient(90deg, #5474F4, #3959DC)')`. The first of several is on top. */
-export const gradient = (css: string) =>
-  (Platform.OS === 'web' ? { backgroundImage: css } : { experimental_backgroundImage: css }) as Gradient;
+/**
+ * The background of a view in CSS notation: `gradient('linear-gradient(90deg, #5474F4, #3959DC)')`. The first of several is on top. Android
+ * draws none behind a text.
+ */
+export const gradient = (css: string): ViewStyle =>
+  Platform.OS === 'web' ? ({ backgroundImage: css } as ViewStyle) : { experimental_backgroundImage: css };
 
 interface Point {
   x: number;

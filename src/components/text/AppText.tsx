@@ -23,8 +23,7 @@ export interface AppTextProps extends Omit<TextProps, 'adjustsFontSizeToFit' | '
   align?: TextStyle['textAlign'];
   /** One line, which shrinks when it is too long. With `numberOfLines={1}`, one that holds an amount does so, too. */
   fits?: boolean;
-  /** Anything but a gradient. */
-  style?: StyleProp<TextStyle & { forViews?: never }>;
+  style?: StyleProp<TextStyle>;
 }
 
 const amount = new RegExp(`${RMB}|^[-+]?\\d+\\.\\d\\d$`);

@@ -1,5 +1,4 @@
 import { read } from '@/core/contract';
-import type { Always } from '@/core/numberFields';
 
 export const RentalState = { unpaid: 1, running: 2, completed: 3, withdrawn: 4 } as const;
 export type RentalState = (typeof RentalState)[keyof typeof RentalState];
@@ -34,7 +33,7 @@ export interface RentAccountOrder extends Rental {
   UnlockCode: string | null;
   /** Where to download the login tool. */
   KlvShq: string | null;
-  GoodsInfo: Always<Rental['GoodsInfo'] & { GoodsId: string; RentPrice: number }>;
+  GoodsInfo: Rental['GoodsInfo'] & { GoodsId: string; RentPrice: number };
 }
 
 /** The account in an order. Its picture has two names, and may be several addresses with "|" between them. */

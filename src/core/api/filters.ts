@@ -1,7 +1,6 @@
 import type { Id } from '@/core/helpers/sameId';
 import { changeOnce, read, type Nothing } from '@/core/contract';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
-import type { Always } from '@/core/numberFields';
 
 /** A goods type with its sub-types; for Dota 2 a group of heroes. */
 export interface GoodsTypeGroup {
@@ -118,12 +117,12 @@ export interface SavedGoodsFilter {
 export interface ListedFilter {
   ID: string;
   Name: string;
-  Filter: Always<{
+  Filter: {
     [Name in keyof Omit<SavedGoodsFilter, 'GoodsType' | 'Property'>]?: SavedGoodsFilter[Name] | null;
-  }> & {
+  } & {
     GoodsType?:
       | {
-          Type: Always<{ TypeId: Id; TypeName: string }>;
+          Type: { TypeId: Id; TypeName: string };
           TypeEnName: string;
           SubType: { SubTypeId: Id; SubTypeName: string; SubTypeEnName: string }[] | null;
         }[]

@@ -1,4 +1,3 @@
-import type { Words } from '@/core/numberFields';
 import { read } from '@/core/contract';
 import type { GoodsProperty, ItemTypeKey, PendantColor } from '@/core/api/market';
 
@@ -74,7 +73,7 @@ export interface RelatedGoods {
   MinPrice: number;
   MaxPrice: number;
   /** Its name. */
-  Rarity: Words;
+  Rarity: string;
   /** Items of one rarity have the same value. */
   RarityGroup: string;
   Property: GoodsProperty[] | null;

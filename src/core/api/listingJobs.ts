@@ -1,11 +1,10 @@
 import type { Id } from '@/core/helpers/sameId';
-import type { Words } from '@/core/numberFields';
 import { change, read } from '@/core/contract';
 
 /** A background job of the platform with listings: putting them on sale, changing prices, taking them off sale. */
 export interface ListingJob {
   /** "Processing" while it runs: poll with the `QueryId`. */
-  Status?: Words;
+  Status?: string;
   QueryId?: string;
   CompletedCount?: number;
   /** The result for each inventory item. */

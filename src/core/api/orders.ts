@@ -1,5 +1,4 @@
 import type { Id } from '@/core/helpers/sameId';
-import type { Words } from '@/core/numberFields';
 import { change, read, type Page } from '@/core/contract';
 import type { AssetPreview, GoodsProperty } from './market';
 
@@ -112,7 +111,7 @@ export interface OrderRecord {
   /** Why it was cancelled; "###$$$" stands for an amount. While it is settled, the end of the trade protection. */
   CurrentReasons?: string | null;
   /** The name of the way to pay; 0 when it isn't paid. */
-  PayType?: Words | 0;
+  PayType?: string | 0;
   CreateTime?: string;
 
   GoodsNo?: string;

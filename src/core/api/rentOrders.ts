@@ -1,5 +1,4 @@
 import type { Id } from '@/core/helpers/sameId';
-import type { Words } from '@/core/numberFields';
 import { read, type Page } from '@/core/contract';
 import type { AssetPreview } from './market';
 import type { OfferStatus } from './orders';
@@ -112,7 +111,7 @@ export interface RentOrderRecord extends RentOrderState {
   SellerNotSendOfferCancelOrderTime?: number;
   PayTime?: string;
   TransferTime?: string;
-  RentExpire?: Words;
+  RentExpire?: string;
   RevertExpire?: string;
   RevertTime?: string;
   BuyoutTime?: string;
@@ -139,7 +138,7 @@ export interface RentOrderRecord extends RentOrderState {
   BuyerPay?: number;
   CouponMoney?: number;
   RefundAmount?: number;
-  PayType?: Words | 0;
+  PayType?: string | 0;
   IsRentFree?: boolean;
   RentFreeDay?: number;
 

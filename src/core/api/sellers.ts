@@ -1,5 +1,4 @@
 import type { Id } from '@/core/helpers/sameId';
-import type { Words } from '@/core/numberFields';
 import { read } from '@/core/contract';
 
 /** A seller, for the store page and the share dialogs. */
@@ -14,9 +13,9 @@ export interface SellerInfo {
   IsAutoShipping: boolean;
   IsCompensation: boolean;
   /** The last week's share of deliveries, as a fraction; "暂无" without any. */
-  AvgFahuoRate: number | Words;
+  AvgFahuoRate: number | string;
   /** Minutes; "暂无" without any. */
-  AvgFaHuoTime: number | Words;
+  AvgFaHuoTime: number | string;
   NotSendGoodsCount: number;
   TeamInfo?: { TeamID: string; TeamName: string; IsJoinTeam: boolean } | null;
 }

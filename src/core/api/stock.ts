@@ -1,6 +1,5 @@
 import type { Id } from '@/core/helpers/sameId';
 import { read, type Page } from '@/core/contract';
-import type { Some } from '@/core/numberFields';
 import type {
   GemEntry,
   GoodsProperty,
@@ -63,7 +62,7 @@ export interface StockItem {
   /** Its listings, while it is on sale or for rent. */
   SellGoodsNum?: string;
   RentGoodsNum?: string;
-  Items: Some<StockItem>;
+  Items: StockItem[];
 }
 
 /** Whose inventory: that of one account ("-1": all), or of the selected accounts of a group. */

@@ -1,4 +1,3 @@
-import type { Words } from '@/core/numberFields';
 import { read, type Nothing } from '@/core/contract';
 
 /** Whether the user has passed the real-name certification. */
@@ -10,7 +9,7 @@ export interface CertificateStatus {
   /** 0: none. */
   IsCertificate: number;
   /** Such as "审核成功". */
-  State: Words;
+  State: string;
   /** What was certified. */
   CardType: string;
   RealName: string;

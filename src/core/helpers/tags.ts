@@ -1,6 +1,6 @@
 import { LightThemeColors, type Colours } from '@/core/theme/colours';
 import { isEmpty } from './checks';
-import { type LookUp, t as defaultT, type TextWith } from '@/core/i18n/texts';
+import { type LookUp, t as defaultT, type TextKey } from '@/core/i18n/texts';
 import { coreTexts } from '@/core/i18n/commonTexts';
 
 /** The gems among the paint styles, by their texts. */
@@ -26,7 +26,7 @@ export function handleStyleENToZH(title: string): string {
   return gem ? coreTexts[gem][0] : title.replace(/^P(?=[1-4]$)/, 'Phase');
 }
 
-const specialStyles = new Map<number, TextWith<never>>([
+const specialStyles = new Map<number, TextKey>([
   [5, 'fade_99'],
   [11, 'lvbaoshi'],
   [12, 'lanbaoshi'],

@@ -16,15 +16,7 @@ test.each([
   ['After {{count}} deliveries', 1, 'After 1 delivery'],
   ['¥{{count}} is yours', 1, '¥1 is yours'],
   ['{{count}} wants to trade', '1', '1 wants to trade'],
-] as const)('"%s" with %j in it reads "%s"', (text, count, read) => {
+])('"%s" with %j in it reads "%s"', (text, count, read) => {
   addTexts({ counted: [text, text] });
-  expect(t('counted' as TextKey, { count } as never)).toBe(read);
+  expect(t('counted' as TextKey, { count })).toBe(read);
 });
-
-// They would show "{{count}}" to the user. The compiler tells.
-export const incomplete = () => [
-  // @ts-expect-error It names a count.
-  t('sale_days'),
-  // @ts-expect-error It names a count, and no day.
-  t('sale_days', { day: 5 }),
-];

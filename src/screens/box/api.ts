@@ -1,4 +1,3 @@
-import type { Words } from '@/core/numberFields';
 import { change, changeOnce, read, type EmptyBody, type Nothing, type Page } from '@/core/contract';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
@@ -43,7 +42,7 @@ export interface CaseDetail extends CaseListing {
   BoxsDayRecord?: {
     /** The account that holds the cases and opens them. */
     SellerSteamId: string;
-    UpdateTime: Words;
+    UpdateTime: string;
     /** What the account has opened today. */
     BoxsDayRecords: CaseOpenStat[] | null;
   } | null;
@@ -216,7 +215,7 @@ export interface BoxOrderRecord {
   RemainingTime?: number;
   /** Why it was cancelled. */
   CurrentReasons?: string;
-  PayType?: Words | 0;
+  PayType?: string | 0;
   SellerSteamNickName: string;
   SellerSteamPicture: string;
   BuyerSteamNickName: string;

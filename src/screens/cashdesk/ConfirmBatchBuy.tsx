@@ -1,6 +1,8 @@
 import { hasId, type Id } from '@/core/helpers/sameId';
 import { useRef, useState } from 'react';
-import { FlatList, View } from 'react-native';
+import { View } from 'react-native';
+import { List } from '@/platform/list';
+import type { ListHandle } from '@/platform/list/types';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import PackageX from 'lucide-react-native/icons/package-x';
 import Trash2 from 'lucide-react-native/icons/trash-2';
@@ -15,7 +17,6 @@ import { SwipeRow } from '@/components/lists/SwipeRow';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
-import type { GoodsListing } from '@/core/api/market';
 import { useAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { tabularNums, space } from '@/core/theme/design';
@@ -42,7 +43,7 @@ export default function ConfirmBatchBuy() {
   const [sort, setSort] = useState<BatchSort>();
   const [open, setOpen] = useState<Id>();
   const [friend, setFriend] = useRecipient();
-  const list = useRef<FlatList<GoodsListing>>(null);
+  const list = useRef<ListHandle>(null);
   const sortButton = useRef<View>(null);
   const menu = useRef<SortFilterHandle>(null);
   const marks = useMarkTaps();
@@ -101,13 +102,10 @@ export default function ConfirmBatchBuy() {
           <ChevronDown size={14} color={sort ? colours.ThemeColor : colours.SubTitleColor} />
         </Touchable>
       </View>
-      <FlatList
+      <List
         ref={list}
         data={rows}
         keyExtractor={(listing) => String(numberOf(listing))}
-        extraData={open}
-        contentContainerStyle={{ flexGrow: 1 }}
-        ItemSeparatorComponent={CommonSeparator}
         ListEmptyComponent={
           <Placeholder
             icon={PackageX}
@@ -121,6 +119,7 @@ export default function ConfirmBatchBuy() {
           const num = numberOf(item);
           return (
             <SwipeRow
+              key={String(num)}
               actions={[
                 {
                   label: t('take_out', { price: toMoney(priceOf(item)) }),
@@ -137,6 +136,7 @@ export default function ConfirmBatchBuy() {
               showsHint={index === 0 && rows === goodsList}
             >
               <ListItem listing={item} colorsGroup={colorsGroup} onMark={marks.tap} />
+              <CommonSeparator />
             </SwipeRow>
           );
         }}

@@ -1,4 +1,3 @@
-import type { Words } from '@/core/numberFields';
 import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 import type { GoodsProperty, PropertyCondition } from '@/core/api/market';
 import type { Numeric } from '@/trade/furnace/products/records';
@@ -57,8 +56,8 @@ export interface LuckyFurnaceRecord {
   LuckyNum: string;
   /** Of the materials, 1 to 5. */
   Rarity: number;
-  Exterior: Words;
-  Quality: Words;
+  Exterior: string;
+  Quality: string;
   LuckyState: LuckyState;
   ReplaceTime: string;
   IsUserJoin: boolean;
@@ -200,8 +199,8 @@ export interface AnotherFurnace {
   LuckyNum: string;
   AddCount: number;
   LeftCount: number;
-  Rarity: Words;
-  Exterior: Words;
+  Rarity: string;
+  Exterior: string;
   /** Of what will come out. */
   RarityNew: number;
 }

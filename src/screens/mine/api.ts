@@ -1,5 +1,4 @@
 import type { Id } from '@/core/helpers/sameId';
-import type { Words } from '@/core/numberFields';
 import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 
 /** Turns the cost prices and remarks in the user's own lists on or off. */
@@ -14,7 +13,7 @@ export const getExclusiveContact = read<Nothing, string[]>('GET Customer/GetExcl
 /** Whether the user's Steam accounts can trade. */
 export interface SteamTradeState {
   /** Contains "正常" when they can, "异常" when they can't, and neither while that isn't known. Chinese in both languages. */
-  Status: Words;
+  Status: string;
   /** How many days ago that was found; may be empty. */
   UpdateTime: number | null;
 }

@@ -1,5 +1,4 @@
 import type { Id } from '@/core/helpers/sameId';
-import type { Words } from '@/core/numberFields';
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 
@@ -29,10 +28,10 @@ export interface ResellRecord {
   IsAnXInBuy: boolean;
   SaveReturn: boolean;
   OrderInfo: {
-    TradeType: Words;
+    TradeType: string;
     OrderNum: string;
     CreateTime: string;
-    PayType: Words | 0;
+    PayType: string | 0;
     Amount: number | string;
     Bond: number;
     TransFee: number;

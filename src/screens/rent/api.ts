@@ -1,4 +1,3 @@
-import type { Some } from '@/core/numberFields';
 import type { Id } from '@/core/helpers/sameId';
 import type { GoodsListing, GoodsProperty } from '@/core/api/market';
 import { change, changeOnce, read, type Nothing } from '@/core/contract';
@@ -34,7 +33,7 @@ interface RentOrderRequest {
 /** 300201: it can't be rented any more. 1400005: no rent-free chance is left. */
 export const createRentOrders = changeOnce<
   RentOrderRequest,
-  { Orders: Some<{ OrderId: string; Amount: number | string }> }
+  { Orders: { OrderId: string; Amount: number | string }[] }
 >('POST Rent/CreateOrders', { failsIf: 'empty' });
 
 // the contract of a lease on credit

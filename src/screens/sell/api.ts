@@ -1,6 +1,4 @@
-import type { Some } from '@/core/numberFields';
 import type { Id } from '@/core/helpers/sameId';
-import type { Words } from '@/core/numberFields';
 import type { AssetPreview, GoodsListing, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import { change, read, type Page } from '@/core/contract';
 import type { OwnPackagesQuery } from '@/trade/packages/api';
@@ -22,13 +20,13 @@ export interface OwnItem {
 
 /** A row of own listings: one, or several identical ones in `Items`. Prices in yuan. */
 export interface OwnListing extends Omit<GoodsListing, 'RentExpire'> {
-  Items: Some<OwnItem>;
+  Items: OwnItem[];
   /** What it costs, or a day's rent. */
   Price: number;
   /** How the sale stands: see `privateStates`. */
   State: number;
   /** When the running lease ends, as text; empty without one. */
-  RentExpire: Words;
+  RentExpire: string;
   /** Days on sale. */
   sellDate: number;
   Visible: boolean;

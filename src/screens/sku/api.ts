@@ -1,4 +1,3 @@
-import type { Words } from '@/core/numberFields';
 import { change, read } from '@/core/contract';
 
 /** Adds an item to the browsing history. */
@@ -13,7 +12,7 @@ export interface TradeRecord {
   /** Yuan; of a rental, for a day. */
   Price: number;
   /** The kind of sale or rental, in the user's language. The other one is empty. */
-  TradeType: Words;
+  TradeType: string;
   RentType: string;
   Time: string | null;
 }

@@ -1,4 +1,3 @@
-import type { Some } from '@/core/numberFields';
 import { change, read } from '@/core/contract';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import type { StockItem, StockOwner } from '@/core/api/stock';
@@ -21,7 +20,7 @@ export interface RiseAndFallQuery extends StockOwner {
 /** An own item, and the lowest price on the market: 0 without a listing. */
 type ValuedItem = StockItem & { SellMinPrice: number };
 export interface GainItem extends ValuedItem {
-  Items: Some<ValuedItem>;
+  Items: ValuedItem[];
   /** The difference to the cost price, where that is known. */
   DiffPrice: number | null;
 }

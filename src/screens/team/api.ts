@@ -1,4 +1,3 @@
-import type { Words } from '@/core/numberFields';
 import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 
 // the programme
@@ -77,7 +76,7 @@ export interface IncomeRecord {
   Status: number;
   CreateTime: string;
   /** "9999-12-31": for good. */
-  ExpireTime: Words;
+  ExpireTime: string;
 }
 export interface IncomeQuery {
   /** "2025-3" */

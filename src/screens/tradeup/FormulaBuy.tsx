@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { List } from '@/platform/list';
 import PackageX from 'lucide-react-native/icons/package-x';
 import { Button } from '@/components/buttons/Button';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
@@ -99,12 +100,9 @@ export default function FormulaBuy() {
   if (found.isLoading || facts.isLoading) return <RowsLoading />;
   return (
     <View style={{ flex: 1 }}>
-      <FlatList
+      <List
         data={rows}
         keyExtractor={({ GoodsNum }) => GoodsNum}
-        extraData={open}
-        contentContainerStyle={{ flexGrow: 1 }}
-        ItemSeparatorComponent={CommonSeparator}
         ListEmptyComponent={
           found.data?.length ? (
             <Placeholder
@@ -120,6 +118,7 @@ export default function FormulaBuy() {
         ListFooterComponent={<CommonListViewFooter state={rows.length ? 'end' : 'hidden'} />}
         renderItem={({ item, index }) => (
           <SwipeRow
+            key={item.GoodsNum}
             actions={[
               {
                 label: t('sy_delete'),
@@ -136,6 +135,7 @@ export default function FormulaBuy() {
             showsHint={index === 0 && !gone.length}
           >
             <ListingRow listing={item} />
+            <CommonSeparator />
           </SwipeRow>
         )}
       />

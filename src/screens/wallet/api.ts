@@ -1,4 +1,3 @@
-import type { Words } from '@/core/numberFields';
 import { changeOnce, read, type Nothing, type Page } from '@/core/contract';
 import type { RechargeConfig } from '@/core/api/payments';
 
@@ -123,7 +122,7 @@ export interface WithdrawalVoucher {
   ResidueQuota: number;
   /** From when and until when it is valid. */
   CreateTime: string;
-  ExpireTime: Words;
+  ExpireTime: string;
 }
 
 /** The voucher for a withdrawal; `null` when there is none. */
@@ -155,7 +154,7 @@ export interface CashCoupon {
   TreadType: string[] | null;
   EffectiveTime: string;
   /** In words of the request's language. */
-  Status: Words;
+  Status: string;
   IsAllType: boolean;
   UsedRange: Record<string, string>[] | null;
   /** The order that it was used for: 1 a purchase, 5 a rent. */

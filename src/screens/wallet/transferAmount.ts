@@ -1,5 +1,5 @@
 import type { Amount } from '@/core/helpers/money';
-import type { TextWith } from '@/core/i18n/texts';
+import type { TextKey } from '@/core/i18n/texts';
 import { keepWithin, refusalOf, written, type Limit, type Refusal } from '@/trade/payment/limits';
 
 /** From the balance into the purchase fund, or back. */
@@ -26,7 +26,7 @@ export const transferTexts = {
     sure: 'wallet_transfer_out_money_sure',
     success: 'wallet_transfer_out_success',
   },
-} as const satisfies Record<Direction, Record<string, TextWith<'price'>>>;
+} as const satisfies Record<Direction, Record<string, TextKey>>;
 
 /** Yuan. Those that aren't known don't apply. */
 interface Limits {
@@ -35,7 +35,7 @@ interface Limits {
 }
 type Texts = (typeof transferTexts)[Direction];
 
-const limitsOf = ({ min, max }: Limits, texts: Texts, tooMuch: TextWith<'price'>): readonly Limit[] => [
+const limitsOf = ({ min, max }: Limits, texts: Texts, tooMuch: TextKey): readonly Limit[] => [
   ['least', min, texts.tooLittle],
   ['most', written(max), tooMuch],
 ];

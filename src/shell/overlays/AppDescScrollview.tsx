@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { onBackKey } from '@/platform/backKey';
 import { useModalFocus } from '@/platform/focus';
 import { gradient } from '@/components/layout/GradientView';
@@ -75,12 +75,14 @@ function GuidePages({ pictures, onEnd, isWaiting, onLoad }: GuideProps & { pictu
         index={index}
         onChange={setIndex}
         pages={pictures.map((picture, page) => () => (
-          <Pressable
+          <Touchable
+            kind="plain"
+            label={t('guide_page', { page: page + 1 })}
+            pressedOpacity={1}
             onPress={() => setIndex(Math.min(page + 1, last))}
-            accessibilityLabel={t('guide_page', { page: page + 1 })}
           >
             <Picture address={picture} width={width} height={height} fit="cover" onLoad={finishLoading} />
-          </Pressable>
+          </Touchable>
         ))}
       />
       {onEnd && (index < last || index === 0) && (

@@ -1,5 +1,6 @@
 import { useImperativeHandle, useState, type ReactNode, type Ref } from 'react';
-import { FlatList, View } from 'react-native';
+import { View } from 'react-native';
+import { List } from '@/platform/list';
 import Check from 'lucide-react-native/icons/check';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Folder from 'lucide-react-native/icons/folder';
@@ -111,7 +112,8 @@ function Picker({
         style={{ marginHorizontal: space.l, marginBottom: space.s }}
       />
       {showsGroups ? (
-        <FlatList
+        <List
+          key="groups"
           data={accounts.groups}
           keyExtractor={({ GroupId }) => String(GroupId)}
           renderItem={({ item }) => (
@@ -123,12 +125,10 @@ function Picker({
           )}
         />
       ) : (
-        <FlatList
+        <List
           data={rows}
-          extraData={[receiver, text]}
           keyExtractor={({ SteamId }) => SteamId}
           keyboardShouldPersistTaps="handled"
-          contentContainerStyle={{ flexGrow: 1 }}
           ListEmptyComponent={<CommonLoadingEmptyView title={t('have_no_same_account')} />}
           renderItem={({ item }) => (
             <AccountRow

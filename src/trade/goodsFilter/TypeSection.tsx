@@ -1,4 +1,5 @@
 import { useState, type ReactNode } from 'react';
+// eslint-disable-next-line no-restricted-imports -- It opens at the group that was chosen.
 import { FlatList, View } from 'react-native';
 import { Chips, CHIP_ROW } from '@/components/filter/Chips';
 import { SectionTitle } from '@/components/filter/FilterPanel';

@@ -1,3 +1,4 @@
+// eslint-disable-next-line no-restricted-imports -- Four calls at once, whose lists are stored.
 import { useQuery } from '@tanstack/react-query';
 import { CS2, DOTA2 } from '@/core/account/selectedGame';
 import { pause } from '@/core/helpers/pause';

@@ -1,4 +1,3 @@
-import type { Some } from '@/core/numberFields';
 import { change, read, type Page } from '@/core/contract';
 import type { AssetPreview, GoodsTypeCondition } from '@/core/api/market';
 
@@ -15,7 +14,7 @@ export interface PackageItem extends Pick<
 /** Several items of one seller that are sold together. Prices in yuan. */
 export interface PackageGoods<Item = PackageItem> {
   GoodsNum: string;
-  Assets: Some<Item>;
+  Assets: Item[];
   /** Empty where no item has a wear. */
   AvgPaintWear: number | null;
   SellPrice: number;

@@ -1,6 +1,6 @@
 import { isEmpty } from '@/core/helpers/checks';
 import { compareMoney, toMoney, type Amount } from '@/core/helpers/money';
-import type { TextKey, TextValues, TextWith } from '@/core/i18n/texts';
+import type { TextKey, TextValues } from '@/core/i18n/texts';
 
 /** What is wrong with an amount. */
 export interface Refusal {
@@ -9,7 +9,7 @@ export interface Refusal {
 }
 
 /** A limit in yuan, and what somebody is told whose amount breaks it: `{{price}}` is the limit. One that isn't there, or not yet, doesn't apply. */
-export type Limit = readonly [side: 'least' | 'most', limit: Amount, says: TextWith<'price'>];
+export type Limit = readonly [side: 'least' | 'most', limit: Amount, says: TextKey];
 
 /** With two decimals, as it is named and filled in. */
 export const written = (limit: Amount): string | undefined => (isEmpty(limit) ? undefined : toMoney(limit));

@@ -1,4 +1,3 @@
-import type { Some } from '@/core/numberFields';
 import type { Id } from '@/core/helpers/sameId';
 import { change, read, type Nothing } from '@/core/contract';
 import type { ListingJob } from '@/core/api/listingJobs';
@@ -10,7 +9,7 @@ export interface ListingTerms {
   /** The numbers of its listings. */
   GoodsNums?: readonly string[] | null;
   /** 1 sale, 2 rent. */
-  TradeTypes: Some<number>;
+  TradeTypes: number[];
   /** The groups of terms that may be changed, by their names in the request. */
   Actions?: readonly string[] | null;
   SellPrice?: number | null;

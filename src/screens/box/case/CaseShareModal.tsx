@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Image, Pressable, ScrollView, View } from 'react-native';
+import { Image, ScrollView, View } from 'react-native';
 import Aperture from 'lucide-react-native/icons/aperture';
 import Download from 'lucide-react-native/icons/download';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
@@ -49,13 +49,20 @@ export function CaseShareModal({ picture, closeClick }: CaseShareModalProps) {
       style={{ top: 0, left: 0, right: 0, bottom: 0, backgroundColor: CommonBlack }}
     >
       <ScrollView contentContainerStyle={{ flexGrow: 1, paddingTop: insets.top + topBarHeight, paddingBottom: 24 }}>
-        <Pressable onPress={closeClick} aria-hidden tabIndex={-1} style={{ flexGrow: 1, alignItems: 'center' }}>
+        <Touchable
+          kind="plain"
+          pressedOpacity={1}
+          aria-hidden
+          tabIndex={-1}
+          onPress={closeClick}
+          style={{ flexGrow: 1, alignItems: 'center' }}
+        >
           <Image
             source={{ uri: picture }}
             accessibilityLabel={t('share')}
             style={{ width: width - 60, height: (width - 60) * ratio, borderRadius: 16 }}
           />
-        </Pressable>
+        </Touchable>
       </ScrollView>
       <View style={{ paddingBottom: insets.bottom + space.s, backgroundColor: '#1E2023' }}>
         <AppText align="center" bold style={{ paddingVertical: space.m }}>

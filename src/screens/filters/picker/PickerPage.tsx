@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { List } from '@/platform/list';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import Check from 'lucide-react-native/icons/check';
@@ -109,7 +109,9 @@ export function PickerPage({
           {groups}
         </View>
         {isOpen && (
-          <Pressable
+          <Touchable
+            kind="plain"
+            pressedOpacity={1}
             aria-hidden
             tabIndex={-1}
             onPress={() => setOpen(false)}

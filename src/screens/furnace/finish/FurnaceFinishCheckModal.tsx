@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { FlatList, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { List } from '@/platform/list';
 import ChevronsRight from 'lucide-react-native/icons/chevrons-right';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -149,10 +150,9 @@ export function FurnaceFinishCheckModal({ furnaceID, records, onClose }: Furnace
           </View>
         </ScrollView>
       ) : (
-        <FlatList
+        <List
           data={records}
           keyExtractor={({ Id }) => Id}
-          extraData={selected}
           renderItem={({ item }) => (
             <TradeUpRow tradeUp={item} isSelected={sameId(item.Id, selected)} onPress={() => select(item.Id)} />
           )}

@@ -181,7 +181,6 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
       );
     }
     order.current = orderId;
-    // eslint-disable-next-line late/moves -- Whoever has left was told above.
     return getGotoCashDesk({
       type: CashDeskType.rent,
       money: toMoney(amount),

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+// eslint-disable-next-line no-restricted-imports -- An invisible one, over the boxes that show its text.
 import { StyleSheet, TextInput, View } from 'react-native';
 import { Secret } from '@/platform/secret';
 import { AppText } from '@/components/text/AppText';
