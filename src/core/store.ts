@@ -138,30 +138,34 @@ export const isPaymentKey = (key: string): key is PaymentKey => key.startsWith('
 
 export type StoredPage = readonly [name: string, params?: object];
 
+/** How a payment stands. The cash desk, the pages and whoever has something paid use the same words. */
+export type PaymentState =
+  /** It may be paid: its request, the payment app or its money is under way. Nobody pays for the same thing meanwhile. */
+  | 'pending'
+  /** No money has come in its time, but it still may: whoever pays for the same thing is asked first. */
+  | 'late'
+  /** As far as anybody knows, nothing is paid: it can be paid at once. */
+  | 'unpaid'
+  | 'paid'
+  /** No money will come: what was taken goes back. */
+  | 'failed';
+
 /** What is known of a payment. Other browser tabs and the next run read it, too. */
 export interface KeptPayment {
+  state: PaymentState;
+  /** When it came into this state. */
+  since: number;
+  /** When a pending one is late. Missing while its request or the payment app is under way. */
+  until?: number;
   user: string;
   /** Steam's number of the game in whose lists it can be looked up. */
   game?: string;
-  /** What it pays for: orders, listings, or else its prepared request. */
+  /** What it pays for: orders, listings, or else what its form calls it. */
   things: readonly string[];
   /** The type of a payment that isn't for their price, such as a renewal. */
   extra?: number | undefined;
-  /**
-   * "awaited": nobody pays for the same thing meanwhile. "late": whoever does is asked first. "unlikely": it probably isn't paid. "paid",
-   * "failed": the pages that show it load again.
-   */
-  state: 'awaited' | 'late' | 'unlikely' | 'paid' | 'failed';
-  /** When it came into this state. */
-  since: number;
-  /** When an awaited one is late. Missing while its request or the payment app is under way. */
-  until?: number;
   /** The number that its state is queried by. Empty until the server has accepted it. */
   payOrderId: string;
-  /** The payment app opens once the server has responded: until then nothing can be paid. */
-  awaitsApp?: boolean | undefined;
-  /** The user has read that it may be paid: loading the page once more doesn't repeat it. */
-  isTold?: true;
   /** The listings that it buys. Until it has a number, their orders tell whether it is paid. */
   buys?: readonly Id[] | undefined;
   /** A query of its own confirms it. */
@@ -169,11 +173,9 @@ export interface KeptPayment {
   /** Where it can be looked up: a screen, by its title. */
   place: { title: string; page: StoredPage };
   /** The page of the order that it has made. */
-  order?: StoredPage;
+  order?: StoredPage | undefined;
   /** It is paid by the word of the payment app alone: the money may still be on its way. */
   isUnconfirmed?: true;
-  /** Earlier payments for the same that nobody can ask for. Until this one is paid, they may be all that was. */
-  replaces?: readonly PaymentKey[];
   /** What it has ordered, if only a look at the user's orders has told. */
   orderIds?: string[];
   /** The orders that may wait for the buyer's Steam offer once it is paid. */

@@ -25,7 +25,7 @@ import { RMB } from '@/core/settings';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { accountTags } from './account';
 import { getRentalPrices, type RentAccountOrderInfo } from './api';

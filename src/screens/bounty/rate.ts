@@ -1,6 +1,5 @@
 import { accMul, saveDownNumber, sum, toMoney } from '@/core/helpers/money';
 import { checkNumberInput } from '@/core/helpers/typing';
-import type { Alias } from '@/trade/payment/payable';
 
 const [LEAST, MOST] = [5, 20];
 
@@ -16,7 +15,7 @@ export function readRate(typed: string): string {
 export const isRateTooLow = (rate: string): boolean => Number(rate) < LEAST;
 
 /** Names an unpaid bounty for its payment, by what the worker earns: the server returns no id when it is created. */
-export const unpaidBounty = (reward: number | string): Alias => `bounty ${toMoney(reward)}`;
+export const unpaidBounty = (reward: number | string): string => `bounty ${toMoney(reward)}`;
 
 /** What the employer pays: the bounty, rounded down, on top of the material fee. */
 export function costsOf(materials: number | string, rate: string): { reward: string; total: string } {

@@ -6,8 +6,6 @@ import type { CashDeskParams } from '@/trade/payment/payable';
 import { CashDeskLoadingModal } from './CashDeskLoadingModal';
 import { buttonsOf } from './payment/buttons';
 import { Desk } from './payment/Desk';
-import { isSpinner } from './payment/machine';
-import { watchEarlier } from './payment/watchEarlier';
 import { PayFailedModal, PaySuccessModal, PayUnfinishedModal, PayUnsureModal } from './results';
 import { CashDesk } from './sheet/CashDesk';
 
@@ -24,46 +22,53 @@ function OpenDesk({ params }: { params: CashDeskParams }) {
   const deskKey = useScreenKey();
   const [desk] = useState(() => new Desk(params, deskKey));
   const buttons = buttonsOf(desk);
-  const { isSheet, overlay, success } = useSyncExternalStore(desk.subscribe, () => desk.shown);
-  const round = useSyncExternalStore(desk.subscribe, () => desk.round);
+  const { step, isClosed, success } = useSyncExternalStore(desk.subscribe, () => desk.shown);
   // This doesn't stop the payment.
-  useEffect(() => desk.abandon, [desk]);
-  useEffect(() => watchEarlier(desk), [desk]);
-  useEvent('dismissCashDesk', desk.dismiss);
+  useEffect(() => desk.leave, [desk]);
+  useEvent('dismissCashDesk', desk.leave);
 
-  const place = t(desk.placeOf(overlay).title);
-  return (
-    <>
-      {isSheet && <CashDesk key={round} desk={desk} pay={buttons.pay} />}
-      {isSpinner(overlay) && <CashDeskLoadingModal key={overlay} onLeave={buttons.stopWaiting} />}
-      {(overlay === 'unfinished' || overlay === 'waiting') && (
+  if (isClosed) return null;
+  if (success) return <PaySuccessModal success={success} sureClick={buttons.sureClick} />;
+  switch (step) {
+    case 'sheet':
+    case 'preparing':
+    case 'sending':
+      return (
+        <>
+          <CashDesk desk={desk} pay={buttons.pay} />
+          {step !== 'sheet' && <CashDeskLoadingModal onLeave={desk.leave} />}
+        </>
+      );
+    case 'late':
+    case 'unpaid':
+      return (
         <PayUnfinishedModal
-          isAsked={overlay === 'waiting'}
+          isAsked={step === 'late'}
           completedPayClick={buttons.completedPayClick}
           continuePayClick={buttons.continuePayClick}
           cancelPayClick={buttons.cancelPayClick}
         />
-      )}
-      {overlay === 'failed' && (
-        <PayFailedModal closeClick={buttons.cancelPayClick} goToDetailClick={buttons.goToDetailClick} />
-      )}
-      {(overlay === 'unsure' || overlay === 'unanswered') && (
+      );
+    case 'failed':
+      return <PayFailedModal closeClick={buttons.cancelPayClick} goToDetailClick={buttons.goToDetailClick} />;
+    case 'pending':
+      return (
         <PayUnsureModal
-          text={t(overlay === 'unsure' ? 'pay_unsure' : 'pay_unanswered', { place })}
-          other={overlay === 'unsure' ? { title: t('ask_again'), onPress: buttons.askAgain } : undefined}
+          text={desk.textOf('pay_unsure')}
           lookClick={buttons.lookClick}
           laterClick={buttons.laterClick}
         />
-      )}
-      {overlay === 'earlier' && (
+      );
+    case 'earlier':
+      return (
         <PayUnsureModal
-          text={t('pay_earlier', { place })}
+          text={desk.textOf('pay_earlier')}
           other={{ title: t('pay_anyway'), onPress: () => void buttons.payAnyway() }}
           lookClick={buttons.lookAtEarlier}
           laterClick={buttons.stayAtSheet}
         />
-      )}
-      {success && <PaySuccessModal success={success} sureClick={buttons.sureClick} />}
-    </>
-  );
+      );
+    default:
+      return <CashDeskLoadingModal key={step} onLeave={desk.leave} />;
+  }
 }

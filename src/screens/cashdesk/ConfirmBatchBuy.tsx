@@ -27,7 +27,7 @@ import { Router, useParams } from '@/core/navigation/router';
 import { needAllInStock } from '@/trade/actions/checks';
 import { numberOf, priceOf } from '@/trade/listings/listing';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { ListItem } from './batch/ListItem';
 import { sorted, sortsFor, type BatchSort } from './batch/sorts';

@@ -4,7 +4,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { useParams } from '@/core/navigation/router';
 import { needStock } from '@/trade/actions/checks';
 import { isOwn, numberOf, priceOf } from '@/trade/listings/listing';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { useSubsidy } from '@/trade/payment/subsidy';
 import { ConfirmPage } from './confirm/ConfirmPage';

@@ -23,7 +23,7 @@ import { needStock } from '@/trade/actions/checks';
 import { isOwn, numberOf, priceOf } from '@/trade/listings/listing';
 import { ReceiverRow } from '@/trade/accounts/ReceiverRow';
 import { useReceiver } from '@/trade/accounts/useReceiver';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { ConfirmPage } from './confirm/ConfirmPage';
 import { gameOf } from '@/trade/listings/item';

@@ -11,8 +11,7 @@ import type {
 } from '@/trade/furnace/payments';
 import type { DepositExtension } from '@/trade/furnace/records';
 import type { VoucherInfo } from '@/trade/payment/api';
-import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import type { Payable } from '@/trade/payment/payable';
+import type { CashDeskType, Payable } from '@/trade/payment/payable';
 import { publishPreSales, type PreSalePublishing } from '@/trade/shelf/api';
 import type { SupplyResult } from '@/trade/supply/api';
 

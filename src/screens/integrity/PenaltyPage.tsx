@@ -25,7 +25,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { reload } from '@/core/net/reload';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { PayButton } from '@/trade/payment/PayButton';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getPenalty, type Penalty } from './api';

@@ -29,7 +29,7 @@ import { unlessLeft } from '@/core/navigation/place';
 import { needStock } from '@/trade/actions/checks';
 import { numberOf, priceOf } from '@/trade/listings/listing';
 import { withdrawOffer } from '@/trade/offers/useCounterOfferActions';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { useSubsidy } from '@/trade/payment/subsidy';
 import { OfferedItem } from './OfferedItem';

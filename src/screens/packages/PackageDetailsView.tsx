@@ -27,7 +27,7 @@ import { gameOf } from '@/trade/listings/item';
 import { referenceText } from '@/trade/listings/listing';
 import { getPackage, takePackagesOff, type PackageDetail } from '@/trade/packages/api';
 import { DiscountBadge } from '@/trade/packages/DiscountBadge';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { useOwnOrder } from '@/trade/orders/ownOrder';
 import { PayButton } from '@/trade/payment/PayButton';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';

@@ -17,7 +17,7 @@ import { usePagedList } from '@/core/net/pagedList';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { space } from '@/core/theme/design';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { checkPublishing, type PublishCheck, type RequestOfItem } from './api';
 import { FundBand } from './FundBand';

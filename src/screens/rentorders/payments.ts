@@ -3,7 +3,7 @@ import { getRentOrder, type RentOrderRecord } from '@/core/api/rentOrders';
 import { accMul, accSub, sum, toMoney, type Amount } from '@/core/helpers/money';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { buyOutSums, freeInstalmentDays, type BuyOutSums } from '@/trade/leases/lease';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getBreachPenalty, getBuyOutAmount, type BreachPenaltyRecord } from './api';
 import { isReturning, readLease } from './viewLease';

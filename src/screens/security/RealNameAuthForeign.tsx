@@ -14,7 +14,7 @@ import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { useEveryPaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { certifyForeigner, getCountries, type ForeignForm } from './api';

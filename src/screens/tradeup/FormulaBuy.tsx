@@ -29,7 +29,7 @@ import { space, tabularNums } from '@/core/theme/design';
 import { needAllInStock } from '@/trade/actions/checks';
 import { isKnownToSteam, joinFacts } from '@/trade/listings/facts';
 import { ItemFacts, SellerLine } from '@/trade/listings/parts';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getPurchaseMaterials, type PurchaseMaterialListing } from './api';
 

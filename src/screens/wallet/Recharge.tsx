@@ -20,7 +20,7 @@ import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import type { Refusal } from '@/trade/payment/limits';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { useEveryPaymentEnd } from '@/trade/payment/usePaymentEnd';

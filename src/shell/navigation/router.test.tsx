@@ -17,8 +17,7 @@ import { useChosenRows } from '@/components/lists/useChosenRows';
 import { leaveFor, openAbove } from '@/core/navigation/leaving';
 import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
 import { Desk } from '@/screens/cashdesk/payment/Desk';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import type { CashDeskParams } from '@/trade/payment/payable';
+import { type CashDeskParams, CashDeskType } from '@/trade/payment/payable';
 import { useOrderedForm } from '@/trade/orders/useOrderedForm';
 import { useSelection } from '@/trade/selection/useSelection';
 import { signIn } from '@/testing/signIn';
@@ -330,7 +329,7 @@ test('a payment opens its page without what was searched for there', async () =>
   fireEvent.changeText(screen.getByPlaceholderText('price'), '12');
   await does(() => Router.push('/CommonWebView', {} as never));
   const desk = new Desk({ type: CashDeskType.createBounty, money: 1 } as CashDeskParams, Router.getCurrentKey()!);
-  await does(() => desk.close(['/GoodsDetail', {}]));
+  await does(() => desk.close(undefined, ['/GoodsDetail', {}]));
   expect(stack()).toEqual(['/Home', '/GoodsDetail']);
   expect(screen.getByPlaceholderText('price').props.value).toBe('');
 });

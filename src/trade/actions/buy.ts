@@ -1,7 +1,7 @@
 import type { ListingRecord } from '@/trade/listings/listing';
 import { isOwn, numberOf, priceOf } from '@/trade/listings/listing';
 import { needLogin, needPreSaleLimit, needRealName, needSteamAccount, needStock } from './checks';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { shownFailure } from '@/core/net/callApi';
 import { toMoney } from '@/core/helpers/money';

@@ -1,4 +1,4 @@
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import type { ReplaceSupplyOrderInfo } from './payments';
 

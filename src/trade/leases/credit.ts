@@ -51,7 +51,7 @@ export async function payOnCredit(orderId: string, DepositsType: LeaseSecurity |
       return { isPaid: false };
     }
     // No money has moved: how an earlier visit to the app ends is no news any more.
-    findPayments({ orderIds }, 'late', 'unlikely').forEach(forgetPayment);
+    findPayments({ orderIds }, 'late', 'unpaid').forEach(forgetPayment);
     const contract = await callApi(getContractState, { orderId }, { quiet: true }).catch(() => null);
     const isToSign = contract?.WaitSignRentBrokerageContract === true;
     return {

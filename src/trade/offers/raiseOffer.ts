@@ -1,7 +1,7 @@
 import { getCounterOffer, type CounterOfferRecord } from '@/core/api/counterOffers';
 import { accSub, sum } from '@/core/helpers/money';
 import { callApi } from '@/core/net/callApi';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 
 /** The buyer adds to a counter-offer that the seller hasn't decided on. `amount` in yuan. */

@@ -1,10 +1,10 @@
 import { Button, type ButtonProps } from '@/components/buttons/Button';
 import { useTexts } from '@/core/i18n/texts';
-import { useIsBeingPaid, type PurposeOnPage } from './openPayments';
+import { useIsBeingPaid, type Purpose } from './openPayments';
 
 interface PayButtonProps extends ButtonProps {
   /** What it pays for, as the cash desk gets it: its ids or `alias`, or else its `type`. */
-  purpose: PurposeOnPage;
+  purpose: Purpose;
 }
 
 /** Opens the cash desk for something that exists. While its money may be on its way, it says so instead. */

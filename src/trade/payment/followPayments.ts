@@ -1,7 +1,6 @@
-import type { Id } from '@/core/helpers/sameId';
 import { inOneTab } from '@/platform/page';
 import { newId } from '@/platform/random';
-import { OrderState, type OrderRecord } from '@/core/api/orders';
+import { OrderState } from '@/core/api/orders';
 import { getRental, RentalState } from '@/core/api/accountRentals';
 import { getDepositState, getPayState, type PayState } from '@/core/api/payments';
 import { briefly } from '@/core/helpers/briefly';
@@ -13,7 +12,7 @@ import { whenInFront } from '@/core/navigation/appReturn';
 import { openAbove } from '@/core/navigation/leaving';
 import { callApi, type CallOptions } from '@/core/net/callApi';
 import { latestReload, reloadAllTabs } from '@/core/net/reload';
-import { isPaymentKey, stored, type KeptPayment, type PaymentKey } from '@/core/store';
+import { isPaymentKey, stored, type KeptPayment, type PaymentKey, type PaymentState } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { findOwnOrders, pageOfOwn, sentBySeller } from '@/trade/orders/ownOrder';
 import { sendOffersOf } from './offers';
@@ -25,14 +24,11 @@ import { saysPaid, saysUnpaid, type PaymentResult } from './paymentApp';
  * app has closed. What it finds out goes into the store: see `openPayments.ts`.
  */
 
-/** What was ordered without a response, and the orders whose Steam offers go out now. */
-export type PaymentNews = Pick<KeptPayment, 'orderIds' | 'offers'>;
-
-/** Called with each new state. Returns whether it shows the end: otherwise a toast tells the user. */
-type OnChange = (state: 'late' | 'paid' | 'failed', news?: PaymentNews) => boolean;
+/** Called when a payment is late, paid or has failed. Returns whether it shows the end: otherwise a toast tells the user. */
+type OnChange = (state: PaymentState, kept: KeptPayment) => boolean;
 const callbacks = new Map<PaymentKey, OnChange>();
 
-/** Something is being paid from now on. `onChange` outlives its screen. */
+/** Something is being paid from now on, unless `known` says that it isn't yet. `onChange` outlives its screen. */
 export function beginPayment(
   purpose: Purpose,
   known: Pick<KeptPayment, 'place'> & Partial<KeptPayment>,
@@ -42,7 +38,7 @@ export function beginPayment(
   callbacks.set(key, onChange);
   followed.add(key);
   inOneTab(key, () => follow(key));
-  stored.set(key, { ...describe(purpose), state: 'awaited', since: Date.now(), payOrderId: '', ...known });
+  stored.set(key, { ...describe(purpose), state: 'pending', since: Date.now(), payOrderId: '', ...known });
   return key;
 }
 
@@ -52,20 +48,12 @@ export function forgetPayment(key: PaymentKey): void {
   stored.remove(key);
 }
 
-/** Earlier payments for the same that have no number to ask the server by end with this one. */
-export function replaceEarlier(key: PaymentKey, earlier: readonly PaymentKey[]): void {
-  const lost = earlier.filter((each) => !stored.get(each)?.payOrderId);
-  // The orders of a purchase tell of all payments for them.
-  if (stored.get(key)?.buys) lost.forEach(forgetPayment);
-  else updatePayment(key, { replaces: lost });
-}
-
 /** How long money may take after the payment app has said nothing, and after it has reported a payment. */
 const PATIENCE = { silent: 30_000, reported: 300_000 };
 
 /** Nobody pays for it again until the money has had its time. */
 export const keepWaiting = (key: PaymentKey, after: keyof typeof PATIENCE = 'silent'): void =>
-  updatePayment(key, { state: 'awaited', until: Date.now() + PATIENCE[after] });
+  updatePayment(key, { state: 'pending', until: Date.now() + PATIENCE[after] });
 
 /**
  * The payment app is back. What it says isn't money yet, unless it `isTrusted`, and silence doesn't mean that there is none: resolves once
@@ -73,7 +61,7 @@ export const keepWaiting = (key: PaymentKey, after: keyof typeof PATIENCE = 'sil
  */
 export async function leavePaymentApp(key: PaymentKey, result: PaymentResult, isTrusted = false): Promise<void> {
   const isPaid = saysPaid(result);
-  if (saysUnpaid(result)) updatePayment(key, { state: 'unlikely' });
+  if (saysUnpaid(result)) updatePayment(key, { state: 'unpaid' });
   else keepWaiting(key, isPaid ? 'reported' : 'silent');
   if (isPaid && isTrusted && stored.get(key)?.user === session.owner) {
     updatePayment(key, { isUnconfirmed: true });
@@ -81,7 +69,7 @@ export async function leavePaymentApp(key: PaymentKey, result: PaymentResult, is
   }
   await checkPayment(key);
   // It usually arrives within seconds.
-  if (isPaid && stored.get(key)?.state === 'awaited') await nextChange(key, 5000);
+  if (isPaid && stored.get(key)?.state === 'pending') await nextChange(key, 5000);
 }
 
 function callBack(key: PaymentKey, ...news: Parameters<OnChange>): boolean {
@@ -96,13 +84,12 @@ export function settlePayment(key: PaymentKey, state: 'paid' | 'failed'): void {
   if (!kept || hasEnded(kept)) return;
   // Other tabs find no offers left to send.
   updatePayment(key, { state, offers: undefined });
-  if (state === 'paid') kept.replaces?.forEach(forgetPayment);
   if (callBack(key, state, kept)) return;
   // Who has cancelled a payment isn't surprised that there is none.
-  if (state === 'paid' || kept.state !== 'unlikely') void tellUser(kept, state);
+  if (state === 'paid' || kept.state !== 'unpaid') void tellUser(kept, state);
 }
 
-const texts = { paid: 'paid_late', failed: 'failed_late', awaited: 'maybe_paid' } as const;
+const texts = { paid: 'paid_late', failed: 'failed_late', pending: 'maybe_paid' } as const;
 
 async function tellUser(
   { user, game, things, place, order, offers }: KeptPayment,
@@ -127,18 +114,14 @@ async function ask<Read>(request: (options: CallOptions) => Promise<Read>): Prom
   return response;
 }
 
-/** The orders of all that a payment buys, if there are any; `undefined` when nobody knows. */
-export const findBought = (goodsNums: readonly Id[]): Promise<OrderRecord[] | undefined> =>
-  ask((options) => findOwnOrders(goodsNums, options));
-
 /** The response to a purchase was lost: it is paid when all that it buys is. */
 async function askForOrders(key: PaymentKey): Promise<void> {
   const { buys = [], offers } = stored.get(key) ?? {};
-  const orders = await findBought(buys);
+  const orders = await ask((options) => findOwnOrders(buys, options));
   if (!orders) return;
   if (!orders.length || orders.some(({ State }) => State === OrderState.unpaid)) {
     // What is sold once can't be bought twice: it may be tried again.
-    if (stored.get(key)?.state !== 'unlikely') updatePayment(key, { state: 'unlikely' });
+    if (stored.get(key)?.state !== 'unpaid') updatePayment(key, { state: 'unpaid' });
     return;
   }
   const orderIds = orders.map(({ OrderNo }) => OrderNo);
@@ -168,13 +151,13 @@ const rentalStates: Record<RentalState, PayState> = {
   [RentalState.withdrawn]: '支付失败',
 };
 
-/** Whether the server can say how it has ended. Before the payment app opens, there is nothing to ask for. */
-const canAsk = ({ payOrderId, buys, awaitsApp }: KeptPayment) => !awaitsApp && (!!payOrderId || !!buys?.length);
+/** Whether the server can say how it has ended. */
+const canAsk = ({ payOrderId, buys }: KeptPayment) => !!payOrderId || !!buys?.length;
 
 /** Asks the server once. No response says nothing. */
 export async function checkPayment(key: PaymentKey): Promise<void> {
   const kept = stored.get(key);
-  if (!kept || !canAsk(kept) || !session.isSignedIn || session.owner !== kept.user) return;
+  if (!kept || hasEnded(kept) || !canAsk(kept) || !session.isSignedIn || session.owner !== kept.user) return;
   const { payOrderId, confirmedBy = 'payment' } = kept;
   if (!payOrderId) return askForOrders(key);
   const response = await ask((options) => stateFrom[confirmedBy](payOrderId, options));
@@ -196,9 +179,6 @@ const nextChange = (key: PaymentKey, time?: number): Promise<void> =>
     const unlisten = stored.listen((changed) => void ((changed === key || session.login !== login) && end()));
   });
 
-/** How long to wait at least before the next question. */
-const PAUSE = { awaited: 1000, others: 5000 };
-
 /** The money has had its time, and hasn't come: it may be paid again. */
 async function endPatience(key: PaymentKey, kept: KeptPayment): Promise<void> {
   // A page that still shows the old state would offer to pay again.
@@ -206,23 +186,18 @@ async function endPatience(key: PaymentKey, kept: KeptPayment): Promise<void> {
   await briefly(latestReload(), 15_000);
   if (stored.get(key) !== kept) return;
   updatePayment(key, { state: 'late' });
-  callbacks.get(key)?.('late');
+  callbacks.get(key)?.('late', kept);
 }
 
 /** Asks for a payment's money until it has ended, less and less often. One browser tab does so. */
 async function follow(key: PaymentKey): Promise<void> {
-  for (let kept = stored.get(key); kept; kept = stored.get(key)) {
+  for (let kept = stored.get(key); kept && !hasEnded(kept); kept = stored.get(key)) {
     const { state, since, until } = kept;
     const now = Date.now();
-    if (hasEnded(kept)) {
-      // The other tabs have to read how.
-      await pause(15_000);
-      forgetPayment(key);
-    } else if (now - since > day) forgetPayment(key);
-    else if (state === 'awaited' && !until) await nextChange(key);
+    if (state === 'pending' && !until) await nextChange(key);
     else if (until && !pauseLeft(until - since, since)) await endPatience(key, kept);
     else {
-      const rest = Math.max(state === 'awaited' ? PAUSE.awaited : PAUSE.others, (now - since) / 4);
+      const rest = Math.max(state === 'pending' ? 1000 : 5000, (now - since) / 4);
       await nextChange(key, until ? Math.min(rest, until - now) : rest);
       if (stored.get(key) === kept) await checkPayment(key);
     }
@@ -240,22 +215,23 @@ function resume(key: PaymentKey): void {
     // What the last tab has stored may still be on its way.
     await pause(1000);
     const kept = stored.get(key);
-    if (kept?.awaitsApp) return forgetPayment(key);
-    if (kept?.state === 'awaited') {
+    if (kept?.state === 'pending') {
       if (!kept.until) keepWaiting(key);
       // A page that closes has no time to say so.
-      if (!canAsk(kept) && !kept.isTold && kept.user === session.owner) {
-        updatePayment(key, { isTold: true });
-        void tellUser(kept, 'awaited');
-      }
+      if (!canAsk(kept) && kept.user === session.owner) void tellUser(kept, 'pending');
     }
-    if (kept && !hasEnded(kept)) await checkPayment(key);
+    await checkPayment(key);
     return follow(key);
   });
 }
 
 /** Runs once the app's background has loaded. By then, somebody may be paying already. */
-export const resumePayments = (): void => allPayments().forEach(resume);
+export function resumePayments(): void {
+  for (const key of allPayments()) {
+    if (Date.now() - stored.get(key)!.since > day) forgetPayment(key);
+    else resume(key);
+  }
+}
 
 stored.listen((key, isElsewhere) => {
   const kept = isElsewhere && isPaymentKey(key) ? stored.get(key) : undefined;

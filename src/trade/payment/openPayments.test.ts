@@ -128,7 +128,7 @@ test('what begins before the app has gone on with earlier payments is told of it
   expect(heard).toHaveBeenCalledWith('paid', expect.anything());
 });
 
-test.each(['failed', 'awaited'] as const)('a silent request doesn’t keep what is %s from being paid', async (state) => {
+test.each(['failed', 'pending'] as const)('a silent request doesn’t keep what is %s from being paid', async (state) => {
   const silent = () => ({
     ...jest.requireActual<object>('@/core/net/reload'),
     latestReload: () => new Promise(() => undefined),
@@ -140,7 +140,7 @@ test.each(['failed', 'awaited'] as const)('a silent request doesn’t keep what 
   if (state === 'failed') tab.settlePayment(key, state);
   else tab.keepWaiting(key);
   await wait(60_000);
-  expect(tab.findPayments(order, state)).toEqual([]);
+  expect(tab.showsAsBeingPaid(order)).toBe(false);
   jest.dontMock('@/core/net/reload');
 });
 

@@ -12,21 +12,89 @@ import type { DepositExtension } from '@/trade/furnace/records';
 import type { ListingRecord } from '@/trade/listings/listing';
 import type { PreSalePublishing } from '@/trade/shelf/api';
 import type { SupplyPart } from '@/trade/supply/api';
-import { CashDeskType } from './cashDeskTypes';
 
-/** What it is, then its id, since an order may have the same number: const alias: Alias = `deposit ${id}`. */
-export type Alias = `${string} ${string}`;
+/** Everything that is paid at the cash desk, by the number that screens and servers know it by. */
+export const CashDeskType = {
+  // money for the balance and for the fund that backs purchase requests
+  recharge: 0,
+  fund: -1,
+  fundOther: -2,
+  fundForCases: -3,
+
+  // buying
+  buy: 1,
+  buyPackage: 301,
+  counterOffer: 3,
+  counterOfferInCoolDown: 14,
+  raiseCounterOffer: 212,
+  buyPreSale: 6,
+  buyResale: 8,
+  /** The deposit of a pre-sale order, and later the rest. */
+  payPreSaleInParts: 7,
+  payPreSaleInFull: 11,
+
+  // renting
+  rent: 2,
+  renewLease: 4,
+  buyOutLease: 5,
+  breachPenalty: 9,
+  takeOverLease: 15,
+  payLeaseTakeover: 16,
+  rentAccount: 12,
+  renewAccount: 13,
+
+  // deposits of sellers
+  publishPreSale: 101,
+  changePreSale: 102,
+  supply: 10,
+  supplyMany: 18,
+
+  // weapon cases
+  buyCases: 17,
+  caseOwnerDeposit: 209,
+  caseOwnerTopUp: 210,
+  payCaseOrder: 211,
+
+  // furnaces and bounties
+  createFurnace: 201,
+  buyMaterials: 202,
+  furnaceDeposit: 203,
+  furnaceTopUp: 204,
+  createBounty: 205,
+  takeBounty: 206,
+  payBounty: 207,
+
+  penalty: 208,
+} as const;
+export type CashDeskType = (typeof CashDeskType)[keyof typeof CashDeskType];
+
+/** Paid on top of an order's price: no other payment for the order tells whether this money has come. */
+export const paidOnTop: readonly CashDeskType[] = [
+  CashDeskType.raiseCounterOffer,
+  CashDeskType.renewLease,
+  CashDeskType.buyOutLease,
+  CashDeskType.breachPenalty,
+  CashDeskType.renewAccount,
+  CashDeskType.furnaceTopUp,
+];
+
+/** The sum that is due by now. Needed where the request names no price, so that nobody pays more than was shown. */
+type AskDue = () => Promise<Amount>;
 
 /** What any payment may say. */
 interface Shared {
   /** Yuan. Without it, nothing opens, and the queries that have failed load again. */
   money: Amount;
-  /** See `Growing`. */
-  askDue?: () => Promise<Amount>;
+  askDue?: AskDue;
   /** The listings or rented accounts. */
   goodsNums?: readonly Id[];
   /** What exists already. Without any, the payment request creates it. */
   orderIds?: readonly Id[];
+  /**
+   * For what a form creates: what it is, then its id, such as `deposit ${id}`. With another word in the form, it is still the same. A payment
+   * for what exists has it, too, if no number connects the two.
+   */
+  alias?: string;
   /** The page of the order has opened the cash desk: it stays open, and shows what has become of the order. */
   isFromOrder?: true;
   goodsImg?: string;
@@ -39,22 +107,14 @@ interface Shared {
 interface Listings {
   goodsNums: readonly Id[];
 }
-/** What exists. A form's payment for it is known by the same number; where its response has none, both are `Named`. */
 interface Orders {
   orderIds: readonly Id[];
 }
-/** The payment request names no price, and another one may be due by now: that asks for it before the cash desk pays. */
-interface Growing {
-  askDue: () => Promise<Amount>;
+/** Filled in by a form: the request's own fields, as the platform names them. */
+interface Form<Body> {
+  alias: string;
+  body: Body;
 }
-/** By these the server refuses what has another price than the form has shown. */
-type Price = 'PayMoney' | 'SumBond' | 'SumDeposit' | 'NeedSupplementaryMoney' | 'Goods';
-/** What it is made for names it: with another word in its form, it is still the same. */
-interface Named {
-  alias: Alias;
-}
-/** The request's own fields, as the platform names them. */
-type Prepared<Body> = { body: Body } & (keyof Body & Price extends never ? Growing : unknown);
 
 interface Purchase extends Listings {
   /** The Steam friend who gets it as a gift. */
@@ -82,7 +142,7 @@ interface AccountRental {
   hours: number;
 }
 
-/** What each business needs. The cash desk makes the platform's requests from it, in `payRequests.ts`. */
+/** What each business needs. The cash desk makes the platform's requests from it, in `businesses.ts`. */
 interface Needs {
   [CashDeskType.recharge]: unknown;
   [CashDeskType.fund]: unknown;
@@ -109,41 +169,40 @@ interface Needs {
     /** How many days the instalments cost nothing. */
     maxHirePurchaseDay?: number;
   };
-  [CashDeskType.renewLease]: Orders & Growing & { reletDay: string };
-  [CashDeskType.buyOutLease]: Orders & Growing;
-  [CashDeskType.breachPenalty]: Orders & Growing;
+  [CashDeskType.renewLease]: Orders & { askDue: AskDue; reletDay: string };
+  [CashDeskType.buyOutLease]: Orders & { askDue: AskDue };
+  [CashDeskType.breachPenalty]: Orders & { askDue: AskDue };
   [CashDeskType.takeOverLease]: Listings & { sellPrice: string | number; rentAmount: number };
   [CashDeskType.payLeaseTakeover]: Orders;
   [CashDeskType.rentAccount]: Listings & { rental: AccountRental };
   [CashDeskType.renewAccount]: Listings & Orders & { rental: AccountRental };
 
   // No screen opens these two: deposits of pre-sales come from the purchase fund.
-  [CashDeskType.publishPreSale]: Named & Prepared<PreSalePublishing>;
-  [CashDeskType.changePreSale]: Named & Prepared<PreSalePublishing> & { prices?: Record<string, unknown> };
-  [CashDeskType.supply]: Named &
-    Prepared<{
-      PurchaseId: string;
-      GoodsIds: string[];
-      UnitPrice: string | number;
-      IsThirdGood: boolean;
-      Bond: number;
-      SumBond: number;
-    }>;
-  [CashDeskType.supplyMany]: Named &
-    Prepared<{ FlowId: string; GameId: string; PurchaseInfos: SupplyPart[]; SumBond: number }>;
+  [CashDeskType.publishPreSale]: Form<PreSalePublishing>;
+  [CashDeskType.changePreSale]: Form<PreSalePublishing> & { prices?: Record<string, unknown> };
+  [CashDeskType.supply]: Form<{
+    PurchaseId: string;
+    GoodsIds: string[];
+    UnitPrice: string | number;
+    IsThirdGood: boolean;
+    Bond: number;
+    SumBond: number;
+  }>;
+  [CashDeskType.supplyMany]: Form<{ FlowId: string; GameId: string; PurchaseInfos: SupplyPart[]; SumBond: number }>;
 
   [CashDeskType.buyCases]: Listings & { unitPrice: number; buyCount: number; goodsType?: number };
   [CashDeskType.caseOwnerDeposit]: unknown;
   [CashDeskType.caseOwnerTopUp]: unknown;
   [CashDeskType.payCaseOrder]: Orders;
 
-  [CashDeskType.createFurnace]: Named & Prepared<FurnaceDepositPayInfo>;
-  [CashDeskType.buyMaterials]: Listings & Prepared<ReplaceSupplyOrderInfo>;
+  [CashDeskType.createFurnace]: Form<FurnaceDepositPayInfo> & { askDue: AskDue };
+  [CashDeskType.buyMaterials]: Listings & { body: ReplaceSupplyOrderInfo };
   [CashDeskType.furnaceDeposit]: Orders;
-  [CashDeskType.furnaceTopUp]: Orders & Prepared<DepositExtension>;
-  [CashDeskType.createBounty]: Named & Prepared<BountyTerms>;
-  [CashDeskType.takeBounty]: Named & { body: BountyDepositInfo };
-  [CashDeskType.payBounty]: Orders & Named;
+  [CashDeskType.furnaceTopUp]: Orders & { body: DepositExtension };
+  [CashDeskType.createBounty]: Form<BountyTerms>;
+  [CashDeskType.takeBounty]: Form<BountyDepositInfo>;
+  /** With the alias of its form, whose response has no number for it. */
+  [CashDeskType.payBounty]: Orders & { alias: string };
 
   [CashDeskType.penalty]: unknown;
 }
@@ -164,8 +223,8 @@ export type CashDeskParams<Type extends CashDeskType = CashDeskType> = Payable<T
   couponId?: string;
   /** The user comes from a recharge for this payment, whose money may still be on its way. */
   awaitsMoney?: boolean;
-  /** Payments for the same whose money could still come when that recharge began. */
-  earlier?: PaymentKey[];
+  /** Payments for the same that were paid when the cash desk first opened, before that recharge. */
+  paidBefore?: readonly PaymentKey[];
 };
 
 /** What "/Recharge" is opened with. */

@@ -12,9 +12,8 @@ import { getFraudWarning } from '@/core/api/payments';
 import { Router } from '@/core/navigation/router';
 import { latestEntry } from '@/core/navigation/leaving';
 import { unlessLeft } from '@/core/navigation/place';
-import { CashDeskType } from './cashDeskTypes';
+import { CashDeskType, type Payable } from './payable';
 import { isBeingPaid } from './openPayments';
-import type { Payable } from './payable';
 
 /** What fraudsters talk people into. All of it ends in a Steam account. */
 const checkedTypes: readonly number[] = [CashDeskType.buy, CashDeskType.counterOffer, CashDeskType.buyPackage];

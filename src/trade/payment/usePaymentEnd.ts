@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useState, type SetStateAction } from 'react';
 import { hasEnteredSince, noteEntry } from '@/core/navigation/leaving';
 import { useScreenKey } from '@/core/navigation/router';
+import type { PaymentState } from '@/core/store';
 
-/** How a payment ends. "unsure": neither a success nor a failure was confirmed yet; another end may follow. */
-export type End = 'paid' | 'unpaid' | 'unsure';
+/** How the payment stands when the cash desk closes. After "pending", another end may follow. */
+export type End = Extract<PaymentState, 'pending' | 'unpaid' | 'paid'>;
 
 interface Ended<Answer> {
   end: End;

@@ -20,7 +20,7 @@ import { useReceiver } from '@/trade/accounts/useReceiver';
 import { needSteamAccount } from '@/trade/actions/checks';
 import type { BountyTerms } from '@/trade/furnace/payments';
 import { ChoiceRow, TermsForm } from '@/trade/furnace/TermsForm';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getBountyFormula } from '../api';

@@ -11,7 +11,7 @@ import { useRowAction } from '@/core/net/actions';
 import { timed, usePagedList } from '@/core/net/pagedList';
 import { corner, space } from '@/core/theme/design';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { cancelBounty, confirmBounty, findOwnBounties, getBountyState, markBountySeen } from '../api';
 import { BountyList } from '../lists';

@@ -24,9 +24,8 @@ import { CommonWhite, useColours } from '@/core/theme/colours';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { PayButton } from '@/trade/payment/PayButton';
-import type { Alias } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { useEveryPaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { checkMaterials, matchMaterials } from '../api';
@@ -66,7 +65,7 @@ export default function BountryFurnaceAddMetDetailView() {
   const slots = data.Materials ?? [];
   const { SJNum } = data;
   /** One deposit for each bounty, whatever the materials are. */
-  const alias: Alias = `deposit ${SJNum}`;
+  const alias = `deposit ${SJNum}`;
 
   // Responses for an account that was chosen before are dropped.
   const chosen = useRef(data.SteamId);

@@ -28,7 +28,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { Snapshot } from '@/platform/snapshot';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { useUntilPaid } from '@/trade/payment/usePaymentEnd';
 import { getCaseDetail, getTopItems, type CaseDetail } from '../api';

@@ -19,7 +19,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { PayButton } from '@/trade/payment/PayButton';
 import type { BoxMasterInfo } from '../api';
 import { accent, orange } from '../colours';

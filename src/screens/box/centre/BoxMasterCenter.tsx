@@ -9,7 +9,7 @@ import { editResponse, useApiQuery } from '@/core/net/queries';
 import { useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { stop } from '@/trade/actions/checks';
 import { applyAsBoxMaster, getBoxMaster } from '../api';
 import { ArtPage } from '../widgets/ArtPage';

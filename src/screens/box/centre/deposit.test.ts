@@ -1,7 +1,7 @@
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { Router } from '@/core/navigation/router';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getBoxBond, getBoxMaster } from '../api';
 import { payDeposit, withdrawDeposit } from './deposit';
 import { signIn } from '@/testing/signIn';

@@ -6,7 +6,7 @@ import { reload } from '@/core/net/reload';
 import { session } from '@/core/login/session';
 import { unlessLeft } from '@/core/navigation/place';
 import { stored } from '@/core/store';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getBoxBond, getBoxMaster, withdrawBoxBond, type BondTransferResult } from '../api';
 

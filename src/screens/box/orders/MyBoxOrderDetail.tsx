@@ -24,7 +24,7 @@ import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { List } from '@/platform/list';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
 import { boxOrderState } from '@/trade/orders/states';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { PayButton } from '@/trade/payment/PayButton';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { CaseOrderState, CaseRole, getCaseOrder, ItemState, type BoxOrderRecord, type BoxResultItem } from '../api';

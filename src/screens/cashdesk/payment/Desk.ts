@@ -1,35 +1,52 @@
 import { emit } from '@/core/events';
 import { filled } from '@/core/helpers/checks';
-import { t } from '@/core/i18n/texts';
+import { t, type TextKey } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
+import { hasEnteredSince } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { getRemoveOtherPn } from '@/core/shareRecords';
-import { stored, type KeptPayment, type PaymentKey, type StoredPage } from '@/core/store';
+import { stored, type KeptPayment, type PaymentKey, type PaymentState, type StoredPage } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { findOverlaps, findSame, type Purpose } from '@/trade/payment/openPayments';
+import { pageOfOrder } from '@/trade/orders/openOrder';
+import { keepWaiting } from '@/trade/payment/followPayments';
+import type { Success } from '@/trade/payment/offers';
+import { findSame, type Purpose } from '@/trade/payment/openPayments';
 import type { CashDeskParams } from '@/trade/payment/payable';
 import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import type { PaymentAnswer } from '../api';
-import { businessOf, requestOf, type Business, type Outcome } from './businesses';
-import { closedWith, pageAfter } from './exits';
-import { next, questionFor, type Shown, type State } from './machine';
-import { hasReceiver, listOf, type Choice, type Tap } from './payRequests';
-import type { Place } from './places';
-import { boughtBy } from './send';
+import { hasReceiver, listOf, type Business, type Choice, type Outcome, type Tap } from './business';
+import { businessOf, isBatch, requestOf } from './businesses';
+
+/** What the desk shows: its sheet, a spinner, or a dialog that says how the payment stands. */
+export type Step =
+  | 'sheet'
+  /** The server is asked what is due by now, and for the money of earlier payments. Nothing has been sent. */
+  | 'preparing'
+  | 'sending'
+  | 'inApp'
+  /** The server is asked how the payment stands. */
+  | 'checking'
+  /** Another payment for the same is late. */
+  | 'earlier'
+  | PaymentState;
+const spinners: readonly Step[] = ['preparing', 'sending', 'inApp', 'checking'];
+
+/** What the screen renders. */
+interface Shown {
+  step: Step;
+  isClosed: boolean;
+  success?: Success;
+}
 
 /** The cash desk: what its user sees, and what the screen that has opened it hears. Payments outlive it, and tell both of them their end. */
 export class Desk {
   readonly business: Business;
+  /** Whether dialogs ask if the user has paid. An order's own page shows what has become of it. */
+  readonly asksIfPaid: boolean;
   /** The orders that exist by now, and their price. */
   orderIds: string[];
   money: string;
-
-  /** Only `go` changes it. */
-  state: State = 'sheet';
-  shown: Shown = { isSheet: true };
-  /** Another number when the sheet has to start again. */
-  round = 0;
-
+  shown: Shown = { step: 'sheet', isClosed: false };
   /** The last tap on the pay button. When the sheet opens again, it starts from its choices. */
   tap?: Tap;
   /** Where the payment of that tap is kept, and what its responses have said. */
@@ -38,14 +55,8 @@ export class Desk {
   /** The user pays, although the money of an earlier payment may still come. */
   ignoresEarlier = false;
 
-  /** The screen has closed. */
-  isClosed = false;
-  private noteClosed = () => undefined as void;
-  readonly closed = new Promise<void>((resolve) => {
-    this.noteClosed = () => resolve(void (this.isClosed = true));
-  });
   private readonly login = session.login;
-  private closing: string[] = [];
+  private readonly paidBefore: readonly PaymentKey[];
   private readonly listeners = new Set<() => void>();
 
   constructor(
@@ -53,29 +64,52 @@ export class Desk {
     private readonly screenKey: string,
   ) {
     this.business = businessOf(params);
+    this.asksIfPaid = !!this.business.asksIfPaid && !params.isFromOrder;
     // Order numbers count as texts in the app, whatever their server sends.
     this.orderIds = listOf(params.orderIds) as string[];
     this.money = String(params.money);
-    if (this.orderIds.length) this.closeOthersLater('ordered');
+    this.paidBefore = params.paidBefore ?? findSame(this.purpose, 'paid');
+  }
+
+  get step(): Step {
+    return this.shown.step;
+  }
+  get isClosed(): boolean {
+    return this.shown.isClosed;
+  }
+  /** Whether it is open, and still at this step. */
+  isAt(step: Step): boolean {
+    return this.step === step && !this.isClosed && this.login === session.login;
   }
 
   // What it is for
 
   /** What the payment is for by now. */
   get purpose(): CashDeskParams & Purpose {
-    const desk = { ...this.params, orderIds: this.orderIds };
-    return { ...desk, buys: boughtBy(desk) };
+    const { params, orderIds } = this;
+    const buys = requestOf(params, orderIds).isPurchase && listOf(params.goodsNums);
+    return { ...params, orderIds, buys };
   }
 
-  /** Another payment for the same whose money may still come. */
+  /** Another payment for the same that is late. It may have been an offer for what is bought now. */
   get earlier(): KeptPayment | undefined {
-    const [key] = findOverlaps(this.purpose, 'late');
+    const [key] = findSame(this.purpose, 'late');
     return key && stored.get(key);
   }
 
-  /** Where to look for the payment that a dialog is about. An earlier one may have been an offer for what is bought now. */
-  placeOf(dialog: Shown['overlay']): Place {
-    return (dialog === 'earlier' && (this.earlier?.place as Place | undefined)) || this.business.place;
+  /** The same was paid since the user has begun: by an earlier visit to the payment app, or in another tab. */
+  get isPaidElsewhere(): boolean {
+    return findSame(this.purpose, 'paid').some((key) => !this.paidBefore.includes(key));
+  }
+
+  /** The page of what was ordered. */
+  get orderPage(): StoredPage | undefined {
+    const { order } = this.business;
+    const { params, orderIds } = this;
+    const [orderId] = orderIds;
+    if (!order || !orderId) return undefined;
+    if (typeof order === 'function') return order(orderId);
+    return pageOfOrder({ orderIds, tradeKind: order, isBatch: isBatch(params) });
   }
 
   /** What was ordered exists now, paid or not. */
@@ -87,10 +121,9 @@ export class Desk {
     this.money = tap.price;
     // Only the response that creates the orders says who sends their Steam offers.
     this.response = { ...this.response, ...filled(response) };
-    if (orderIds.length) this.closeOthersLater('ordered');
     // An order that was there before has its own account, which nobody has chosen now.
     if (hasReceiver(request) && tap.receiver && !tap.orderIds.length) stored.set('RECEIVEGOODSSTEAMINFO', tap.receiver);
-    if (request.usesCode) getRemoveOtherPn(params.goodsNums ?? []);
+    if (request.noGoodsText) getRemoveOtherPn(params.goodsNums ?? []);
     request.made?.(tap);
   }
 
@@ -101,48 +134,41 @@ export class Desk {
     return () => void this.listeners.delete(listener);
   };
 
-  show(shown: Shown): void {
-    this.shown = shown;
+  private change(news: Partial<Shown>): void {
+    this.shown = { ...this.shown, ...news };
     this.listeners.forEach((listener) => listener());
   }
 
-  /**
-   * Goes on to another state, and shows it. Who has left the desk reads what its dialog would say. Returns `false` when that comes too late,
-   * or somebody else has signed in: then nothing else may be shown or said, either.
-   */
-  go(state: State): boolean {
-    const row = next(this.state, state);
-    if (!row) return false;
-    this.state = state;
-    if (this.login !== session.login) return false;
-    const { isSheet = this.shown.isSheet, overlay, toast } = row;
-    if (!this.isClosed) this.show({ isSheet, overlay });
-    else if (toast) {
-      ToastUtil.showLongText(t(toast, { place: t(this.placeOf(overlay).title) }));
-      if (this.isUnsure) {
-        this.closeOthersLater('unsure');
-        this.tellOpener('unsure');
-      }
-    }
-    return true;
+  /** Goes on to another step. What is paid stays so. */
+  show(step: Step, success?: Success): void {
+    if (this.step !== 'paid' || success) this.change({ step, success });
   }
 
-  /** Whether dialogs ask if the user has paid. An order's own page shows what has become of it. */
-  get asksIfPaid(): boolean {
-    return !!this.business.asksIfPaid && !this.params.isFromOrder;
-  }
-
-  /** Asks the user how to go on, by how the money stands. */
-  showQuestion = (): void => void this.go(questionFor(stored.get(this.paymentKey), this.asksIfPaid));
+  /** Says how the payment stands. Without its number, nobody knows whether its money has come. */
+  showState = (): void => {
+    const kept = stored.get(this.paymentKey);
+    this.show(kept?.payOrderId && this.asksIfPaid ? kept.state : 'pending');
+  };
 
   /** Shows a spinner until the server has responded, and goes on if the user is still waiting for it. */
   async waitFor<Read>(request: Promise<Read>, goOn: (response: Read) => void): Promise<void> {
-    this.go('checking');
+    this.show('checking');
     const response = await request;
-    if (this.state === 'checking') goOn(response);
+    if (this.isAt('checking')) goOn(response);
   }
 
   // How it ends
+
+  /** A text that says where the payment can be looked up, or an earlier one that it is about. */
+  textOf(key: TextKey): string {
+    const { place } = (this.step === 'earlier' && this.earlier) || this.business;
+    return t(key, { place: t(place.title as TextKey) });
+  }
+
+  /** Nobody else reads it. */
+  say(text: string): void {
+    if (text && this.login === session.login) ToastUtil.showLongText(text);
+  }
 
   /** Tells the screen that has opened the desk, and whoever else it concerns. */
   tellOpener(end: End): void {
@@ -150,59 +176,65 @@ export class Desk {
     this.business.ended?.(params, end);
     tellOpener(params.opener, { end, response, entry: params.entry });
     // The listing may be sold, or not.
-    if (end === 'unsure') emit('RefreshSKUSellList');
+    if (end === 'pending') emit('RefreshSKUSellList');
   }
 
-  /** Notes which screens close with the desk. If it has closed already, so do they. */
-  closeOthersLater(outcome: Outcome): void {
-    this.closing = [...new Set([...this.closing, ...closedWith(this.params, outcome)])];
-    if (this.isClosed) Router.close(...this.closing);
+  /** The screens that close with the desk, by their keys. The page of an order stays, and loads again. */
+  private othersToClose(outcome?: Outcome): string[] {
+    const { params, orderIds, business } = this;
+    const { closesOpener } = business;
+    const outcomes = typeof closesOpener === 'function' ? closesOpener(params) : closesOpener;
+    const closes = outcomes.some((each) => each === outcome || (each === 'ordered' && orderIds.length));
+    if (!params.opener || params.isFromOrder || !closes) return [];
+    // What was filled in there since is another purchase, or a choice of other things.
+    if ('body' in params && hasEnteredSince(params.opener, params.entry)) return [];
+    // Nothing was ordered when they are gone: the user can select others there, with the same conditions.
+    const selectedOn = outcome !== 'gone' && 'selectedOn' in params && params.selectedOn;
+    return selectedOn ? [params.opener, selectedOn] : [params.opener];
   }
 
-  close(page?: StoredPage): void {
-    this.show({ isSheet: false });
-    if (this.isClosed) return;
-    this.noteClosed();
-    // Who has gone on to another screen stays there.
-    const isInFront = Router.getCurrentKey() === this.screenKey;
-    Router.close(this.screenKey, ...this.closing);
+  /** Closes the desk, and what closes with it, also when the desk has closed before. Who has gone on to another screen stays there. */
+  close(outcome?: Outcome, page?: StoredPage): void {
+    const isInFront = !this.isClosed && Router.getCurrentKey() === this.screenKey;
+    const own = this.isClosed ? [] : [this.screenKey];
+    this.change({ isClosed: true });
+    Router.close(...own, ...this.othersToClose(outcome));
     if (page && isInFront) Router.openAnew(...(page as [never, never]));
   }
 
   /** Closes the desk, and tells its opener. */
-  closeAndTell(end: End, toast = '', page = pageAfter(this.params, end, this.orderIds)): void {
-    if (toast) ToastUtil.showLongText(toast);
-    this.closeOthersLater(end);
-    this.close(page);
+  finish(end: End, toast = '', page = this.pageAfter(end)): void {
+    this.say(toast);
+    this.close(end, page);
     this.tellOpener(end);
   }
 
-  /** The money may be on its way, and a dialog says so. */
-  private get isUnsure(): boolean {
-    return this.state === 'unsure' || this.state === 'unanswered';
+  /** The page that opens once the desk has closed. */
+  pageAfter(end: End): StoredPage | undefined {
+    const { params, orderIds, business } = this;
+    return params.isFromOrder && end === 'unpaid' ? ['/OrderPayfail', {}] : business.opens?.(params, end, orderIds[0]);
   }
 
-  /** The screen has closed in another way than by its own buttons, such as the browser's back button. */
-  abandon = (...own: string[]): void => {
-    if (this.isClosed) return;
-    if (this.isUnsure) this.closeOthersLater('unsure');
-    this.noteClosed();
-    Router.close(...own, ...this.closing);
-    if (this.isUnsure) this.tellOpener('unsure');
+  /** The user goes, or waits no longer. What is under way goes on, and tells its end. */
+  leave = (): void => {
+    const { step, isClosed, paymentKey } = this;
+    if (isClosed) return;
+    if (step === 'inApp') keepWaiting(paymentKey);
+    const isPending = stored.get(paymentKey)?.state === 'pending';
+    if (spinners.includes(step)) this.say(this.textOf(isPending ? 'pay_unsure' : 'pay_unreached'));
+    // A request may still be refused: its form stays until then.
+    if (step === 'pending' || (isPending && step !== 'sending')) this.finish('pending');
+    else this.close();
   };
-
-  /** Closes the desk, whatever it is doing. What is under way still tells its end. */
-  dismiss = (): void => this.abandon(this.screenKey);
 
   /** The balance is too small by `lacking`. After the recharge, the desk opens again with all that was chosen. */
   goToRecharge = ({ receiver, voucher }: Choice, lacking: string): void => {
     // The balance was looked up before: meanwhile, the money of an earlier visit to the payment app may have come.
-    if (this.state !== 'sheet' || this.isClosed) return;
-    const { params, orderIds, money, purpose } = this;
-    const earlier = findSame(purpose, 'awaited', 'late', 'unlikely');
-    const payment = { ...params, orderIds, money, receiver, couponId: voucher?.ID, earlier };
+    if (!this.isAt('sheet')) return;
+    const { params, orderIds, money, paidBefore } = this;
+    const payment = { ...params, orderIds, money, receiver, couponId: voucher?.ID, paidBefore };
     // Its opener stays for it.
-    this.noteClosed();
+    this.change({ isClosed: true });
     Router.replace('/Recharge', { type: 0, payment, userCustomMoney: lacking });
   };
 }

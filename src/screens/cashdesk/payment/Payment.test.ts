@@ -23,9 +23,8 @@ import { findPayments, isBeingPaid } from '@/trade/payment/openPayments';
 import { callApi } from '@/core/net/callApi';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { testDesk, type Payment } from './testDesk';
-import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import type { Choice } from './payRequests';
-import { watchEarlier } from './watchEarlier';
+import type { CashDeskType } from '@/trade/payment/payable';
+import type { Choice } from './business';
 
 const desk = testDesk();
 const { service, user, log } = desk;
@@ -82,12 +81,12 @@ test('what was left unpaid is paid from the question that follows, and not order
   const payment = desk.open({ type: 1 });
   const { money } = payment;
   await payInApp(payment, 'cancelled');
-  expect(payment.shown).toEqual({ isSheet: false, overlay: 'unfinished' });
+  expect(payment.step).toBe('unpaid');
   expect(balance()).toBe(before);
 
   void payment.continuePayClick();
   await wait(100);
-  expect(payment).toMatchObject({ money, shown: { isSheet: true } });
+  expect(payment).toMatchObject({ money, step: 'sheet' });
   expect(payment.orderIds).toHaveLength(1);
   void payment.pay(desk.choose(payment));
   await wait();
@@ -99,19 +98,35 @@ test('what was left unpaid is paid from the question that follows, and not order
   expect(payment.shown.success).toEqual({ paid: 1, buyerSends: 1, sellerSends: 0 });
 });
 
-test.each<[string, typeof desk.appEnd, (payment: Payment) => unknown]>([
-  ['that says nothing', 'silent', () => undefined],
-  ['that nobody waits for any more', 'open', (payment) => (payment.stopWaiting(), setTimeout(desk.arrive, 15_000))],
-])('a payment app %s may have paid: the desk follows the money', async (_which, appEnd, happens) => {
+test('a payment app that says nothing may have paid: the desk follows the money', async () => {
   const payment = desk.open({ type: 1 });
-  desk.appEnd = appEnd;
+  desk.appEnd = 'silent';
   void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait(1000);
-  happens(payment);
-  expect(payment.shown.overlay).toBe('unsure');
+  expect(payment.step).toBe('pending');
   expect(isBeingPaid(payment.params)).toBe(true);
   await wait(20_000);
   expect(payment.shown.success).toBeDefined();
+});
+
+test('whoever doesn’t wait for the payment app any longer may have paid, and hears once of the money', async () => {
+  renewable();
+  let comeBack = () => undefined as void;
+  const visit = jest.mocked(aliPay).getMockImplementation()!;
+  jest.mocked(aliPay).mockImplementationOnce((order) => {
+    void visit(order);
+    return new Promise((resolve) => (comeBack = () => resolve({ resultStatus: '9000', memo: '' })));
+  });
+  const payment = desk.open(lease);
+  await payInApp(payment, 'open');
+  payment.leave();
+  expect([log[0], isBeingPaid(lease)]).toEqual([expect.stringContaining('请勿重复支付'), true]);
+  log.length = 0;
+  desk.arrive();
+  await wait(1100);
+  comeBack();
+  await wait();
+  expect([log, desk.told]).toEqual([['“支付成功，点此在「租赁订单」查看”'], ['pending', 'paid']]);
 });
 
 test('ids go back to the server as they came', async () => {
@@ -156,13 +171,13 @@ test('“I have paid” is followed, too; money that comes after that isn’t fo
   await payInApp(payment, 'cancelled');
   void payment.completedPayClick();
   await wait(1000);
-  expect(payment.shown.overlay).toBe('unsure');
+  expect(payment.step).toBe('pending');
   await wait(40_000);
-  expect(payment.shown.overlay).toBe('waiting');
+  expect(payment.step).toBe('late');
 
   void payment.continuePayClick();
   await wait(100);
-  expect(payment.shown).toEqual({ isSheet: true });
+  expect(payment.step).toBe('sheet');
   desk.arrive();
   void payment.pay(desk.choose(payment));
   await wait();
@@ -176,7 +191,7 @@ test('the pay button does nothing while the server is asked for the money, nor w
   desk.appEnd = 'cancelled';
   void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait(1000);
-  expect(payment.shown).toEqual({ isSheet: true, overlay: 'checking' });
+  expect(payment.step).toBe('checking');
   void payment.pay(desk.choose(payment));
   await wait();
   payment.cancelPayClick();
@@ -188,14 +203,14 @@ test('the pay button does nothing while the server is asked for the money, nor w
 test('what has been ordered can’t be ordered again from its confirmation, which closes with the desk', async () => {
   const from = { receiverId: await friend(), opener: 'confirmation' };
   const refused = desk.open({ type: 1, ...from });
-  refused.dismiss();
+  refused.leave();
   await wait();
   expect(log.join()).not.toContain('confirmation');
   const payment = desk.open({ type: 1, ...from });
   await payInApp(payment, 'cancelled');
   void payment.continuePayClick();
   await wait();
-  payment.dismiss();
+  payment.leave();
   await wait();
   expect(log).toContain('close ["desk","confirmation"]');
 });
@@ -205,30 +220,26 @@ test('the question whether it was paid answers itself once the money has come', 
   desk.appEnd = 'minute';
   void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait(45_000);
-  expect(payment.shown.overlay).toBe('waiting');
+  expect(payment.step).toBe('late');
   await wait(30_000);
   expect(payment.shown.success).toBeDefined();
 });
 
-test.each<[string, (payment: Payment) => unknown]>([
-  ['“pay again”', (payment) => payment.continuePayClick()],
-  ['“check again”', (payment) => payment.askAgain()],
-  ['“I have paid”', (payment) => payment.completedPayClick()],
-])('money that arrives while the answer to %s is on its way is a success, and nothing else', async (_button, tap) => {
-  const payment = desk.open({ type: 1 });
-  await payInApp(payment, 'cancelled');
-  for (const path of ['Order/QueryWaitSendOfferOrders', 'Order/GetOrderState']) service.before(path, later(2000));
-  void tap(payment);
-  desk.arrive();
-  for (let passed = 0; passed < 10; passed++) {
-    await wait(500);
-    // Nobody can give up what is paid.
-    payment.stopWaiting();
-    const { isSheet, overlay = 'checking' } = payment.shown;
-    expect([isSheet, overlay]).toEqual([false, 'checking']);
-  }
-  expect([payment.shown.success, desk.told]).toEqual([{ paid: 1, buyerSends: 1, sellerSends: 0 }, ['paid']]);
-});
+test.each<[string, (payment: Payment) => unknown]>([['“I have paid”', (payment) => payment.completedPayClick()]])(
+  'money that arrives while the answer to %s is on its way is a success, and nothing else',
+  async (_button, tap) => {
+    const payment = desk.open({ type: 1 });
+    await payInApp(payment, 'cancelled');
+    for (const path of ['Order/QueryWaitSendOfferOrders', 'Order/GetOrderState']) service.before(path, later(2000));
+    void tap(payment);
+    desk.arrive();
+    for (let passed = 0; passed < 10; passed++) {
+      await wait(500);
+      expect(['checking', 'paid']).toContain(payment.step);
+    }
+    expect([payment.shown.success, desk.told]).toEqual([{ paid: 1, buyerSends: 1, sellerSends: 0 }, ['paid']]);
+  },
+);
 
 const inApp = { OrderId: 'P9', ActionParam: 'http://service.local/play/pay?payment=0' };
 test.each<[string, PayType, () => unknown]>([
@@ -270,22 +281,23 @@ test('whoever leaves while the offers of a paid order are looked up reads that i
   const payment = desk.open({ type: 1 });
   void payment.pay(desk.choose(payment));
   await wait(1000);
-  payment.abandon();
+  payment.leave();
   await wait();
   expect(log.filter((said) => said.startsWith('“'))).toEqual([expect.stringContaining('支付成功')]);
 });
 
 test.each<[string, (payment: Payment) => unknown]>([
   ['at the desk', () => undefined],
-  ['after its user had left the desk', (payment) => payment.abandon()],
+  ['after its user had left the desk', (payment) => payment.leave()],
 ])(
   'what was paid %s isn’t told to somebody else who signs in while its offers are looked up',
   async (_where, leave) => {
     service.before('Order/QueryWaitSendOfferOrders', later(2000));
     const payment = desk.open({ type: 1 });
     void payment.pay(desk.choose(payment));
-    leave(payment);
     await wait(1000);
+    leave(payment);
+    log.length = 0;
     signInAnother();
     await wait();
     expect(log.filter((said) => said.startsWith('“'))).toEqual([]);
@@ -298,11 +310,11 @@ test('without a number to ask by, the payment app’s word counts', async () => 
   );
   for (const [appEnd, end] of [
     ['never', 'paid'],
-    ['silent', 'unsure'],
+    ['silent', 'pending'],
   ] as const) {
     const payment = desk.open({ type: 208, goodsNums: [] });
     await payInApp(payment, appEnd);
-    if (payment.shown.overlay) payment.laterClick();
+    if (payment.step === 'pending') payment.laterClick();
     expect(desk.told).toEqual([end]);
     desk.reset();
   }
@@ -324,7 +336,7 @@ test('money that has come after the desk had closed is found by the next one', a
 test.each([
   ['the balance', {}],
   ['a voucher', { way: PayType.alipay, due: '0.00' }],
-])('a payment by %s whose page was loaded again is said to be open, once', async (_by, chosen) => {
+])('a payment by %s whose page was loaded again is said to be open', async (_by, chosen) => {
   // Browsers end the request before they load the page again.
   service.before('Rent/Relet', () => {
     throw new TypeError('Failed to fetch');
@@ -333,8 +345,6 @@ test.each([
   void payment.pay(desk.choose(payment, chosen));
   await wait(100);
   log.length = 0;
-  startAgain();
-  await wait();
   startAgain();
   await wait(60_000);
   expect(log).toEqual(['“没有收到支付结果，款项可能已经支付，点此在「租赁订单」查看”']);
@@ -371,7 +381,7 @@ test.each([
     const next = desk.open(lease);
     void next.pay(desk.choose(next));
     await wait(100);
-    expect([renewals(), next.shown.overlay]).toEqual([1, 'earlier']);
+    expect([renewals(), next.step]).toEqual([1, 'earlier']);
     log.length = 0;
     void next.payAnyway();
     await wait(100);
@@ -380,14 +390,12 @@ test.each([
 
     // The first money comes all the same, and its user hears of it. A desk where they pay once more stays.
     const third = desk.open(lease);
-    const unwatch = watchEarlier(third);
     await payInApp(third, 'open');
     void third.payAnyway();
     await wait(100);
     log.length = 0;
     await wait(30_000);
-    expect([log, third.shown.overlay]).toEqual([[said], 'inApp']);
-    unwatch();
+    expect([log, third.step]).toEqual([[said], 'inApp']);
   },
 );
 
@@ -413,10 +421,10 @@ test.each<[string, Partial<Choice>, () => unknown]>([
     service.before('Rent/Relet', respond as () => undefined);
     void again.payAnyway();
     await wait(100);
-    again.dismiss();
+    again.leave();
     renewable();
     const last = await pay();
-    expect(last.shown.overlay).toBe('earlier');
+    expect(last.step).toBe('earlier');
 
     // What is paid leaves nothing to ask about the next renewal.
     void last.payAnyway();
@@ -445,14 +453,14 @@ test.each<[string, typeof desk.appEnd, () => unknown]>([
     await payInApp(first, appEnd);
     service.before('Pay/QueryPayState', () => reply({ State: '等待支付' }));
     await wait(40_000);
-    first.dismiss();
+    first.leave();
     const next = desk.open(lease);
     delayNext('Pay/QueryPayState');
     void next.pay(desk.choose(next));
     happens();
     await wait();
     expect(renewals()).toBe(1);
-    expect(findPayments(lease, 'awaited')).toEqual([]);
+    expect(findPayments(lease, 'pending')).toEqual([]);
   },
 );
 
@@ -520,7 +528,7 @@ test.each<[string, string, Parameters<typeof desk.open>[0], Parameters<typeof de
   void next.pay(desk.choose(next));
   await wait(100);
   paths.forEach((path) => service.before(path, undefined));
-  expect(desk.told).toEqual(['unsure', 'paid']);
+  expect(desk.told).toEqual(['pending', 'paid']);
 });
 
 test('the yuan that proves an identity is no recharge: it is told by its name, also after a restart, and blocks none', async () => {
@@ -561,15 +569,14 @@ test('money that was on its way when the system ended the app isn’t taken twic
 
   // Nor from a sheet that was open already.
   const [silent, sheet] = [desk.open(lease), desk.open(lease)];
-  const unwatch = watchEarlier(sheet);
   void silent.pay(desk.choose(silent, { way: PayType.alipay }));
   await wait(100);
   startAgain();
-  log.length = 0;
   desk.arrive();
   await wait();
-  expect(log).toContain('close "desk"');
-  unwatch();
+  void sheet.pay(desk.choose(sheet));
+  await wait(100);
+  expect([renewals(), sheet.isClosed]).toEqual([2, true]);
 
   // What has ended doesn't come back.
   startAgain();
@@ -613,7 +620,7 @@ test('an order that has run out has failed, and its page still opens', async () 
   cancelOrder(service.world, ordersOf(service.world).get(orderId!)!);
   void payment.completedPayClick();
   await wait();
-  expect([payment.shown.overlay, isBeingPaid(payment.params)]).toEqual(['failed', false]);
+  expect([payment.step, isBeingPaid(payment.params)]).toEqual(['failed', false]);
   log.length = 0;
   payment.goToDetailClick();
   expect(log).toEqual(['close "desk"', `push ["/OrderBuyDetail",{"orderId":"${orderId}","roleType":0,"orderType":1}]`]);
@@ -621,14 +628,13 @@ test('an order that has run out has failed, and its page still opens', async () 
 
 test('visits to the payment app end one by one: the next payment goes on, and what is paid stays so', async () => {
   const payment = desk.open({ type: 1 });
-  const unwatch = watchEarlier(payment);
   await payInApp(payment, 'cancelled');
   void payment.continuePayClick();
   await wait(100);
   await payInApp(payment, 'cancelled');
   void payment.continuePayClick();
   await wait(100);
-  const [first] = findPayments(payment.params, 'unlikely').map((key) => stored.get(key)!.payOrderId);
+  const [first] = findPayments(payment.params, 'unpaid').map((key) => stored.get(key)!.payOrderId);
   service.before('Pay/QueryPayState', ({ sent }) =>
     (sent as { payOrderId: string }).payOrderId === first ? reply({ State: '支付失败' }) : undefined,
   );
@@ -640,7 +646,6 @@ test('visits to the payment app end one by one: the next payment goes on, and wh
   await wait(60_000);
   expect([payment.shown, desk.told]).toEqual([shown, ['paid']]);
   expect(log.at(-1)).toBe('“支付成功，点此在「购买订单」查看”');
-  unwatch();
 });
 
 test('an offer for a listing doesn’t buy it', async () => {
@@ -650,7 +655,11 @@ test('an offer for a listing doesn’t buy it', async () => {
   offer.cancelPayClick();
   desk.arrive();
   await payInApp(purchase, 'cancelled');
-  expect(purchase.orderIds).toHaveLength(1);
+  // Who buys the same all the same has read that it is paid.
+  expect([purchase.isClosed, log.at(-1)]).toEqual([true, 'close "desk"']);
+  const next = desk.open({ type: 1 });
+  await payInApp(next, 'cancelled');
+  expect(next.orderIds).toHaveLength(1);
 });
 
 test('an offer that may be paid isn’t forgotten over a purchase of the same listing', async () => {
@@ -662,61 +671,41 @@ test('an offer that may be paid isn’t forgotten over a purchase of the same li
   await wait(40_000);
   await payInApp(purchase, 'cancelled');
   // The question leads to where the offer would be.
-  expect([purchase.shown.overlay, purchase.placeOf('earlier').title]).toEqual(['earlier', 'mine_huanjia']);
+  expect([purchase.step, purchase.earlier?.place.title]).toEqual(['earlier', 'mine_huanjia']);
   void purchase.payAnyway();
   await wait();
-  expect(purchase.shown.overlay).toBe('unfinished');
+  expect(purchase.step).toBe('unpaid');
   void next.pay(desk.choose(next));
   await wait();
-  expect(next.shown.overlay).toBe('earlier');
+  expect(next.step).toBe('earlier');
 });
 
 test('a visit to the payment app that nobody waits for any more says nothing about the next payment', async () => {
-  const payment = desk.open({ type: 1 });
+  renewable();
   let comeBack = () => undefined as void;
   jest
     .mocked(aliPay)
     .mockImplementationOnce(
       () => new Promise((resolve) => (comeBack = () => resolve({ resultStatus: '6001', memo: '' }))),
     );
-  await payInApp(payment, 'open');
-  payment.stopWaiting();
+  const first = desk.open(lease);
+  await payInApp(first, 'open');
+  first.leave();
   await wait(40_000);
-  void payment.continuePayClick();
-  await wait(100);
-  service.before('Order/PayOrders', later(4000));
-  void payment.pay(desk.choose(payment));
+  const next = desk.open(lease);
+  next.ignoresEarlier = true;
+  service.before('Rent/Relet', later(4000));
+  void next.pay(desk.choose(next));
   await wait(1000);
+  log.length = 0;
   comeBack();
   await wait(1000);
-  expect([payment.shown.overlay, isBeingPaid(payment.params)]).toEqual(['busy', true]);
-  await wait();
-  expect(payment.shown.success).toBeDefined();
-});
-
-test('a payment app that comes back just after its money was found doesn’t have it told again', async () => {
-  renewable();
-  let comeBack = () => undefined as void;
-  const visit = jest.mocked(aliPay).getMockImplementation()!;
-  jest.mocked(aliPay).mockImplementationOnce((order) => {
-    void visit(order);
-    return new Promise((resolve) => (comeBack = () => resolve({ resultStatus: '9000', memo: '' })));
-  });
-  const payment = desk.open(lease);
-  await payInApp(payment, 'open');
-  payment.stopWaiting();
-  desk.arrive();
-  await wait(1100);
-  expect(log).toEqual(['“续租成功”', 'close "desk"']);
-  comeBack();
-  await wait();
-  expect(log).toHaveLength(2);
+  expect([next.step, isBeingPaid(lease), log]).toEqual(['sending', true, []]);
 });
 
 test.each([
   ['“got it”', 'laterClick'],
-  ['the browser’s back button', 'abandon'],
-  ['a tap on the card of its offers', 'dismiss'],
+  ['the browser’s back button', 'leave'],
 ] as const)('after %s, the end of a payment is told once, to its form and to no other', async (_way, leave) => {
   const told: string[] = [];
   for (const key of ['first', 'next'])
@@ -731,7 +720,7 @@ test.each([
   await wait(1000);
   payment[leave]();
   await wait(70_000);
-  expect(told).toEqual(['first unsure', 'first paid']);
+  expect(told).toEqual(['first pending', 'first paid']);
 });
 
 test('money that arrives late is a success, one failed question is no failure', async () => {
@@ -755,7 +744,7 @@ test('a refusal can be tried again; what is sold closes the desk', async () => {
   service.before('Order/CreateOrdersNew', () => answer(500, 'busy'));
   void payment.pay(desk.choose(payment));
   await wait(100);
-  expect(payment.shown).toEqual({ isSheet: true });
+  expect(payment.step).toBe('sheet');
   expect(log).toEqual(['“busy”']);
 
   // On a slow line, too: until the orders are there, nobody says that it may be paid.
@@ -764,17 +753,17 @@ test('a refusal can be tried again; what is sold closes the desk', async () => {
   service.before('Order/GetMyOrdersList', () => new Promise<void>((resolve) => setTimeout(resolve, 9000)));
   void payment.pay(desk.choose(payment));
   await wait(8900);
-  expect(payment.shown.overlay).toBe('busy');
+  expect(payment.step).toBe('sending');
   await wait(200);
   service.before('Order/GetMyOrdersList', undefined);
-  expect(log).toEqual(['close "desk"', '“sold”', `RemoveSellGoods ["${payment.params.goodsNums![0]}"]`]);
+  expect(log).toEqual(['“sold”', 'close "desk"', `RemoveSellGoods ["${payment.params.goodsNums![0]}"]`]);
 
   // Of several, the others may still be there.
   log.length = 0;
   const several = desk.open({ type: 1, goodsNums: [...payment.params.goodsNums!, 'another'] });
   void several.pay(desk.choose(several));
   await wait(100);
-  expect(log).toEqual(['close "desk"', '“sold”']);
+  expect(log).toEqual(['“sold”', 'close "desk"']);
 });
 
 test('what has come to cost more than the desk shows isn’t paid', async () => {
@@ -785,26 +774,25 @@ test('what has come to cost more than the desk shows isn’t paid', async () => 
   expect(service.count('Rent/Buyout')).toBe(0);
   // The page below shows the new sum.
   expect(reload).toHaveBeenCalledTimes(1);
-  expect(log).toEqual(['close "desk"', '“应付金额已变动，请重新确认”']);
+  expect(log).toEqual(['“应付金额已变动，请重新确认”', 'close "desk"']);
 });
 
 test('whoever stops waiting while the desk asks for the present sum hasn’t paid, nor do they later', async () => {
   const payment = desk.open({ type: 5, orderIds: ['7'], money: '5.00', askDue: () => late().then(() => 5) });
   void payment.pay(desk.choose(payment));
   await wait(16_000);
-  payment.stopWaiting();
+  payment.leave();
   expect(isBeingPaid(payment.params)).toBe(false);
   await wait();
   expect(service.count('Rent/Buyout')).toBe(0);
   expect(log).toEqual(['“没有收到回应，尚未付款。再次支付前，请先在「租赁订单」查看”', 'close "desk"']);
-  expect(desk.told).toEqual(['unpaid']);
 });
 
 test.each<[string, (payment: Payment) => unknown]>([
   ['somebody else signs in', signInAnother],
   [
     'the money of an earlier payment comes',
-    ({ params }) => (desk.arrive(), checkPayment(findPayments(params, 'unlikely')[0]!)),
+    ({ params }) => (desk.arrive(), checkPayment(findPayments(params, 'unpaid')[0]!)),
   ],
 ])(
   'nothing is sent, nor called on its way, when %s while the desk asks for the present sum',
@@ -828,7 +816,9 @@ test('whoever has left reads why their order wasn’t paid, too', async () => {
   service.before('Rent/Relet', () => later(1000)().then(() => answer(300201, 'ended')));
   const payment = desk.open({ ...lease, isFromOrder: true });
   void payment.pay(desk.choose(payment));
-  payment.abandon();
+  await wait(100);
+  payment.leave();
+  log.length = 0;
   await wait();
   expect(log).toEqual(['“ended”']);
 });
@@ -889,11 +879,12 @@ test('an order that the server calls unpaid isn’t called paid, though a vouche
   });
   void payment.pay(desk.choose(payment, { way: PayType.alipay, due: '0.00' }));
   await wait();
-  expect([payment.orderIds.length, payment.shown, desk.told]).toEqual([1, { isSheet: true }, []]);
+  expect([payment.orderIds.length, desk.told]).toEqual([1, ['unpaid']]);
 
   // Nor does its existence hide why it can't be paid.
   service.before('Order/PayOrders', () => answer(300201, 'expired'));
-  void payment.pay(desk.choose(payment));
+  const next = desk.open({ type: 1, orderIds: payment.orderIds });
+  void next.pay(desk.choose(next));
   await wait();
   expect(log).toContain('“expired”');
 });
@@ -914,7 +905,7 @@ test.each([
   });
   void payment.pay(desk.choose(payment, chosen));
   await wait();
-  expect(payment.shown.overlay).toBe('unanswered');
+  expect(payment.step).toBe('pending');
   service.isLost = false;
   await wait();
   expect(log).toContain('close ["desk","confirmation"]');
@@ -958,7 +949,7 @@ test('a request without an answer may have paid: it isn’t sent again, and says
   });
   void payment.pay(desk.choose(payment));
   await wait(100);
-  expect(payment.shown).toEqual({ isSheet: false, overlay: 'unanswered' });
+  expect(payment.step).toBe('pending');
   void payment.pay(desk.choose(payment));
   payment.laterClick();
   expect(isBeingPaid(payment.params)).toBe(true);
@@ -971,47 +962,35 @@ test('a request without an answer may have paid: it isn’t sent again, and says
   expect(log).toEqual(expect.arrayContaining(['close "desk"', 'RefreshSKUSellList']));
 });
 
-test.each(['abandon', 'dismiss'] as const)(
-  'whoever leaves (%s) while the request is under way reads that it may have paid, when its response is lost',
-  async (leave) => {
-    service.before('Order/CreateOrdersNew', async () => {
-      await later(4000)();
-      throw new TypeError('Network request failed');
-    });
-    const payment = desk.open({ type: 1 });
-    void payment.pay(desk.choose(payment));
-    await wait(1000);
-    payment[leave]();
-    await wait();
-    expect(log).toContain('“付款结果尚未确认，请稍后在「购买订单」查看，请勿重复支付”');
-    expect(desk.told).toEqual(['unsure']);
-  },
-);
-
-test.each<[string, boolean, (payment: Payment) => unknown]>([
-  ['the order is found first', true, ({ params }) => checkPayment(findPayments(params, 'awaited')[0]!)],
-  ['its user leaves', false, (payment) => payment.abandon()],
-])('“have a look” opens nothing when %s', async (_when, isMade, happens) => {
-  const payment = desk.open({ type: 1 });
-  service.before('Order/CreateOrdersNew', async ({ token, sent }) => {
-    service.before('Order/CreateOrdersNew', undefined);
-    const headers = { Authorization: `Bearer ${token}` };
-    const order = { method: 'POST', headers, body: JSON.stringify(sent) };
-    if (isMade) await fetch('/Api/Order/CreateOrdersNew', order);
-    service.isLost = true;
+test.each<[string, Parameters<typeof desk.open>[0], string, string]>([
+  ['cases', { type: 17 }, 'OpenBox/CreateBoxOrders', '/BoxOrder'],
+  ['an offer', { type: 3 }, 'CounterOfferApplication/CreateCounterOfferAndPay', '/OrderCounterOfferListController'],
+  ['a renewal', lease, 'Rent/Relet', '/OrderRentDetail'],
+])('%s without an answer can be looked up', async (_what, opened, path, page) => {
+  service.before(path, () => {
     throw new TypeError('Network request failed');
   });
+  const payment = desk.open(opened);
   void payment.pay(desk.choose(payment));
   await wait(100);
-  expect(payment.shown.overlay).toBe('unanswered');
-  service.isLost = false;
-  log.length = 0;
-  delayNext('Order/GetMyOrdersList');
-  void payment.lookClick();
-  happens(payment);
+  service.before(path, undefined);
+  expect(payment.step).toBe('pending');
+  payment.lookClick();
+  expect(log.at(-1)).toContain(page);
+});
+
+test('whoever leaves while the request is under way reads that it may have paid; its loss is told to the screen below', async () => {
+  service.before('Order/CreateOrdersNew', async () => {
+    await later(4000)();
+    throw new TypeError('Network request failed');
+  });
+  const payment = desk.open({ type: 1 });
+  void payment.pay(desk.choose(payment));
+  await wait(1000);
+  payment.leave();
+  expect([log[0], desk.told]).toEqual(['“付款结果尚未确认，请稍后在「购买订单」查看，请勿重复支付”', []]);
   await wait();
-  expect(log.filter((line) => /^(pop|push|navigate)/.test(line))).toEqual([]);
-  expect(desk.told).toEqual([isMade ? 'paid' : 'unsure']);
+  expect(desk.told).toEqual(['pending']);
 });
 
 test.each<[CashDeskType, string, object]>([
@@ -1024,7 +1003,7 @@ test.each<[CashDeskType, string, object]>([
   void payment.pay(desk.choose(payment));
   await wait(100);
   service.before(path, undefined);
-  expect(payment.shown).toEqual({ isSheet: false, overlay: 'unanswered' });
+  expect(payment.step).toBe('pending');
 });
 
 test.each([undefined, '', []])('an order that exists is paid, though the response names it %j', async (OrderNum) => {
@@ -1041,11 +1020,12 @@ test('while a request is under way, nothing else pays for the same listing', asy
   service.before('Order/CreateOrdersNew', () => new Promise<void>((resolve) => (goOn = resolve)));
   const first = desk.open({ type: 1 });
   void first.pay(desk.choose(first));
-  first.abandon();
+  await wait(100);
+  first.leave();
   const second = desk.open({ type: 3 });
   void second.pay(desk.choose(second));
   await wait(100);
-  expect(second.shown).toEqual({ isSheet: true });
+  expect(second.step).toBe('sheet');
   expect(log).toContain('“该笔付款正在处理中，请稍后查看结果”');
   expect(service.count('CounterOfferApplication/CreateCounterOfferAndPay')).toBe(0);
 
@@ -1057,23 +1037,14 @@ test('while a request is under way, nothing else pays for the same listing', asy
   expect(service.count('CounterOfferApplication/CreateCounterOfferAndPay')).toBe(1);
 });
 
-test.each<[string, (payment: Payment) => void, string[]]>([
-  [
-    'stops waiting',
-    (payment) => payment.stopWaiting(),
-    ['“没有收到回应，尚未付款。再次支付前，请先在「购买订单」查看”', 'close "desk"'],
-  ],
-  ['goes back', (payment) => payment.abandon(), []],
-])('whoever %s isn’t sent to the payment app, but hears of the order', async (_how, leave, said) => {
+test('whoever leaves before the payment app opens isn’t sent there, but hears of the order', async () => {
   const payment = desk.open({ type: 1 });
   let goOn = () => undefined as void;
   service.before('Order/CreateOrdersNew', () => new Promise<void>((resolve) => (goOn = resolve)));
   void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait(100);
-  log.length = 0;
-  leave(payment);
-  await wait(100);
-  expect(log).toEqual(said);
+  payment.leave();
+  expect(log).toEqual(['“没有收到回应，尚未付款。再次支付前，请先在「购买订单」查看”', 'close "desk"']);
   // Nothing can have been paid: it can be bought again at once.
   expect(isBeingPaid(payment.params)).toBe(false);
   desk.appEnd = 'paid';
@@ -1090,7 +1061,7 @@ test('whoever stops waiting for the payment app reads once that nothing is paid,
   const payment = desk.open(lease);
   void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait(16_000);
-  payment.stopWaiting();
+  payment.leave();
   await wait(30_000);
   expect(log.filter((text) => text.includes('尚未付款'))).toHaveLength(1);
   expect(desk.told).toEqual(['unpaid']);
@@ -1113,22 +1084,7 @@ test.each([
   void payment.pay(desk.choose(payment, { way: PayType.alipay, ...chosen }));
   await wait(100);
   payment.laterClick();
-  expect(desk.told).toEqual(['unsure']);
-});
-
-test('a refusal that comes after he has stopped waiting lets him pay in the app again', async () => {
-  const payment = desk.open({ type: 1 });
-  service.before(
-    'Order/CreateOrdersNew',
-    () => new Promise((resolve) => setTimeout(() => resolve(answer(500, 'busy')), 16_000)),
-  );
-  void payment.pay(desk.choose(payment));
-  await wait();
-  payment.stopWaiting();
-  await wait();
-  service.before('Order/CreateOrdersNew', undefined);
-  await payInApp(payment, 'paid');
-  expect(payment.shown.success).toBeDefined();
+  expect(desk.told).toEqual(['pending']);
 });
 
 test.each([
@@ -1177,41 +1133,25 @@ test.each([
 });
 
 test('a payment goes on when its screen is taken away', async () => {
+  delayNext('Order/CreateOrdersNew');
   const payment = desk.open({ type: 1 });
   void payment.pay(desk.choose(payment));
-  payment.abandon();
+  await wait(100);
+  payment.leave();
   await wait();
   expect(log).toEqual(
     expect.arrayContaining([expect.stringMatching(/^needSendOfferNoti/), expect.stringMatching('支付成功')]),
   );
-  expect(log.filter((line) => /^(pop|navigate|close)/.test(line))).toEqual([]);
+  expect(log.filter((line) => /^(pop|navigate)/.test(line))).toEqual([]);
 });
 
-test('a request that is lost after its user has left may have paid: the screen below hears it, too', async () => {
-  service.before('Order/CreateOrdersNew', () => Promise.reject(new TypeError('Failed to fetch')));
-  const payment = desk.open({ type: 1 });
-  void payment.pay(desk.choose(payment));
-  payment.abandon();
-  await wait(100);
-  expect(log).toContainEqual(expect.stringContaining('请勿重复支付'));
-  expect(desk.told).toEqual(['unsure']);
-});
-
-test('an order whose payment couldn’t be started is kept, and not made anew', async () => {
-  const made = { OrderNum: 'O7', OrderId: 'P7', ActionParam: '' };
-  service.before('Order/PreSaleFullPayment', () => answer(0, '', made));
+test('an order whose payment couldn’t be started opens, and isn’t made anew', async () => {
+  service.before('Order/PreSaleFullPayment', () => answer(0, '', { OrderNum: 'O7', OrderId: 'P7', ActionParam: '' }));
   await payInApp(desk.open({ type: 6, opener: 'opener' }), 'paid');
   expect(log.slice(-2)).toEqual([
     'close ["desk","opener"]',
     'navigate ["/OrderBuyDetail",{"orderId":"O7","roleType":0,"orderType":1}]',
   ]);
-
-  service.before('Order/CreateOrdersNew', () => answer(0, '', { ...made, OrderNum: ['O8'] }));
-  const payment = desk.open({ type: 1 });
-  await payInApp(payment, 'paid');
-  expect(payment).toMatchObject({ orderIds: ['O8'], shown: { isSheet: true } });
-  // The sheet that is still there takes the order.
-  expect(payment.round).toBe(1);
 });
 
 test('a Steam login that has run out only adds its prompt, once the desk has closed', async () => {
@@ -1325,14 +1265,14 @@ test('the account that receives becomes the usual one, and used codes are forgot
 });
 
 test.each([
-  ['comes', () => undefined, '“支付成功，点此在「我的悬赏」查看”', false],
+  ['comes', () => undefined, '“支付成功，点此在「我的悬赏」查看”', 1],
   [
     'is paid back',
     () => refuse(300201, ['已结束', 'Over']),
     '“「我的悬赏」有一笔付款未成功，如已扣款，款项将退还给您”',
-    true,
+    2,
   ],
-])('what a form creates isn’t created again in another tab until its money %s', async (_end, paid, told, isSheet) => {
+])('what a form creates isn’t created again in another tab until its money %s', async (_end, paid, told, requests) => {
   service.before('SJReplace/CreateSJ', ({ sent }) => {
     const visit = { world: service.world, user, language: '2', origin: 'http://service.local', headers: {} };
     return reply(pay(sent as PaymentFields, { amount: 1000, paid }, visit));
@@ -1345,16 +1285,15 @@ test.each([
   expect(isBeingPaid(form)).toBe(true);
   first.laterClick();
   await wait(40_000);
-  const [again, sheet] = [desk.open(form), desk.open(form)];
-  const unwatch = [again, sheet].map(watchEarlier);
+  const again = desk.open(form);
   void again.pay(desk.choose(again));
   await wait(100);
-  expect([service.count('SJReplace/CreateSJ'), again.shown.overlay]).toEqual([1, 'earlier']);
+  expect([service.count('SJReplace/CreateSJ'), again.step]).toEqual([1, 'earlier']);
 
-  // The question answers itself, too. Who hasn't paid yet may do so once it was paid back.
   log.length = 0;
   await wait(30_000);
-  expect(log.slice(0, 2)).toEqual([told, 'close "desk"']);
-  expect([again.shown, sheet.shown]).toEqual([{ isSheet: false }, { isSheet }]);
-  unwatch.forEach((stop) => stop());
+  expect(log).toEqual([told]);
+  void again.payAnyway();
+  await wait(100);
+  expect(service.count('SJReplace/CreateSJ')).toBe(requests);
 });

@@ -1,94 +1,122 @@
 import { briefly } from '@/core/helpers/briefly';
+import { toMoney } from '@/core/helpers/money';
 import { t } from '@/core/i18n/texts';
+import { showFailure } from '@/core/net/actions';
+import { reload } from '@/core/net/reload';
 import { report } from '@/core/report';
-import { stored, type PaidOrders, type PaymentKey } from '@/core/store';
+import { stored, type KeptPayment, type PaidOrders, type PaymentKey, type PaymentState } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import {
   beginPayment,
+  checkPayment,
   forgetPayment,
   keepWaiting,
   leavePaymentApp,
-  replaceEarlier,
   settlePayment,
-  type PaymentNews,
 } from '@/trade/payment/followPayments';
 import { sendOffersOf } from '@/trade/payment/offers';
 import { addPurpose, findSame, isBeingPaid, updatePayment } from '@/trade/payment/openPayments';
 import { aliPay, CANCELLED, saysUnpaid } from '@/trade/payment/paymentApp';
-import { requestOf } from './businesses';
+import { listOf, type Choice, type Tap } from './business';
+import { isBatch, requestOf } from './businesses';
 import type { Desk } from './Desk';
-import { offersToSend, pageAfter, pageOf } from './exits';
-import { next } from './machine';
-import { listOf, type Choice, type Tap } from './payRequests';
-import { findObstacle, showRefusal } from './refusals';
-import { mayPayAtOnce, send } from './send';
-import { stopWaiting } from './stopWaiting';
+import { isChanged, mayPayAtOnce, send } from './send';
 
 /*
  * A payment at the cash desk, from the tap on the pay button to its end, in the order in which it runs.
  *
- * The request that creates the order also pays for it from the balance. Otherwise the payment app opens next, and nothing is paid before.
- * When the response is lost, or the app says "paid" before the server does, the money may be on its way: `desk.showQuestion()` says so.
- * `followPayments.ts` asks the server until it knows, and calls `onChange`, also after the desk has closed.
- *
- * `key` is the payment's key in the store. `desk.go(state)` shows another state; it returns `false` when that comes too late, since the user
- * has stopped waiting or the payment has ended.
+ * The request that creates the order also pays for it from the balance. Otherwise the payment app opens next, and nothing is paid before. When
+ * the response is lost, or the app says "paid" before the server does, the payment is pending: `followPayments.ts` asks the server until it
+ * knows, and calls `onChange`. All this goes on when the desk has closed, but then the payment app doesn't open any more.
  */
 
 /** The pay button. Does nothing while something else is under way. */
 export async function pay(desk: Desk, choice: Choice): Promise<void> {
-  const { params, orderIds, purpose, state, isClosed } = desk;
-  if (state !== 'sheet' || isClosed) return undefined;
-  if (isBeingPaid(purpose)) return ToastUtil.showText(t('payment_running'));
+  const { params, orderIds, purpose } = desk;
+  const { askDue, money, goodsNums } = params;
+  if (!desk.isAt('sheet')) return undefined;
   const { noGoodsText } = requestOf(params, orderIds);
-  if (noGoodsText && !params.goodsNums?.length) return ToastUtil.showText(t(noGoodsText));
+  if (noGoodsText && !goodsNums?.length) return ToastUtil.showText(t(noGoodsText));
 
   const tap = (desk.tap = { ...choice, params, orderIds });
-  // Earlier payments for the same, whose money hasn't come.
-  const earlier = findSame(purpose, 'late', 'unlikely');
-  const key = begin(desk, tap);
-  desk.go('preparing');
-  // Such as a new price, or earlier money that may still come.
-  const showObstacle = await findObstacle(desk, earlier);
-  if (showObstacle || !desk.go('sending')) {
-    forgetPayment(key);
-    // Who has stopped waiting has read that nothing was paid.
-    if (desk.state === 'preparing' && desk.go('sheet')) showObstacle?.();
-    return undefined;
+  desk.show('preparing');
+  try {
+    // Some sums grow while the desk is open, and the money of an earlier visit to the payment app may have come since.
+    const earlier = findSame(purpose, 'late', 'unpaid').map(checkPayment);
+    const [due] = await Promise.all([askDue ? askDue() : money, ...earlier]);
+    if (!desk.isAt('preparing')) return undefined;
+    if (desk.isPaidElsewhere) return desk.close();
+    if (toMoney(due) !== toMoney(money)) {
+      // No request has changed anything, and the page below would offer the old sum again.
+      reload();
+      return closeAsChanged(desk, t('due_changed'));
+    }
+  } catch (error) {
+    return desk.isAt('preparing') ? showRefusal(desk, error) : undefined;
   }
-  replaceEarlier(key, earlier);
+  if (desk.earlier && !desk.ignoresEarlier) return desk.show('earlier');
+  if (isBeingPaid(purpose)) {
+    desk.show('sheet');
+    return ToastUtil.showText(t('payment_running'));
+  }
+
+  desk.show('sending');
+  const key = begin(desk, tap);
   try {
     await orderAndPay(desk, key, tap);
   } catch (error) {
     // Money may have moved: whatever has gone wrong, nothing is sent again.
     report('payment', error);
     keepWaiting(key);
-    desk.showQuestion();
+    desk.show('pending');
   }
 }
 
-/** From now on, nobody else pays for the same. */
+/** Nothing was paid. */
+function showRefusal(desk: Desk, error: unknown): void {
+  if (desk.step === 'paid') return undefined;
+  desk.show('sheet');
+  if (!isChanged(error)) return showFailure(error);
+  closeAsChanged(desk, error.message);
+  return requestOf(desk.params, desk.tap!.orderIds).gone?.(desk.tap!);
+}
+
+/** What the desk is for was sold, or costs something else by now. */
+function closeAsChanged(desk: Desk, message: string): void {
+  desk.say(message);
+  desk.close('gone', desk.pageAfter('unpaid'));
+}
+
+/** From now on nobody else pays for the same, unless the payment app has to open first. */
 function begin(desk: Desk, tap: Tap): PaymentKey {
-  const { params, purpose, business } = desk;
+  const { purpose, params, business } = desk;
   const { place, confirmedBy } = business;
-  const awaitsApp = !mayPayAtOnce(tap);
-  // The listings stand for their orders until those are known.
-  const offers = offersToSend(params, (purpose.buys ?? []).map(String), []);
-  const known = { place, confirmedBy, offers, awaitsApp };
-  const key: PaymentKey = beginPayment(purpose, known, (...news) => onChange(desk, key, ...news));
-  desk.paymentKey = key;
-  // Who leaves before the response has come pays nothing: the payment app won't open.
-  if (awaitsApp) void desk.closed.then(() => stored.get(key)?.awaitsApp && updatePayment(key, { state: 'unlikely' }));
-  return key;
+  const tradeType = params.isFromOrder ? undefined : business.offers?.(params);
+  const own = { orderIds: [], sellerSends: [], isBatch: isBatch(params), goodsImg: params.goodsImg };
+  const offers = tradeType === undefined ? undefined : { ...own, tradeType };
+  const state = mayPayAtOnce(tap) ? 'pending' : 'unpaid';
+  const key: PaymentKey = beginPayment(purpose, { state, place, confirmedBy, offers }, (...news) =>
+    onChange(desk, key, ...news),
+  );
+  return (desk.paymentKey = key);
 }
 
 /** Sends the request that creates the order, or pays for one that exists. Then goes on with what is due. */
 async function orderAndPay(desk: Desk, key: PaymentKey, tap: Tap): Promise<void> {
-  const { params, business } = desk;
   const made = await send(tap);
-  // Its user had left, and has paid for the same again since: `replaceEarlier` has removed this payment.
-  if (!stored.get(key)) return undefined;
-  if (!made) return endWithoutResponse(desk, key, tap);
+  const kept = stored.get(key);
+  // Its user had left, and has paid for the same again since.
+  if (!kept) return undefined;
+  if (!made) {
+    // Nobody knows what has become of the request.
+    const mayBePaid = mayPayAtOnce(tap);
+    if (mayBePaid) keepWaiting(key);
+    else forgetPayment(key);
+    if (desk.step !== 'sending') return undefined;
+    if (mayBePaid && !desk.isClosed) return desk.show('pending');
+    desk.leave();
+    return desk.finish(mayBePaid ? 'pending' : 'unpaid');
+  }
   if ('error' in made) {
     forgetPayment(key);
     return showRefusal(desk, made.error);
@@ -97,95 +125,71 @@ async function orderAndPay(desk: Desk, key: PaymentKey, tap: Tap): Promise<void>
   // The order exists now.
   const { isPaid, response, orderIds, payOrderId } = made;
   desk.keepOrders(orderIds, response);
-  const page = pageOf(params, orderIds);
-  const offers = offersToSend(params, orderIds, listOf(desk.response.SellSendOfferOrder));
   addPurpose(key, desk.purpose);
   // Before the payment app opens: the system may end this app meanwhile.
-  updatePayment(key, { state: 'awaited', payOrderId, order: page, offers, awaitsApp: undefined });
-
+  const offers = kept.offers && { ...kept.offers, orderIds, sellerSends: listOf(desk.response.SellSendOfferOrder) };
+  updatePayment(key, { payOrderId, order: desk.orderPage, offers });
   if (isPaid) return settlePayment(key, 'paid');
-  // The app's word is enough for a recharge, which the wallet shows once it arrives, and where there is no number to ask the server by.
-  if (response.ActionParam) return openApp(desk, key, response.ActionParam, !!business.isRecharge || !payOrderId);
-
+  // Earlier money has come meanwhile.
+  if (desk.step === 'paid') return undefined;
+  if (response.ActionParam) return openApp(desk, key, response.ActionParam, payOrderId);
   // Something is due, but the server has opened no payment: nothing can be paid by that number.
-  updatePayment(key, { state: 'unlikely', payOrderId: '' });
-  // The sheet starts anew, with the order.
-  desk.round += 1;
-  if (!desk.go('sheet')) return undefined;
-  const text = t('pay_not_started', { place: t(business.place.title) });
-  // Where no request pays for what exists, the next tap would create it once more.
-  return business.again ? ToastUtil.showLongText(text) : desk.closeAndTell('unpaid', text, page);
+  updatePayment(key, { state: 'unpaid', payOrderId: '' });
+  return desk.finish('unpaid', desk.textOf('pay_not_started'), desk.orderPage);
 }
 
-/** No response has come, and the server has no order: nobody knows what has become of the request. */
-function endWithoutResponse(desk: Desk, key: PaymentKey, tap: Tap): void {
-  // As when the user stops waiting: a dialog says that it may be paid, or the desk closes where it can't be.
-  if (desk.state === 'sending') stopWaiting(desk);
-  // The balance may have paid.
-  if (mayPayAtOnce(tap)) return keepWaiting(key);
-  forgetPayment(key);
-  if (desk.go('sheet')) desk.tellOpener('unpaid');
-}
+async function openApp(desk: Desk, key: PaymentKey, actionParam: string, payOrderId: string): Promise<void> {
+  const { isRecharge, unpaidText = desk.orderIds.length ? 'pay_open' : 'pay_nothing_made' } = desk.business;
+  const text = unpaidText ? desk.textOf(unpaidText) : '';
+  // It doesn't open for somebody who has left.
+  if (!desk.isAt('sending')) return desk.finish('unpaid', text);
 
-/** Opens the payment app. `isTrusted`: the payment is over when the app says that it is paid. */
-async function openApp(desk: Desk, key: PaymentKey, actionParam: string, isTrusted: boolean): Promise<void> {
-  const { again, order, place } = desk.business;
-  // What has no page and can't be paid later isn't there for its user.
-  const isOpen = desk.orderIds.length && (order || again);
-  const { unpaidText = isOpen ? 'pay_open' : 'pay_nothing_made' } = desk.business;
-  // It doesn't open for somebody who has left or stopped waiting, nor once earlier money has come.
-  const opens = !desk.isClosed && desk.go('inApp');
-  const result = opens ? await aliPay(actionParam) : { resultStatus: CANCELLED, memo: '' };
-  // Who has stopped waiting for it may be paying in another way by now.
-  if (key !== desk.paymentKey) return undefined;
-  // Asks the server. What is trusted has ended already.
-  const checked = leavePaymentApp(key, result, isTrusted);
-  if (!desk.go('checking')) return undefined;
+  updatePayment(key, { state: 'pending' });
+  desk.show('inApp');
+  const result = await aliPay(actionParam);
+  // The app's word is enough for a recharge, which the wallet shows once it arrives, and where there is no number to ask the server by.
+  const checked = leavePaymentApp(key, result, !!isRecharge || !payOrderId);
+  if (!desk.isAt('inApp')) return undefined;
   // Who has cancelled knows it.
   const memo = result.resultStatus === CANCELLED ? '' : result.memo;
-  if (saysUnpaid(result) && !desk.asksIfPaid) {
-    const text = unpaidText && t(unpaidText, { place: t(place.title) });
-    return desk.closeAndTell('unpaid', [memo, text].filter(Boolean).join('\n'));
-  }
+  if (saysUnpaid(result) && !desk.asksIfPaid) return desk.finish('unpaid', [memo, text].filter(Boolean).join('\n'));
   if (memo) ToastUtil.showText(memo);
-  return desk.waitFor(checked, desk.showQuestion);
+  return desk.waitFor(checked, desk.showState);
 }
 
 /** Called when the money is late, and when the payment has ended. Returns whether the desk shows it: otherwise a toast does. */
-function onChange(
-  desk: Desk,
-  key: PaymentKey,
-  news: 'late' | 'paid' | 'failed',
-  { orderIds, offers }: PaymentNews = {},
-): boolean {
+function onChange(desk: Desk, key: PaymentKey, state: PaymentState, { orderIds, offers }: KeptPayment): boolean {
   const { isClosed } = desk;
   // Of an earlier tap, only the success still matters.
-  if (key !== desk.paymentKey && news !== 'paid') return false;
-  if (news === 'late') {
-    if (desk.state === 'unsure' && !isClosed) desk.showQuestion();
+  if (desk.step === 'paid' || (key !== desk.paymentKey && state !== 'paid')) return false;
+  if (state === 'late') {
+    if (desk.isAt('pending')) desk.showState();
     return true;
   }
-  // `go` also refuses for a user who is back from another account. Their payment has ended all the same.
-  if (!next(desk.state, news)) return false;
-  desk.go(news);
   if (orderIds) desk.keepOrders(orderIds);
-  if (isClosed) desk.closeAndTell(news === 'paid' ? 'paid' : 'unpaid');
-  else if (news === 'paid') showSuccess(desk, offers);
-  else if (!desk.asksIfPaid) desk.closeAndTell('unpaid', t('pay_failed'));
+  if (state === 'paid') {
+    desk.show('paid');
+    // Nobody can ask for earlier payments without a number: this one stands for them.
+    const lost = findSame(desk.purpose, 'late', 'unpaid').filter((each) => !stored.get(each)!.payOrderId);
+    lost.forEach(forgetPayment);
+  }
+  if (isClosed) desk.finish(state === 'paid' ? 'paid' : 'unpaid');
+  else if (state === 'paid') showSuccess(desk, offers);
+  else if (desk.asksIfPaid) desk.show('failed');
+  else desk.finish('unpaid', t('pay_failed'));
   return !isClosed;
 }
 
 function showSuccess(desk: Desk, offers?: PaidOrders): void {
   const { successText, acceptText = 'sy_pay_success_seller_offer' } = desk.business;
-  if (!offers) return desk.closeAndTell('paid', successText === null ? '' : t(successText ?? 'sy_pay_success'));
-  desk.closeOthersLater('paid');
+  if (!offers) return desk.finish('paid', successText === null ? '' : t(successText ?? 'sy_pay_success'));
+  desk.tellOpener('paid');
+  const closed = new Promise<void>((resolve) => void desk.subscribe(() => desk.isClosed && resolve()));
   // Who leaves reads it at once: later, it would seem to be about the next desk.
-  void briefly(Promise.race([sendOffersOf(offers, desk.closed), desk.closed])).then((success) => {
-    if (!desk.go('told')) return undefined;
+  void briefly(Promise.race([sendOffersOf(offers, closed), closed])).then((success) => {
     if (success?.buyerSends && !desk.isClosed && !stored.get('noMoreRemindersAutoSendOffer'))
-      return desk.show({ isSheet: false, success });
-    ToastUtil.showLongText(t(successText ?? (success?.sellerSends ? acceptText : 'sy_pay_success')));
-    return desk.close(pageAfter(desk.params, 'paid', desk.orderIds));
+      return desk.show('paid', success);
+    desk.say(t(successText ?? (success?.sellerSends ? acceptText : 'sy_pay_success')));
+    return desk.close('paid', desk.pageAfter('paid'));
   });
-  return desk.tellOpener('paid');
 }

@@ -3,11 +3,9 @@ import { pay } from '@service/trade/payments';
 import { reply } from '@service/testService';
 import { getRental, RentalState } from '@/core/api/accountRentals';
 import { PayType } from '@/core/api/payments';
-import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import type { CashDeskParams } from '@/trade/payment/payable';
+import { CashDeskType } from '@/trade/payment/payable';
 import { payCalls, type PaymentFields } from '../api';
 import { businesses } from './businesses';
-import { pageOf } from './exits';
 import { noteEntry } from '@/core/navigation/leaving';
 import { testDesk, type Opened, type Payment } from './testDesk';
 
@@ -69,12 +67,12 @@ const common = /^(“|RefreshSKUSellList|offerResult)/;
 
 /** Closes the dialog that a payment has ended with, and returns what was logged, and how often the payment was a success. */
 function endOf(payment: Payment) {
-  const { overlay, success } = payment.shown;
-  if (overlay) desk.log.push(`[${overlay}]`);
-  if (overlay === 'unfinished') payment.cancelPayClick();
-  if (overlay === 'unsure' || overlay === 'unanswered') payment.laterClick();
+  const { step, isClosed, success } = payment.shown;
+  if (!isClosed && !success) desk.log.push(`[${step}]`);
+  if (step === 'unpaid') payment.cancelPayClick();
+  if (step === 'pending') payment.laterClick();
   if (success) payment.sureClick();
-  expect(payment.shown).toEqual({ isSheet: false });
+  expect(payment.isClosed).toBe(true);
   const [num] = payment.params.goodsNums!;
   const told = desk.log
     .filter((line) => !common.test(line))
@@ -110,70 +108,71 @@ const failPage = 'close "desk" | navigate ["/OrderPayfail",{}]';
 const sold = 'RemoveSellGoods ["GOODS"]';
 const closed = 'close "desk"';
 const closedBoth = 'close ["desk","opener"]';
-const asked = `[unfinished] | ${closed}`;
+const asked = `[unpaid] | ${closed}`;
 
-/**
- * Each business: its parameters; the events once it exists; and its end when it is paid, at once or late; when the payment app was
- * cancelled; and when the app's payment never arrives. `submitted`: the wallet shows when it does.
- */
-const table: [
+type Row = [
   type: CashDeskType,
   opened: Omit<Opened, 'type'>,
   made: string,
   paid: string,
   unpaid: string,
-  unsure: string,
-][] = [
+  pending: string,
+];
+/**
+ * Businesses that do something of their own: their parameters; the events once it exists; and its end when it is paid, at once or late; when
+ * the payment app was cancelled; and when the app's payment never arrives. `submitted`: the wallet shows when it does.
+ */
+const special: Row[] = [
   [0, {}, '', closed, closed, 'submitted'],
   [-1, {}, '', closed, closed, 'submitted'],
   [-2, {}, '', closed, closed, 'submitted'],
   [-3, {}, '', closed, closed, 'submitted'],
-  [1, {}, sold, `needSendOfferNoti | ${closed}`, asked, `[unsure] | ${closed}`],
-  [2, { orderIds: ['O1'] }, '', `needSendOfferNoti | ${closed}`, asked, `[unsure] | ${closed}`],
-  [3, {}, '', closedBoth, `[unfinished] | ${closedBoth}`, `[unsure] | ${closedBoth}`],
-  [4, ofPage, '', `${closed} | navigate ["/OrderPaySuccess",{"showDialog":false}]`, failPage, `[unsure] | ${closed}`],
-  [5, ofPage, '', `${closed} | navigate ["/OrderPaySuccess",{"showDialog":true}]`, failPage, `[unsure] | ${closed}`],
-  [6, {}, sold, closedBoth, closedBoth, `[unsure] | ${closedBoth}`],
-  [7, ofPage, sold, closed, failPage, `[unsure] | ${closed}`],
-  [8, {}, sold, closedBoth, closedBoth, `[unsure] | ${closedBoth}`],
-  [9, ofPage, '', closed, failPage, `[unsure] | ${closed}`],
-  [10, {}, '', closed, closed, `[unsure] | ${closed}`],
-  [11, ofPage, '', closed, failPage, `[unsure] | ${closed}`],
+  [1, {}, sold, `needSendOfferNoti | ${closed}`, asked, `[pending] | ${closed}`],
+  [2, { orderIds: ['O1'] }, '', `needSendOfferNoti | ${closed}`, asked, `[pending] | ${closed}`],
+  [3, {}, '', closedBoth, `[unpaid] | ${closedBoth}`, `[pending] | ${closedBoth}`],
+  [4, ofPage, '', `${closed} | navigate ["/OrderPaySuccess",{"showDialog":false}]`, failPage, `[pending] | ${closed}`],
+  [5, ofPage, '', `${closed} | navigate ["/OrderPaySuccess",{"showDialog":true}]`, failPage, `[pending] | ${closed}`],
+  [6, {}, sold, closedBoth, closedBoth, `[pending] | ${closedBoth}`],
+  [7, ofPage, sold, closed, failPage, `[pending] | ${closed}`],
+  [8, {}, sold, closedBoth, closedBoth, `[pending] | ${closedBoth}`],
+  [9, ofPage, '', closed, failPage, `[pending] | ${closed}`],
+  [10, {}, '', closed, closed, `[pending] | ${closed}`],
+  [11, ofPage, '', closed, failPage, `[pending] | ${closed}`],
   [
     12,
     {},
     '',
     `${closedBoth} | navigate ["/OrderRentAccountDetail",{"orderId":"ID"}]`,
     closed,
-    `[unsure] | ${closedBoth} | navigate ["/OrderRentAccountDetail",{"orderId":"ID"}]`,
+    `[pending] | ${closedBoth} | navigate ["/OrderRentAccountDetail",{"orderId":"ID"}]`,
   ],
-  [13, { orderIds: ['R1'] }, '', closedBoth, closedBoth, `[unsure] | ${closedBoth}`],
-  [14, {}, '', closedBoth, `[unfinished] | ${closedBoth}`, `[unsure] | ${closedBoth}`],
+  [13, { orderIds: ['R1'] }, '', closedBoth, closedBoth, `[pending] | ${closedBoth}`],
+  [14, {}, '', closedBoth, `[unpaid] | ${closedBoth}`, `[pending] | ${closedBoth}`],
   [
     15,
     {},
     'RemoveTransferGoods ["GOODS"]',
     `${closedBoth} | navigate ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":15}]`,
     `${closedBoth} | navigate ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":15}]`,
-    `[unsure] | ${closedBoth} | navigate ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":15}]`,
+    `[pending] | ${closedBoth} | navigate ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":15}]`,
   ],
-  [16, ofPage, '', closed, failPage, `[unsure] | ${closed}`],
+  [16, ofPage, '', closed, failPage, `[pending] | ${closed}`],
   [
     17,
     { goodsType: 2 },
     '',
     `${closed} | navigate ["/MyBoxOpeningView",{"orderId":"ID","status":0,"goodType":2}]`,
     closed,
-    `[unsure] | ${closed}`,
+    `[pending] | ${closed}`,
   ],
-  [18, {}, '', closed, closed, `[unsure] | ${closed}`],
+  [18, {}, '', closed, closed, `[pending] | ${closed}`],
   [
     101,
     {},
     '',
     `${closedBoth} | navigate "/Sell" | StockSelectBottomChangeNoti {}`,
     `${closedBoth} | StockSelectBottomChangeNoti {}`,
-    `[unsure] | ${closedBoth} | navigate "/Sell" | StockSelectBottomChangeNoti {}`,
+    `[pending] | ${closedBoth} | navigate "/Sell" | StockSelectBottomChangeNoti {}`,
   ],
   [
     102,
@@ -181,58 +180,53 @@ const table: [
     '',
     `${closedBoth} | navigate "/Sell" | AlterGoodsPricesNoti {"price":1} | SellSelectBottomChangeNoti {}`,
     `${closedBoth} | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}`,
-    `[unsure] | ${closedBoth} | navigate "/Sell" | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}`,
+    `[pending] | ${closedBoth} | navigate "/Sell" | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}`,
   ],
-  [201, {}, '', closed, closed, `[unsure] | ${closedBoth} | navigate ["/FurnaceContainer",{"type":1}]`],
-  [202, {}, '', `needSendOfferNoti | ${closedBoth}`, closed, `[unsure] | ${closedBoth}`],
-  [203, { orderIds: ['F1'] }, '', closed, closed, `[unsure] | ${closed}`],
-  [204, { orderIds: ['F1'] }, '', closed, closed, `[unsure] | ${closed}`],
-  [205, {}, '', closed, closed, `[unsure] | ${closed}`],
-  [206, {}, '', closed, closed, `[unsure] | ${closed}`],
-  [207, { orderIds: ['B1'] }, '', closed, closed, `[unsure] | ${closed}`],
-  [208, {}, '', closed, closed, `[unsure] | ${closed}`],
-  [209, {}, '', closed, closed, `[unsure] | ${closed}`],
-  [210, {}, '', closed, closed, `[unsure] | ${closed}`],
-  [211, { orderIds: ['C1'] }, '', closed, closed, `[unsure] | ${closed}`],
-  [212, { orderIds: ['O1'] }, '', closed, closed, `[unsure] | ${closed}`],
-  [301, {}, '', `needSendOfferNoti | ${closedBoth}`, asked, `[unsure] | ${closed}`],
+  [201, {}, '', closed, closed, `[pending] | ${closedBoth} | navigate ["/FurnaceContainer",{"type":1}]`],
+  [202, {}, '', `needSendOfferNoti | ${closedBoth}`, closed, `[pending] | ${closedBoth}`],
+  [205, {}, '', closed, closed, `[pending] | ${closed}`],
+  [206, {}, '', closed, closed, `[pending] | ${closed}`],
+  [301, {}, '', `needSendOfferNoti | ${closedBoth}`, asked, `[pending] | ${closed}`],
 ];
 
-test('the table knows every business', () => {
-  expect(table.map(([type]) => String(type)).sort()).toEqual(Object.keys(businesses).sort());
-});
+/** All others pay for what exists. */
+const plain = Object.values(CashDeskType).filter((type) => !special.some(([each]) => each === type));
+const table = [
+  ...special,
+  ...plain.map((type): Row => [type, { orderIds: ['X1'] }, '', closed, closed, `[pending] | ${closed}`]),
+];
 
 test.each([1, 3, 6, 8, 14, 15, 17, 202, 301] as const)(
   'whoever has ordered a listing by %i is led to the order, also from the page of that listing',
   (type) => {
-    expect(pageOf({ type } as CashDeskParams, ['O1'])?.[1]).toMatchObject({ orderId: 'O1' });
+    expect(desk.open({ type, orderIds: ['O1'] }).orderPage?.[1]).toMatchObject({ orderId: 'O1' });
   },
 );
 
-/** Their responses have no number to ask by: what the payment app says counts, and when it says nothing, nobody knows. */
-const unnumbered: readonly CashDeskType[] = [10, 13, 18, 208, 209, 210];
+/** Some responses have no number to ask by: what the payment app says counts, and when it says nothing, nobody knows. */
+const isNumbered = (type: CashDeskType) =>
+  !!businesses[type].payment || fieldsOf(businesses[type].call.path, 'read').includes('OrderId');
 
 const ends = (...parts: string[]) => parts.filter(Boolean).join(' | ');
 
-test.each(table)('%i', async (type, opened, made, paid, unpaid, unsure) => {
+test.each(table)('%i', async (type, opened, made, paid, unpaid, pending) => {
   const success = { told: ends(made, paid), successes: 1 };
   if (type > 0) expect(await payFor({ ...opened, type }, PayType.balance, 'paid')).toEqual(success);
   for (const appEnd of ['paid', 'late'] as const)
     expect(await payFor({ ...opened, type }, PayType.alipay, appEnd)).toEqual(success);
-  const isNumbered = !unnumbered.includes(type);
-  const unknown = { told: ends(made, unsure.replace('unsure', 'unanswered')), successes: 0 };
-  expect(await payFor({ ...opened, type }, PayType.alipay, 'silent')).toEqual(isNumbered ? success : unknown);
+  const unknown = { told: ends(made, pending), successes: 0 };
+  expect(await payFor({ ...opened, type }, PayType.alipay, 'silent')).toEqual(isNumbered(type) ? success : unknown);
   expect(await payFor({ ...opened, type }, PayType.alipay, 'cancelled')).toEqual({
     told: ends(made, unpaid),
     successes: 0,
   });
   expect(await payFor({ ...opened, type }, PayType.alipay, 'never')).toEqual(
-    unsure === 'submitted' || !isNumbered ? success : { told: ends(made, unsure), successes: 0 },
+    pending === 'submitted' || !isNumbered(type) ? success : unknown,
   );
-  if (type > 0) expect(await payAgain({ ...opened, type })).toBe(!isNumbered);
+  if (type > 0) expect(await payAgain({ ...opened, type })).toBe(!isNumbered(type));
 });
 
-test.each(table.filter(([type]) => type > 0 && !unnumbered.includes(type)))(
+test.each(table.filter(([type]) => type > 0 && isNumbered(type)))(
   '%i is paid once, and its end is told, when its money comes after the desk has closed',
   async (type, opened) => {
     desk.reset();
@@ -278,7 +272,7 @@ test.each([
 );
 
 test('a form stays as it was typed when its payment is cancelled and nothing was ordered', async () => {
-  jest.replaceProperty(businesses[102], 'closesOpener', ['unsure', 'ordered', 'paid']);
+  jest.replaceProperty(businesses[102], 'closesOpener', ['pending', 'ordered', 'paid']);
   expect((await payFor({ type: 102 }, PayType.alipay, 'cancelled')).told).not.toContain('opener');
 });
 
@@ -296,10 +290,8 @@ test.each([12, 101, 201] as const)(
     const payment = desk.open({ type, opener: 'opener' });
     void payment.pay(desk.choose(payment, { way: PayType.alipay }));
     await jest.advanceTimersByTimeAsync(600);
-    payment.dismiss();
-    expect(desk.log).not.toContain('close "opener"');
-    await jest.advanceTimersByTimeAsync(LATER);
-    expect(desk.log).toContain('close "opener"');
+    payment.leave();
+    expect(desk.log).toContain('close ["desk","opener"]');
   },
 );
 
@@ -313,7 +305,7 @@ test.each([
   const payment = desk.open({ opener: 'form', goodsNums: undefined, ...opened });
   void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await jest.advanceTimersByTimeAsync(600);
-  payment.dismiss();
+  payment.leave();
   noteEntry('form');
   await jest.advanceTimersByTimeAsync(LATER);
   desk.arrive();

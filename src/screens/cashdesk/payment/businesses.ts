@@ -1,128 +1,174 @@
+import { findSaleListings } from '@/core/api/market';
 import { getOrderState, OrderState, TradeType } from '@/core/api/orders';
 import { checkRentOrders, LeaseState } from '@/core/api/rentOrders';
+import { getGame } from '@/core/account/selectedGame';
 import { emit } from '@/core/events';
+import { sum, type Amount } from '@/core/helpers/money';
 import type { Id } from '@/core/helpers/sameId';
-import type { TextKey } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
-import type { AnyPage, ParamsOf, RouteName } from '@/core/navigation/router';
-import type { KeptPayment } from '@/core/store';
+import { reload } from '@/core/net/reload';
+import type { AnyPage } from '@/core/navigation/router';
+import { getPncodeParams } from '@/core/shareRecords';
 import { MaterialUse } from '@/trade/furnace/payments';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import type { CashDeskParams } from '@/trade/payment/payable';
+import { gameOf } from '@/trade/listings/item';
+import { numberOf, priceOf } from '@/trade/listings/listing';
+import { removeGone, removeListings } from '@/trade/listings/removeListings';
+import { OfferTab } from '@/trade/offers/source';
+import { CashDeskType, type CashDeskParams } from '@/trade/payment/payable';
 import type { End } from '@/trade/payment/usePaymentEnd';
-import { places, type Place } from './places';
-import { requests, type PayRequest } from './payRequests';
+import { lessVoucher } from '../amounts';
+import { payCalls as calls, type PaymentAnswer } from '../api';
+import {
+  createsNothing,
+  createsOrder,
+  listOf,
+  paysOrder,
+  type Business,
+  type PayRequest,
+  type Place,
+  type Tap,
+} from './business';
 
-/** What can become of a payment. "ordered": an order exists, paid or not. "gone": it can't be had any more, or not at this price. */
-export type Outcome = End | 'ordered' | 'gone';
+// Where several businesses can be looked up.
+const orders: Place = { title: 'mine_buy_list', page: ['/OrderBuyListController', { roleType: 0, index: 0 }] };
+const sales: Place = { title: 'mine_sell_list', page: ['/OrderBuyListController', { roleType: 1, index: 0 }] };
+const rents: Place = { title: 'mine_rent_list', page: ['/OrderRentListController', { roleType: 1 }] };
+const accounts: Place = {
+  title: 'mine_rent_list',
+  page: ['/OrderRentListController', { roleType: 1, showsAccounts: true }],
+};
+const offers: Place = {
+  title: 'mine_huanjia',
+  // Once the seller has agreed, the order itself opens.
+  page: ['/OrderCounterOfferListController', { roleType: 0, orderType: [4], tab: OfferTab.waiting }],
+};
+const fund: Place = { title: 'mine_qgzh', page: ['/AskBuyAccount'] };
+const cases: Place = { title: 'box_opening_detail', page: ['/BoxOrder'] };
+const caseOwner: Place = { title: 'box_Owner_Center', page: ['/BoxMasterCenter'] };
+const furnaces: Place = { title: 'furnace_of_my', page: ['/FurnaceContainer', { type: 1 }] };
+const bounties: Place = { title: 'my_bounties', page: ['/BountyReplaceContaier', { index: 1 }] };
 
-type WithOthers<Name, Others> = object extends Others ? readonly [Name, Others?] : readonly [Name, Others];
-/** A page that is opened with an `orderId`, and its other parameters. */
-type OrderPage = {
-  [Name in RouteName]: ParamsOf<Name> extends { orderId: string }
-    ? WithOthers<Name, Omit<ParamsOf<Name>, 'orderId'>>
-    : never;
-}[RouteName];
+// What several requests carry, and what their responses say.
+const usual = ['PayScene', 'ReturnUrl'] as const;
+const existing = ({ orderIds }: Tap) => ({ OrderIds: orderIds });
+const amountOf = ({ params }: Tap) => ({ PayMoney: Number(params.money) });
+const withCode = (GoodsNum: Id) => ({ GoodsNum, PnCode: getPncodeParams(GoodsNum) });
+const partsOf = ({ transferFee, deposit }: { transferFee?: Amount; deposit?: Amount }) => ({
+  TransferFee: sum(transferFee),
+  Bond: sum(deposit),
+});
+const orderNum = ({ OrderNum }: PaymentAnswer) => OrderNum;
+const orderNums = ({ OrderNums }: PaymentAnswer) => OrderNums;
+const furnaceId = ({ FurnaceID }: PaymentAnswer) => FurnaceID;
 
-/** What sets a business apart. What isn't given here, all businesses do alike. */
-export interface Business<Type extends CashDeskType = CashDeskType> {
-  /** Creates what is paid for, or pays for what exists. */
-  request: PayRequest<Type> | ((params: CashDeskParams<Type>) => PayRequest<Type>);
-  /** Pays for what `request` has created. Without it, nothing is sent a second time: that would create it again. */
-  again?: PayRequest<Type>;
-  /** Where the user can look the payment up. */
-  place: Place;
-  /** What it leads to: the trade type of an order, or another page, which gets the `orderId`. */
-  order?: TradeType | OrderPage;
-
-  // on the sheet
-  isRecharge?: true;
-  /** Whether it can be paid in instalments. */
-  instalments?(params: CashDeskParams<Type>, isNew: boolean): boolean;
-  /** The trade type that vouchers are queried for; "rental": those for rented accounts. */
-  vouchers?(params: CashDeskParams<Type>): number | 'rental' | undefined;
-  /** Sales of the receiving account that aren't settled yet may pay, too. */
-  usesPendingMoney?(params: CashDeskParams<Type>): boolean;
-  /** The receiving account was chosen before the desk opened. */
-  isReceiverChosen?: true;
-
-  // after the payment
-  confirmedBy?: KeptPayment['confirmedBy'];
-  /** A response that doesn't open the payment app had nothing to be paid. */
-  mayBeFree?: true;
-  /** When the payment app reports no success, a dialog asks whether the user has paid. */
-  asksIfPaid?: true;
-  /** Whether the unpaid order has run out. */
-  hasExpired?: (orderIds: string[]) => Promise<boolean>;
-  /** The trade type of the orders that may now wait for the buyer's Steam offer. */
-  offers?(params: CashDeskParams<Type>): number | undefined;
-  /** The toast of a success; `null`: the opener shows the result. */
-  successText?: TextKey | null;
-  /** The same where the seller sends the Steam offer. By default it has to be accepted within twelve hours. */
-  acceptText?: TextKey;
-  /** That of a cancelled payment. By default it says where the order is, or that there is none. */
-  unpaidText?: TextKey | null;
-  /** Tells other screens, besides the one that has opened the desk: that one has `usePaymentEnd`. */
-  ended?(params: CashDeskParams<Type>, end: End): void;
-
-  // leaving
-  /** When the screen that opened the desk closes with it. By default it does as a form should: see `closedWith`. */
-  closesOpener?: readonly Outcome[] | ((params: CashDeskParams<Type>) => readonly Outcome[]);
-  /** The page that opens once the desk has closed. */
-  opens?(params: CashDeskParams<Type>, end: End, orderId: string | undefined): AnyPage | undefined;
+type Types = typeof CashDeskType;
+interface Bought {
+  params: { goodsNums: readonly Id[] };
 }
 
-/**
- * What is left unpaid can be paid on a page of its own. That page knows by `created` that money for it is on its way, or else by the `alias` of
- * both payments.
- */
-type Left<Type extends CashDeskType> =
-  | { unpaidText: 'pay_nothing_made' }
-  | ({ request: { created: NonNullable<PayRequest['created']> } } & (
-      | { unpaidText: null }
-      // Its form would create it once more.
-      | { unpaidText: 'pay_open'; closesOpener: readonly ['unsure', 'ordered', ...Outcome[]] }
-    ))
-  // The response has no number for it. `payBounty` shares its alias.
-  | (Type extends typeof CashDeskType.createBounty ? { unpaidText: 'pay_open' } : never);
+/** Somebody was faster, or the price has changed. Of several listings nobody says which one: the lists load again. */
+const gone = ({ params: { goodsNums } }: Bought) =>
+  goodsNums.length > 1 ? reload([findSaleListings]) : removeGone('sale', goodsNums);
 
-/**
- * What has a `body` was filled in: its form says when it closes, and not because something has gone or costs more, with all that was typed. One
- * that creates a single thing would pay for that again, with another word in it, once late money has come: so it closes while nobody knows, or
- * does so itself (`usePaymentEnd`). Only its server knows what is left of it when the payment was cancelled: `unpaidText` says so.
- */
-type FilledIn<Type extends CashDeskType> =
-  CashDeskParams<Type> extends { body: unknown }
-    ? CashDeskParams<Type> extends { goodsNums: object } | { orderIds: object }
-      ? { closesOpener: readonly Exclude<Outcome, 'gone'>[] }
-      : { closesOpener: readonly ['unsure', ...Exclude<Outcome, 'gone'>[]] | readonly 'gone'[] } & Left<Type>
-    : unknown;
-
-/** A request that creates nothing can be sent again, and the page of what it pays for stays. */
-const repeats = <Request>(request: Request) => ({ request, again: request, closesOpener: [] });
-
-/** Several listings at once, for the user's own account. */
-const isBatchBuy = ({ goodsList, isFormula, receiverId }: CashDeskParams<typeof CashDeskType.buy>) =>
-  !!goodsList && !isFormula && !receiverId;
-
-/** The same could be ordered there again, or for an old price. */
-export const closesForm: readonly Outcome[] = ['ordered', 'paid', 'unsure', 'gone'];
-
-/** A rent without deposit, which can only be paid in instalments. */
-export const isRentInInstalments = (params: CashDeskParams): params is CashDeskParams<typeof CashDeskType.rent> =>
-  params.type === CashDeskType.rent && Number(params.DepositsType) === 302;
-
-const recharge = {
-  request: requests.toRecharge,
-  isRecharge: true,
-  successText: 'recharged',
-  closesOpener: [],
+/** Listings are bought. */
+const purchase = {
+  isPurchase: true,
+  noGoodsText: 'no_goods_to_pay',
+  made: ({ params }: Bought) => removeListings('sale', params.goodsNums),
+  gone,
 } as const;
+
+const payOrders: PayRequest = {
+  call: calls.orderPayOrders,
+  isPurchase: true,
+  carries: [...usual, 'HBFQPayRequest'],
+  body: existing,
+};
 
 const hasOrderExpired = async ([orderNum = '']: string[]) =>
   (await callApi(getOrderState, { orderNum }, { quiet: true }))?.OrderState === OrderState.cancelled;
-const hasRentExpired = async (orderIds: string[]) =>
-  (await callApi(checkRentOrders, orderIds, { quiet: true }))?.[0]?.Status === LeaseState.cancelled;
+
+const buying = {
+  ...createsOrder,
+  ...purchase,
+  created: orderNum,
+  again: payOrders,
+  place: orders,
+  order: TradeType.purchase,
+  asksIfPaid: true,
+  hasExpired: hasOrderExpired,
+} as const;
+
+const buy: Business<Types['buy']> = {
+  ...buying,
+  call: calls.createBuyOrder,
+  carries: [...usual, 'SteamID', 'CreateFrom', 'CouponId', 'HBFQPayRequest', 'PayOperation'],
+  body: ({ params: { goodsNums, goodsList, isFormula, receiverId }, price }) => ({
+    Goods:
+      goodsList?.map((goods) => ({
+        ...(isFormula ? withCode(numberOf(goods)) : { GoodsNum: numberOf(goods) }),
+        Price: priceOf(goods),
+      })) ?? goodsNums.map((num) => ({ ...withCode(num), Price: price })),
+    IsBatchBuy: false,
+    ...(receiverId ? { OrderType: TradeType.gift, Receiver: receiverId } : { OrderType: TradeType.purchase }),
+  }),
+  // The platform takes none for a single gift.
+  instalments: ({ receiverId, goodsList }, isNew) => isNew && (!receiverId || !!goodsList),
+  vouchers: ({ receiverId }) => (receiverId ? TradeType.gift : TradeType.purchase),
+  usesPendingMoney: ({ receiverId, isFormula, isFromOrder }) => !receiverId && !isFormula && !isFromOrder,
+  offers: ({ receiverId }) => (receiverId ? undefined : TradeType.purchase),
+  closesOpener: ({ isFormula, receiverId }) =>
+    // The list of a formula loads again. A listing is bought from a page that stays.
+    isFormula ? ['ordered', 'pending'] : receiverId ? createsOrder.closesOpener : [],
+};
+
+/** Several listings at once, for the user's own account. */
+const batchBuy: Business<Types['buy']> = {
+  ...buying,
+  call: calls.createBatchBuyOrder,
+  noGoodsText: undefined,
+  carries: [...usual, 'SteamID', 'CreateFrom', 'PayOperation'],
+  body: ({ params: { goodsList = [] } }) => ({
+    Goods: goodsList.map((goods) => ({
+      GoodsNum: numberOf(goods),
+      OrderType: goods.TradeType as TradeType,
+      Deposit: goods.Deposit,
+      TransferFee: goods.TransferFee,
+      Price: priceOf(goods),
+    })),
+    // A friend's share code may have selected another game since the item's page opened.
+    GameID: gameOf(goodsList[0] ?? {}) || getGame(),
+  }),
+  usesPendingMoney: ({ isFromOrder }) => !isFromOrder,
+  offers: () => TradeType.purchase,
+};
+
+const counterOffer: Business<Types['counterOffer' | 'counterOfferInCoolDown']> = {
+  ...createsOrder,
+  call: calls.creatCounterOfferOrder,
+  carries: [...usual, 'QuitUrl', 'SteamID', 'CreateFrom', 'PayOperation', 'CouponId'],
+  body: ({ params }) => ({ ...withCode(params.goodsNums[0]!), Amount: params.money }),
+  noGoodsText: 'no_goods_to_offer_for',
+  created: orderNum,
+  again: { call: calls.counterOfferPayOrders, carries: [...usual, 'PayOperation'], body: existing },
+  place: offers,
+  order: TradeType.counterOffer,
+  asksIfPaid: true,
+  successText: 'offer_placed',
+};
+
+const preSale = {
+  ...createsOrder,
+  ...purchase,
+  created: orderNum,
+  place: orders,
+  order: TradeType.purchase,
+  isReceiverChosen: true,
+} as const;
+
+/** A rent without deposit, which can only be paid in instalments. */
+export const isRentInInstalments = (params: CashDeskParams): params is CashDeskParams<Types['rent']> =>
+  params.type === CashDeskType.rent && Number(params.DepositsType) === 302;
 
 /** Tells on the lease's own page how a renewal or buy-out has ended. */
 const renewalEnd =
@@ -130,147 +176,242 @@ const renewalEnd =
   ({ isFromOrder }: CashDeskParams, end: End): AnyPage | undefined =>
     isFromOrder && end === 'paid' ? ['/OrderPaySuccess', { showDialog }] : undefined;
 
-const counterOffer = {
-  request: requests.creatCounterOfferOrder,
-  again: requests.counterOfferPayOrders,
-  place: places.offers,
-  order: TradeType.counterOffer,
-  asksIfPaid: true,
-  successText: 'offer_placed',
-} as const;
-const preSale = {
-  place: places.orders,
-  order: TradeType.purchase,
-  isReceiverChosen: true,
-} as const;
+const rentalFields = ['PayScene', 'ReturnUrl', 'ClientType', 'CouponId', 'PayOperation'] as const;
+const hoursOf = ({ params: { rental, money } }: Tap<Types['rentAccount' | 'renewAccount']>) => ({
+  KLVGameId: rental.KLVGameId,
+  KlvRentType: rental.KlvRentType,
+  RentHour: rental.hours,
+  IsSpecialPrice: false,
+  OrderRentPrice: money,
+});
 
 const publishing = {
-  request: requests.payAndPublishOrEdit,
-  place: places.listings,
-  unpaidText: 'pay_nothing_made',
-  closesOpener: ['unsure', 'paid', 'unpaid'],
-  opens: (_params: CashDeskParams, end: End) => (end === 'unpaid' ? undefined : places.listings.page),
+  ...createsNothing,
+  call: calls.payAndPublishOrEdit,
+  body: ({ params }: Tap<Types['publishPreSale' | 'changePreSale']>) => params.body,
+  payment: ({ PublishPreGoodsResponse }: PaymentAnswer) => PublishPreGoodsResponse?.[0]?.GoodsNum,
+  place: { title: 'tab_sell', page: ['/Sell'] },
+  closesOpener: ['pending', 'paid', 'unpaid'],
+  opens: (_params: CashDeskParams, end: End): AnyPage | undefined => (end === 'unpaid' ? undefined : ['/Sell']),
 } as const;
 
 const supply = {
-  place: places.sales,
+  ...createsNothing,
+  carries: ['PayScene', 'CreateFrom'],
+  body: ({ params }: Tap<Types['supply' | 'supplyMany']>) => params.body,
+  // Items that can be offered now, and those still in their cool-down.
+  created: ({ OrderIds, PreSaleOrderIds }: PaymentAnswer) => [...listOf(OrderIds), ...listOf(PreSaleOrderIds)],
+  place: sales,
   mayBeFree: true,
-  unpaidText: 'pay_nothing_made',
   successText: null,
   // Its form says what was supplied, and closes itself.
   closesOpener: [],
 } as const;
 
-export const businesses: { [Type in CashDeskType]: Business<Type> & FilledIn<Type> } = {
-  [CashDeskType.recharge]: { ...recharge, place: places.wallet },
-  [CashDeskType.fund]: { ...recharge, place: places.fund },
-  [CashDeskType.fundOther]: { ...recharge, place: places.fund },
-  [CashDeskType.fundForCases]: { ...recharge, place: places.fund },
+const ownersDeposit = {
+  ...paysOrder,
+  call: calls.boxMasterBondPay,
+  carries: ['PayScene'],
+  body: (tap: Tap) => ({ ...amountOf(tap), Type: tap.params.type === CashDeskType.caseOwnerDeposit ? 1 : 2 }),
+  place: caseOwner,
+} as const;
 
-  [CashDeskType.buy]: {
-    request: (params) => (isBatchBuy(params) ? requests.createBatchBuyOrder : requests.createBuyOrder),
-    again: requests.orderPayOrders,
-    place: places.orders,
-    order: TradeType.purchase,
-    // The platform takes none for a single gift.
-    instalments: (params, isNew) => isNew && !isBatchBuy(params) && (!params.receiverId || !!params.goodsList),
-    vouchers: (params) => (isBatchBuy(params) ? undefined : params.receiverId ? TradeType.gift : TradeType.purchase),
-    usesPendingMoney: (params) => !params.receiverId && !params.isFormula && !params.isFromOrder,
-    asksIfPaid: true,
-    hasExpired: hasOrderExpired,
-    offers: ({ receiverId }) => (receiverId ? undefined : TradeType.purchase),
-    closesOpener: ({ goodsList, isFormula, receiverId }) =>
-      // The list of a formula loads again.
-      isFormula ? ['ordered', 'unsure'] : goodsList || receiverId ? closesForm : [],
-  },
+const recharge = {
+  call: calls.toRecharge,
+  wayField: 'RechargeType',
+  carries: usual,
+  body: ({ params }: Tap) => ({
+    Money: params.money,
+    OrderType: params.type === CashDeskType.recharge ? '3' : '4',
+  }),
+  isRecharge: true,
+  successText: 'recharged',
+  closesOpener: [],
+} as const;
+
+export const businesses: { [Type in CashDeskType]: Business<Type> } = {
+  [CashDeskType.recharge]: { ...recharge, place: { title: 'wallet_title', page: ['/MyWallet'] } },
+  [CashDeskType.fund]: { ...recharge, place: fund },
+  [CashDeskType.fundOther]: { ...recharge, place: fund },
+  [CashDeskType.fundForCases]: { ...recharge, place: fund },
+
+  [CashDeskType.buy]: buy,
   [CashDeskType.buyPackage]: {
-    request: requests.createOrdersV2,
-    again: requests.orderPayOrders,
-    place: places.orders,
-    order: TradeType.purchase,
+    ...buying,
+    call: calls.createOrdersV2,
+    carries: [...usual, 'SteamId', 'CreateFrom', 'CouponId', 'HBFQPayRequest', 'PayOperation'],
+    body: ({ params, price }) => ({ Goods: params.goodsNums.map((num) => ({ ...withCode(num), Price: price })) }),
+    created: orderNums,
+    made: undefined,
+    gone: () => reload(),
     instalments: () => true,
-    asksIfPaid: true,
-    hasExpired: hasOrderExpired,
     offers: () => TradeType.purchase,
     closesOpener: ['paid'],
   },
   [CashDeskType.counterOffer]: { ...counterOffer, vouchers: () => TradeType.counterOffer },
   [CashDeskType.counterOfferInCoolDown]: counterOffer,
   [CashDeskType.raiseCounterOffer]: {
-    request: requests.addPrice,
-    place: places.offers,
+    ...paysOrder,
+    call: calls.addPrice,
+    carries: ['PayScene'],
+    body: ({ params, orderIds }) => ({ OrderId: orderIds[0], Amount: params.money }),
+    place: offers,
     order: TradeType.counterOffer,
-    closesOpener: [],
   },
-  [CashDeskType.buyPreSale]: { ...preSale, request: requests.preSellFullPaymentOrder },
-  [CashDeskType.buyResale]: { ...preSale, request: requests.reSellFullPaymentOrder },
-  [CashDeskType.payPreSaleInParts]: { ...repeats(requests.finalAmountOrderPay), place: places.orders },
-  [CashDeskType.payPreSaleInFull]: { ...repeats(requests.fullPaymentPreSaleOrders), place: places.orders },
+  [CashDeskType.buyPreSale]: {
+    ...preSale,
+    call: calls.preSellFullPaymentOrder,
+    carries: [...usual, 'QuitUrl', 'SteamID', 'CreateFrom', 'PayOperation'],
+    body: ({ params, due }) => ({
+      Goods: { GoodsNum: params.goodsNums[0], Price: due, Deposit: params.deposit },
+      OrderType: 6,
+      GameID: params.gameId,
+    }),
+  },
+  [CashDeskType.buyResale]: {
+    ...preSale,
+    call: calls.reSellFullPaymentOrder,
+    carries: ['PayScene', 'SteamID', 'CreateFrom', 'PayOperation'],
+    body: ({ params, due }) => ({
+      GoodsNum: params.goodsNums[0],
+      Price: due,
+      TransferFee: params.transferFee,
+      Bond: params.deposit,
+      OrderType: 7,
+    }),
+  },
+  [CashDeskType.payPreSaleInParts]: {
+    ...paysOrder,
+    ...purchase,
+    isPurchase: undefined,
+    call: calls.finalAmountOrderPay,
+    carries: [...usual, 'QuitUrl', 'CreateFrom', 'PayOperation'],
+    body: ({ params, orderIds }) => ({
+      OrderId: orderIds[0],
+      PayFrom: params.isRest ? 2 : 1,
+      PayInfo: params.isRest ? { TransferFee: 0, Bond: sum(params.money) } : partsOf(params),
+    }),
+    place: orders,
+  },
+  [CashDeskType.payPreSaleInFull]: {
+    ...paysOrder,
+    call: calls.fullPaymentPreSaleOrders,
+    isPurchase: true,
+    carries: ['PayScene', 'SteamID', 'PayOperation'],
+    body: ({ params, orderIds, due }) => ({ OrderId: orderIds[0], Price: due, PayInfo: partsOf(params) }),
+    place: orders,
+  },
 
   [CashDeskType.rent]: {
-    ...repeats(requests.rentPayOrders),
-    place: places.rents,
+    ...paysOrder,
+    call: calls.rentPayOrders,
+    carries: [...usual, 'HBFQPayRequest', 'PayOperation'],
+    body: ({ params, orderIds }) => ({
+      OrderIds: orderIds,
+      DepositsType: (!params.isPreRent && params.DepositsType) || 101,
+    }),
+    place: rents,
     order: TradeType.rent,
     instalments: isRentInInstalments,
     asksIfPaid: true,
-    hasExpired: hasRentExpired,
+    hasExpired: async (orderIds) =>
+      (await callApi(checkRentOrders, orderIds, { quiet: true }))?.[0]?.Status === LeaseState.cancelled,
     offers: ({ isPreRent }) => (isPreRent ? undefined : TradeType.rent),
     acceptText: 'owner_offer_follows',
   },
   [CashDeskType.renewLease]: {
-    ...repeats(requests.reletDayPayOrders),
-    place: places.rents,
+    ...paysOrder,
+    call: calls.reletDayPayOrders,
+    carries: [...usual, 'PayOperation'],
+    body: ({ params, orderIds }) => ({ OrderIds: orderIds, ReletDay: params.reletDay }),
+    place: rents,
     order: TradeType.rent,
     successText: 'renewed',
     opens: renewalEnd(false),
   },
   [CashDeskType.buyOutLease]: {
-    ...repeats(requests.buyoutPayOrders),
-    place: places.rents,
+    ...paysOrder,
+    call: calls.buyoutPayOrders,
+    carries: [...usual, 'PayOperation'],
+    body: existing,
+    place: rents,
     order: TradeType.rent,
     // A sheet tells of it, which a toast would cover.
     successText: null,
     opens: renewalEnd(true),
   },
   [CashDeskType.breachPenalty]: {
-    ...repeats(requests.breachPayOrders),
-    place: places.rents,
+    ...paysOrder,
+    call: calls.breachPayOrders,
+    carries: [...usual, 'PayOperation'],
+    body: ({ orderIds }) => ({ OrderIds: orderIds, DepositsType: 101 }),
+    place: rents,
     order: TradeType.rent,
   },
   [CashDeskType.takeOverLease]: {
-    request: requests.createBuyTransferOrder,
-    place: places.orders,
-    order: ['/OrderBuyDetail', { roleType: 0, orderType: 15 }],
+    ...createsOrder,
+    call: calls.createBuyTransferOrder,
+    isPurchase: true,
+    noGoodsText: 'no_goods_to_pay',
+    carries: [...usual, 'QuitUrl', 'SteamId', 'CreateFrom', 'PayOperation'],
+    body: ({ params: { goodsNums, sellPrice, rentAmount } }) => ({
+      Goods: goodsNums.map((num) => ({
+        GoodsNum: num,
+        Price: sellPrice,
+        RentAmount: rentAmount,
+        PnCode: getPncodeParams(num) ?? '',
+      })),
+    }),
+    created: ({ Orders }) => Orders?.[0]?.OrderId,
+    made: ({ params }) => removeListings('transfer', params.goodsNums),
+    gone: ({ params }) => removeGone('transfer', params.goodsNums),
+    place: orders,
+    order: (orderId) => ['/OrderBuyDetail', { orderId, roleType: 0, orderType: 15 }],
     opens: (_params, _end, orderId) =>
       orderId ? ['/OrderBuyDetail', { orderId, roleType: 0, orderType: 15 }] : undefined,
   },
   [CashDeskType.payLeaseTakeover]: {
-    ...repeats(requests.payTransFerOrder),
-    place: places.orders,
+    ...paysOrder,
+    call: calls.payTransFerOrder,
+    isPurchase: true,
+    carries: usual,
+    body: existing,
+    place: orders,
   },
   [CashDeskType.rentAccount]: {
-    request: requests.createKlv,
-    place: places.accounts,
+    ...createsNothing,
+    call: calls.createKlv,
+    carries: rentalFields,
+    body: (tap) => ({
+      Goods: {
+        GoodsId: tap.params.goodsNums[0],
+        RentPricePerHour: tap.params.rental.price,
+        DepositPrice: tap.params.rental.deposit,
+      },
+      ...hoursOf(tap),
+    }),
+    created: ({ ZelOrderId }) => ZelOrderId,
+    payment: ({ ZelOrderId }) => ZelOrderId,
     confirmedBy: 'rental',
-    order: ['/OrderRentAccountDetail'],
+    place: accounts,
+    order: (orderId) => ['/OrderRentAccountDetail', { orderId }],
     unpaidText: 'pay_order_again',
     vouchers: () => 'rental',
-    closesOpener: ['paid', 'unsure'],
     opens: (_params, end, orderId) =>
       end !== 'unpaid' && orderId ? ['/OrderRentAccountDetail', { orderId }] : undefined,
   },
   [CashDeskType.renewAccount]: {
-    request: requests.reRentKlv,
-    place: places.accounts,
+    ...createsNothing,
+    call: calls.reRentKlv,
+    carries: rentalFields,
+    body: (tap) => ({ OrderId: tap.orderIds[0], ...hoursOf(tap) }),
+    place: accounts,
     unpaidText: 'pay_order_again',
     successText: 'renewed',
-    closesOpener: ['paid', 'unpaid', 'unsure'],
+    closesOpener: ['paid', 'unpaid', 'pending'],
   },
 
-  [CashDeskType.publishPreSale]: {
-    ...publishing,
-    ended: () => emit('StockSelectBottomChangeNoti', {}),
-  },
+  [CashDeskType.publishPreSale]: { ...publishing, ended: () => emit('StockSelectBottomChangeNoti', {}) },
   [CashDeskType.changePreSale]: {
     ...publishing,
     ended: ({ prices = {} }, end) => {
@@ -278,96 +419,147 @@ export const businesses: { [Type in CashDeskType]: Business<Type> & FilledIn<Typ
       emit('SellSelectBottomChangeNoti', {});
     },
   },
-  [CashDeskType.supply]: { ...supply, request: requests.paySupplyDeposit },
-  [CashDeskType.supplyMany]: { ...supply, request: requests.payBatchSupply },
+  [CashDeskType.supply]: {
+    ...supply,
+    call: calls.paySupplyDeposit,
+    gone: ({ params }) => emit('SupplyRefused', String(params.body.PurchaseId)),
+  },
+  [CashDeskType.supplyMany]: { ...supply, call: calls.payBatchSupply },
 
   [CashDeskType.buyCases]: {
-    request: requests.createWeaponCaseOrder,
-    place: places.cases,
-    order: ['/MyBoxOrderDetail', { roleType: 1 }],
+    ...createsOrder,
+    call: calls.createWeaponCaseOrder,
+    noGoodsText: 'no_goods_to_pay',
+    carries: [...usual, 'QuitUrl', 'SteamId', 'CreateFrom', 'HBFQPayRequest', 'PayOperation'],
+    body: ({ params: { goodsNums, unitPrice, buyCount } }) => ({
+      Goods: goodsNums.map((num) => ({ ...withCode(num), Price: unitPrice, BuyCount: buyCount })),
+    }),
+    created: orderNums,
+    place: cases,
+    order: (orderId) => ['/MyBoxOrderDetail', { orderId, roleType: 1 }],
     instalments: () => true,
     // The case's page: more of them can be bought.
     closesOpener: [],
     opens: ({ goodsType = 0 }, end, orderId) =>
       end === 'paid' && orderId ? ['/MyBoxOpeningView', { orderId, status: 0, goodType: goodsType }] : undefined,
   },
-  [CashDeskType.caseOwnerDeposit]: {
-    ...repeats(requests.boxMasterBondPay),
-    place: places.caseOwner,
-  },
-  [CashDeskType.caseOwnerTopUp]: {
-    ...repeats(requests.boxMasterBondPay),
-    place: places.caseOwner,
-  },
+  [CashDeskType.caseOwnerDeposit]: ownersDeposit,
+  [CashDeskType.caseOwnerTopUp]: ownersDeposit,
   [CashDeskType.payCaseOrder]: {
-    ...repeats(requests.boxOpenPay),
-    place: places.cases,
-    order: ['/MyBoxOrderDetail', { roleType: 1 }],
+    ...paysOrder,
+    call: calls.boxOpenPay,
+    carries: ['PayScene'],
+    body: (tap) => ({ ...existing(tap), ...amountOf(tap) }),
+    payment: furnaceId,
+    place: cases,
+    order: (orderId) => ['/MyBoxOrderDetail', { orderId, roleType: 1 }],
   },
 
   [CashDeskType.createFurnace]: {
-    request: requests.payFurnaceDeposit,
-    place: places.furnaces,
+    ...createsOrder,
+    call: calls.payFurnaceDeposit,
+    body: ({ params }) => params.body,
+    created: furnaceId,
+    payment: furnaceId,
     confirmedBy: 'furnace',
+    place: furnaces,
+    // Its form tells of both ends. While nobody knows, it would open a second furnace: the user's own take its place.
     unpaidText: null,
-    // The form would open a second furnace: the user's own furnaces take its place.
-    closesOpener: ['unsure'],
-    opens: (_params, end) => (end === 'unsure' ? places.furnaces.page : undefined),
+    closesOpener: ['pending'],
+    opens: (_params, end) => (end === 'pending' ? furnaces.page : undefined),
   },
   [CashDeskType.buyMaterials]: {
-    request: requests.payFurnaceSupply,
-    place: places.orders,
+    ...createsOrder,
+    call: calls.createBuyOrder,
+    isPurchase: true,
+    carries: ['CouponId'],
+    body: ({ params: { body }, voucher }) => ({
+      ...body,
+      // A voucher is for one listing. Several keep their prices.
+      Goods: body.Goods.map((goods) =>
+        voucher && body.Goods.length === 1 ? { ...goods, Price: lessVoucher(goods.Price, voucher) } : goods,
+      ),
+    }),
+    created: orderNum,
+    gone,
+    place: orders,
     order: TradeType.purchase,
     vouchers: ({ body: { ReplaceBusinessType: use } }) =>
       use === MaterialUse.furnaceSubstitute || use === MaterialUse.cloudSubstitute ? TradeType.furnaceSale : undefined,
     offers: ({ body }) => body.OrderType,
     // What is chosen there meanwhile would go with late money.
-    closesOpener: ['unsure', 'paid'],
+    closesOpener: ['pending', 'paid'],
   },
   [CashDeskType.furnaceDeposit]: {
-    ...repeats(requests.payFurnaceWearDeposit),
-    place: places.furnaces,
+    ...paysOrder,
+    call: calls.payFurnaceWearDeposit,
+    carries: ['PayScene'],
+    body: ({ orderIds }) => ({ FurnaceID: orderIds[0] }),
+    payment: furnaceId,
     confirmedBy: 'furnace',
+    place: furnaces,
   },
   [CashDeskType.furnaceTopUp]: {
-    ...repeats(requests.payFurnaceDepositeExtendsPay),
-    place: places.furnaces,
+    ...paysOrder,
+    call: calls.payFurnaceDepositeExtendsPay,
+    carries: ['PayScene'],
+    body: ({ params, orderIds }) => ({ ...params.body, FurnaceID: orderIds[0] }),
+    payment: furnaceId,
     confirmedBy: 'extension',
+    place: furnaces,
     successText: 'topped_up',
   },
   [CashDeskType.createBounty]: {
-    request: requests.payBountyFurnaceDeposit,
-    place: places.bounties,
+    ...createsOrder,
+    call: calls.payBountyFurnaceDeposit,
+    body: ({ params }) => params.body,
+    place: bounties,
     unpaidText: 'pay_open',
     // Its form leads on to the user's bounties.
     closesOpener: [],
   },
   [CashDeskType.takeBounty]: {
-    request: requests.payBountyDSDeposit,
-    place: places.takenBounties,
-    unpaidText: 'pay_nothing_made',
+    ...createsNothing,
+    call: calls.payBountyDSDeposit,
+    body: ({ params }) => params.body,
+    place: { title: 'sj_apply_order_list', page: ['/BountyReplaceContaier', { index: 2 }] },
+    // Otherwise its form leads on to the user's bounties.
     closesOpener: ['gone'],
   },
   [CashDeskType.payBounty]: {
-    ...repeats(requests.payBountyOrder),
-    place: places.bounties,
+    ...paysOrder,
+    call: calls.payBountyOrder,
+    carries: ['PayScene'],
+    body: ({ orderIds }) => ({ ID: orderIds[0] }),
+    place: bounties,
   },
 
   [CashDeskType.penalty]: {
-    ...repeats(requests.payintegrityRevokePayRequest),
-    place: places.penalty,
+    ...paysOrder,
+    call: calls.payintegrityRevokePayRequest,
+    carries: ['PayScene'],
+    body: amountOf,
+    place: { title: 'penalty_title', page: ['/PenaltyPage'] },
   },
 };
 
 /** The yuan by which a foreigner proves who they are. The server has prepared it, and the platform keeps it. */
-const identity: Business = { ...recharge, place: places.identity, successText: null };
+const identity: Business = {
+  ...recharge,
+  place: { title: 'setting_account_security', page: ['/AccountSecurity'] },
+  successText: null,
+};
 
-export const businessOf = (params: CashDeskParams): Business =>
-  params.authInfo ? identity : (businesses[params.type] as Business);
+export const isBatch = (params: CashDeskParams): boolean => params.type === CashDeskType.buy && !!params.goodsList;
+
+export function businessOf(params: CashDeskParams): Business {
+  if (params.authInfo) return identity;
+  const isBatchBuy = params.type === CashDeskType.buy && params.goodsList && !params.isFormula && !params.receiverId;
+  return (isBatchBuy ? batchBuy : businesses[params.type]) as Business;
+}
 
 /** The request that creates the business, or pays for it once it exists. */
 export function requestOf(params: CashDeskParams, orderIds: readonly Id[]): PayRequest {
-  const { request, again } = businessOf(params);
-  if (orderIds.length && again) return again;
-  return typeof request === 'function' ? request(params) : request;
+  const business = businessOf(params);
+  return (orderIds.length && business.again) || business;
 }

@@ -12,9 +12,8 @@ import { OrderState, TradeType } from '@/core/api/orders';
 import { PayType } from '@/core/api/payments';
 import { toMoney } from '@/core/helpers/money';
 import type { ListingRecord } from '@/trade/listings/listing';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { type CashDeskParams, CashDeskType, type Payable, type RechargeParams } from '@/trade/payment/payable';
 import type { PaymentResult } from '@/trade/payment/paymentApp';
-import type { CashDeskParams, Payable, RechargeParams } from '@/trade/payment/payable';
 import type { PaymentFields } from '../api';
 import type { Payment } from './testDesk';
 
@@ -245,14 +244,11 @@ function loadApp() {
   );
   const { getGotoCashDesk } =
     jest.requireActual<typeof import('@/trade/payment/shortcuts')>('@/trade/payment/shortcuts');
-  const { isSpinner } = jest.requireActual<typeof import('./machine')>('./machine');
   const { buttonsOf } = jest.requireActual<typeof import('./buttons')>('./buttons');
   const { Desk } = jest.requireActual<typeof import('./Desk')>('./Desk');
-  const { watchEarlier } = jest.requireActual<typeof import('./watchEarlier')>('./watchEarlier');
 
   const closeDesk = () => {
     if (!desk) return;
-    desk.abandon();
     leave();
     desk = undefined;
     since = Date.now();
@@ -263,19 +259,16 @@ function loadApp() {
     const opened = (desk = Object.assign(own, buttonsOf(own)));
     latest = params;
     now.openers.set(params.opener!, params);
-    let { overlay } = opened.shown;
+    let { step } = opened;
     const unlisten = opened.subscribe(() => {
       const { shown } = opened;
+      if (shown.isClosed) return;
       if (shown.success) say('dialog: success', params);
-      else if (shown.overlay && shown.overlay !== overlay && !isSpinner(shown.overlay))
-        say(`dialog: ${shown.overlay}`, params);
-      if (shown.overlay !== overlay) since = Date.now();
-      overlay = shown.overlay;
+      else if (shown.step !== step && dialogs.includes(shown.step)) say(`dialog: ${shown.step}`, params);
+      if (shown.step !== step) since = Date.now();
+      step = shown.step;
     });
-    const unwatch = watchEarlier(opened);
-    leave = () => (unlisten(), unwatch());
-    // What it is for was paid during a top-up.
-    if (desk !== opened) leave();
+    leave = () => (unlisten(), opened.leave());
   };
   const open = (name: string, params?: unknown) => {
     if (name === '/CashDeskView') openDesk(params as CashDeskParams);
@@ -303,18 +296,16 @@ function loadApp() {
   Object.assign(ToastUtil, { showText: toast, showLongText: toast, showLink: toast });
 
   const deskSteps = (payment: Payment): Steps => {
-    const { isSheet, overlay, success } = payment.shown;
+    const { step, isClosed, success } = payment.shown;
     const taps = (...names: (keyof Payment)[]): Steps =>
       Object.fromEntries(names.map((name) => [name, () => void (payment[name] as () => unknown)()]));
     if (success) return taps('sureClick');
-    if (isSpinner(overlay)) return Date.now() - since < 15 * second ? {} : taps('stopWaiting');
-    if (overlay === 'unfinished' || overlay === 'waiting')
-      return taps('completedPayClick', 'continuePayClick', 'cancelPayClick');
-    if (overlay === 'failed') return taps('cancelPayClick', 'goToDetailClick');
-    if (overlay === 'unsure') return taps('lookClick', 'laterClick', 'askAgain');
-    if (overlay === 'unanswered') return taps('lookClick', 'laterClick');
-    if (overlay === 'earlier') return taps('payAnyway', 'lookAtEarlier', 'stayAtSheet');
-    if (!isSheet) return {};
+    if (isClosed) return {};
+    if (step === 'unpaid' || step === 'late') return taps('completedPayClick', 'continuePayClick', 'cancelPayClick');
+    if (step === 'failed') return taps('cancelPayClick', 'goToDetailClick');
+    if (step === 'pending') return taps('lookClick', 'laterClick');
+    if (step === 'earlier') return taps('payAnyway', 'lookAtEarlier', 'stayAtSheet');
+    if (step !== 'sheet') return Date.now() - since < 15 * second ? {} : taps('leave');
     const { money, params } = payment;
     const receiver = { SteamId: now.user.accounts[0]!.steamId, NickName: '' };
     const payBy =
@@ -328,7 +319,7 @@ function loadApp() {
         'top up': () => payment.goToRecharge({ way: PayType.balance, due: money, price: money, receiver }, '10.00'),
       }),
       app: payBy(PayType.alipay),
-      ...taps('dismiss'),
+      ...taps('leave'),
     };
   };
 
@@ -459,16 +450,18 @@ const orderOf = (listing: Listing) => ownOrders().find((order) => order.listing 
 const isBought = (listing: Listing) => ownOrders().some((order) => isPaid(order) && order.listing === listing);
 const listingsOf = ({ goodsNums = [] }: CashDeskParams) => now.listings.filter(({ num }) => goodsNums.includes(num));
 
+/** The steps of the desk that ask or tell something. The others show the sheet or a spinner. */
+const dialogs: readonly string[] = ['pending', 'late', 'unpaid', 'failed', 'earlier'];
+
 const successes = /success|paid_late|opener: paid/;
 const failures = /pay_failed|: failed/;
 const sales = /sy_cannotbuy|售出/;
-const doubts = /unsure|unanswered|waiting/;
+const doubts = /pay_unsure|pending|late$/;
 
 /** What is said has to be so at that moment. `about`: what the desk is for that says it, where that is known. */
 function judge(text: string, about?: CashDeskParams): void {
   const { faults, said, listings, mayBePaid, isOnPhone } = now;
-  if (/^dialog: (earlier|unanswered)/.test(text) && !mayBePaid)
-    faults.add(`${text}, though nothing can have been paid`);
+  if (/^dialog: (earlier|pending)/.test(text) && !mayBePaid) faults.add(`${text}, though nothing can have been paid`);
   for (const what of repeatables) {
     const { type, place } = repeatable[what];
     const isNow = about?.type === type && /“(renewed|sy_pay_success)/.test(text);
@@ -515,8 +508,9 @@ function check(before: number): void {
   for (const last of [said.findLast((text) => !isOpener(text)), said.findLast(isOpener)])
     if (last && !isOnPhone && listings.every(isBought) && !successes.test(last))
       faults.add(`bought, and the last word is ${last}`);
-  for (const { overlay = '' } of tabs.map((tab) => tab.getDesk()?.shown ?? { overlay: '' }))
-    if (['busy', 'inApp', 'checking'].includes(overlay)) faults.add(`shows “${overlay}” for ever`);
+  for (const shown of tabs.map((tab) => tab.getDesk()?.shown))
+    if (shown && !shown.isClosed && !shown.success && shown.step !== 'sheet' && !dialogs.includes(shown.step))
+      faults.add(`shows “${shown.step}” for ever`);
 }
 
 /** Money arrives from the payment app. */
@@ -622,7 +616,7 @@ async function play(seed: string, script?: readonly string[]) {
     now.fate = fate as Fate;
     if (!now.tabs[0]!.getDesk()) now.heard = { ...now.told };
     const isUnanswered = pays(tap) && tap !== 'app' && (!!fate || service.isLost);
-    now.mayBePaid ||= isUnanswered;
+    now.mayBePaid ||= isUnanswered || (tap === 'offline' && now.tabs[0]!.getDesk()?.step === 'sending');
     // Of what isn't bought, only its own page can tell whether it was paid from the balance.
     const params = now.tabs[0]!.getDesk()?.params;
     const isOther = !params || !isPurchase(params);

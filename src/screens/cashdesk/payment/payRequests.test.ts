@@ -1,8 +1,8 @@
 import { PayType } from '@/core/api/payments';
 import { stored } from '@/core/store';
 import type { CashDeskParams } from '@/trade/payment/payable';
+import { bodyOf, type Tap } from './business';
 import { requestOf } from './businesses';
-import { bodyOf, type Tap } from './payRequests';
 import type { Opened } from './testDesk';
 
 const voucher = { ID: 'V1', Face: 5 } as Tap['voucher'];

@@ -1,14 +1,12 @@
-import type { Id } from '@/core/helpers/sameId';
 import { OrderState } from '@/core/api/orders';
 import { PayType } from '@/core/api/payments';
 import { compareMoney } from '@/core/helpers/money';
 import { callApi, Failure, isUnanswered } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
 import { findOwnOrders, sentBySeller } from '@/trade/orders/ownOrder';
-import type { CashDeskParams } from '@/trade/payment/payable';
 import type { PaymentAnswer } from '../api';
+import { bodyOf, listOf, type Tap } from './business';
 import { businessOf, requestOf } from './businesses';
-import { bodyOf, listOf, type Tap } from './payRequests';
 
 /** The server's code for what was sold meanwhile, or has another price. */
 export const isChanged = (error: unknown): error is Failure => error instanceof Failure && error.is(300201);
@@ -16,10 +14,6 @@ export const isChanged = (error: unknown): error is Failure => error instanceof 
 /** Whether the request alone may pay: from the balance, or since nothing is due. Otherwise nothing is paid before the payment app opens. */
 export const mayPayAtOnce = ({ way, due, params }: Tap): boolean =>
   way === PayType.balance || !!businessOf(params).mayBeFree || compareMoney(due, 0) === 0;
-
-/** For a purchase: the listings whose orders tell whether it is paid. */
-export const boughtBy = (desk: CashDeskParams): Id[] | undefined =>
-  requestOf(desk, desk.orderIds ?? []).isPurchase && listOf(desk.goodsNums);
 
 /** Sends the request of a tap. Resolves with what exists now, with the `error` of a refusal, or with nothing when nobody knows. */
 export async function send(tap: Tap) {
@@ -35,7 +29,7 @@ export async function send(tap: Tap) {
     if (isUnsure) ToastUtil.hideAllTips();
     // A lost response, or a request that the browser has repeated, may have made the order all the same. However slow the line is, nobody
     // reads that they may have paid for what somebody else has bought.
-    const goodsNums = boughtBy({ ...params, orderIds }) ?? [];
+    const goodsNums = request.isPurchase ? listOf(params.goodsNums) : [];
     const own = isGone || isUnsure ? await findOwnOrders(goodsNums, { quiet: true }).catch(() => undefined) : [];
     // Cancelled: another account is in use by now.
     if (!own || (!own.length && (isUnsure || (error instanceof Failure && error.cancelled)))) return undefined;

@@ -11,11 +11,10 @@ import { Router } from '@/core/navigation/router';
 import { forgetPayment } from '@/trade/payment/followPayments';
 import * as app from '@/trade/payment/paymentApp';
 import * as openers from '@/trade/payment/usePaymentEnd';
-import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import type { CashDeskParams, Payable } from '@/trade/payment/payable';
+import type { CashDeskParams, CashDeskType, Payable } from '@/trade/payment/payable';
 import { buttonsOf } from './buttons';
 import { Desk } from './Desk';
-import type { Choice } from './payRequests';
+import type { Choice } from './business';
 import { signIn } from '@/testing/signIn';
 
 /** The buttons on the page that plays the payment app, in their order, and what the app says. "open": the user doesn't come back. */

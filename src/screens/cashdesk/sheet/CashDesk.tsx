@@ -20,7 +20,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
 import { CouponSelectModal } from '@/trade/payment/CouponSelectModal';
 import type { Desk } from '../payment/Desk';
-import type { Choice } from '../payment/payRequests';
+import type { Choice } from '../payment/business';
 import { PayWays } from './PayWays';
 import { useCashDesk, type CashDeskSheet } from './useCashDesk';
 
@@ -99,7 +99,7 @@ export function CashDesk({ desk, pay }: { desk: Desk; pay: (choice: Choice) => u
         onClose={undefined}
         label={t('syt_title')}
         style={styles.sheet}
-        header={<SheetHeader closesAtStart title={t('syt_title')} onClose={desk.dismiss} />}
+        header={<SheetHeader closesAtStart title={t('syt_title')} onClose={desk.leave} />}
         bottom={
           <Button
             // Two buttons in one place: who goes on tapping the first doesn't mean the second.

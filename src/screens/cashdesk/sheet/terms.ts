@@ -7,7 +7,7 @@ import type { CashDeskParams } from '@/trade/payment/payable';
 import { periodsFor } from '../amounts';
 import { consultPaymentApp, getInstalmentFees, getRentalVouchers, type PayConsult } from '../api';
 import { businessOf, isRentInInstalments } from '../payment/businesses';
-import type { PayOperation } from '../payment/payRequests';
+import type { PayOperation } from '../payment/business';
 
 /** What can make a payment cheaper, or spread it: the sheet offers what has loaded. */
 

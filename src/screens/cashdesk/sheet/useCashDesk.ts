@@ -10,12 +10,12 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { briefly } from '@/core/helpers/briefly';
 import { useReceiver } from '@/trade/accounts/useReceiver';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { bestPeriod, inInstalments, lessVoucher, type HBFQPeriod } from '../amounts';
 import { getPayWays } from '../api';
 import { businessOf, requestOf } from '../payment/businesses';
 import type { Desk } from '../payment/Desk';
-import { hasReceiver, type Choice } from '../payment/payRequests';
+import { hasReceiver, type Choice } from '../payment/business';
 import { fresh, useInstalments, useOperations, useVouchers } from './terms';
 import { offeredWays, usualWay } from './ways';
 
@@ -30,13 +30,9 @@ const totalOf = (balance: WalletTotals | undefined) => sum(balance?.Remaining, p
 /** The state of the payment sheet: its queries, the user's choices and the amounts. */
 export function useCashDesk(desk: Desk, pay: (choice: Choice) => unknown) {
   const t = useTexts();
-  // The desk changes while its sheet still shows behind the payment app: the sheet keeps what it opened with.
-  const [{ params, orderIds, money, tap }] = useState(() => ({
-    params: desk.params,
-    orderIds: desk.orderIds,
-    money: desk.money,
-    tap: desk.tap,
-  }));
+  const { params, orderIds, money } = desk;
+  // The sheet may open again: then it goes on from what was chosen before.
+  const [tap] = useState(desk.tap);
   const { receiver: given, couponId } = tap ? { receiver: tap.receiver, couponId: tap.voucher?.ID } : params;
   const business = businessOf(params);
   const request = requestOf(params, orderIds);

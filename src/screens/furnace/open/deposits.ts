@@ -8,8 +8,7 @@ import { unlessLeft } from '@/core/navigation/place';
 import { getFurnace } from '@/trade/furnace/api';
 import { FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
 import { topUpOf } from '@/trade/furnace/rules';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import type { Payable } from '@/trade/payment/payable';
+import { CashDeskType, type Payable } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 
 /*

@@ -9,7 +9,7 @@ import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { TipDialog } from '@/trade/formulas/TipDialog';
 import type { FurnaceDepositPayInfo, FurnaceTerms } from '@/trade/furnace/payments';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import {

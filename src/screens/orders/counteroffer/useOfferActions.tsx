@@ -14,7 +14,7 @@ import { isUndecided } from '@/trade/offers/rules';
 import { useCounterOfferActions } from '@/trade/offers/useCounterOfferActions';
 import type { OrderButton } from '@/trade/orders/buttons';
 import { useOffer, type Deal } from '@/trade/orders/useOffer';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { useUntilPaid } from '@/trade/payment/usePaymentEnd';
 import { reportReversal } from '../api';

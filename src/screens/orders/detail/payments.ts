@@ -5,7 +5,7 @@ import { stored } from '@/core/store';
 import { needPreSaleLimit } from '@/trade/actions/checks';
 import { amountDue } from '@/trade/orders/viewOrder';
 import { isPreSaleOrder } from '@/trade/orders/states';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 
 /*

@@ -26,7 +26,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
 import { useReceiver } from '@/trade/accounts/useReceiver';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { exteriors } from '@/trade/propertyFilter/exteriors';
 import { preConfirmBox, publishBox, type BoxPurchaseGoods } from '../api';
 import { CountRow, FormRow } from '../FormRow';

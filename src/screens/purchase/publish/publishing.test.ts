@@ -1,6 +1,6 @@
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { reply, testService } from '@service/testService';
 import type { PurchaseTerms } from '../api';
 import { publishOrEdit, rechargeFund } from './publishing';

@@ -13,7 +13,7 @@ import { editResponse } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { aliPay } from '@/trade/payment/paymentApp';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import {

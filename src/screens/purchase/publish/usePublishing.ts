@@ -13,7 +13,7 @@ import { useAction } from '@/core/net/actions';
 import { refetch, useApiQuery, usePoll } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import {
   getPurchaseInfo,
   getPurchasePriceInfo,

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { hashKey } from '@tanstack/react-query';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { useEveryPaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { rechargeFund } from './publishing';
 

@@ -21,7 +21,7 @@ import { useStored } from '@/core/store';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkSteamLogin } from '@/trade/orders/offer';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { PayButton } from '@/trade/payment/PayButton';
 import { findSupplyTargets, getFeeConfig, supplyMany, type SupplyTarget } from '@/trade/supply/api';
 import { ConfirmSupplyAlert } from './dialogs';

@@ -29,7 +29,7 @@ import { space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { isKnownToSteam, knownToSteam, pageWithFacts } from '@/trade/listings/facts';
 import { checkSteamLogin } from '@/trade/orders/offer';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { PayButton } from '@/trade/payment/PayButton';
 import { useMemos } from '@/trade/stock/useMemos';
 import { getFeeConfig, getReceivableCount, supplyCloudItems, supplyItems } from '@/trade/supply/api';

@@ -10,8 +10,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { OrderTab } from '@/trade/orders/list/current';
 import { orderQuery } from '@/trade/orders/list/purchases';
-import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import type { Payable } from '@/trade/payment/payable';
+import type { CashDeskType, Payable } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { useEveryPaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getTradeSupplyConfig, type SupplyResult } from '@/trade/supply/api';
@@ -78,7 +77,7 @@ export function useSupply({ describe, onSupplied, clear, check, onSent, leave }:
   useEveryPaymentEnd<SupplyResult>(({ end, response, isNext }) => {
     if (end === 'paid') finish(response, true, isNext);
     // The next items would be supplied while nobody knows what has become of these.
-    if (end === 'unsure') leave();
+    if (end === 'pending') leave();
   });
   const pay = useAction((payment: Bond) => getGotoCashDesk(payment));
   const supply = useAction(async (request: Request, assets: readonly Id[], count: number) => {

@@ -22,7 +22,7 @@ import { gameOf } from '@/trade/listings/item';
 import { assetOf, isOwn, isRentedOut, numberOf, type ListingRecord } from '@/trade/listings/listing';
 import { findUnpaidLeases } from '@/trade/orders/ownOrder';
 import type { VoucherInfo } from '@/trade/payment/api';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { removeGone, removeListings } from '@/trade/listings/removeListings';
 import {

@@ -20,7 +20,7 @@ import { needRealName, needSteamAccount } from '@/trade/actions/checks';
 import { progress, serviceFee, wholeRent } from '@/trade/leases/sums';
 import { numberOf, type ListingRecord } from '@/trade/listings/listing';
 import { ListingCard } from '@/trade/listings/ListingCard';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/payable';
 import { ConfirmFrame } from '@/trade/payment/ConfirmFrame';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { claimOf, costsOf } from './income';
