@@ -288,8 +288,8 @@ export function testRoutes<Area extends keyof typeof areas>(area: Area, rows: Ro
       // Nobody is offered to try that again.
       if (state.error instanceof Failure && state.error.isGone)
         throw new Error(`${name} asks for something that doesn’t exist: ${JSON.stringify(queryKey)}`);
-      const { pages } = (state.data ?? {}) as Partial<Pages<unknown>>;
-      if (!isEmpty && pages?.every(({ ids }) => !ids.length))
+      const { pages } = (state.data ?? {}) as Partial<Pages<unknown, unknown>>;
+      if (!isEmpty && pages?.every(({ rows }) => !rows.length))
         throw new Error(`${name} tests no row of a list: the service’s world has none for ${JSON.stringify(queryKey)}`);
     }
     await walk?.(press);

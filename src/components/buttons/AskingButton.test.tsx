@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { read } from '@/core/contract';
 import { t } from '@/core/i18n/texts';
@@ -14,12 +14,12 @@ const page = (canWithdraw: boolean) =>
   canWithdraw ? <AskingButton title="Withdraw" question={{ title: 'Really?' }} onPress={withdraw} /> : <></>;
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
-test('a button acts once its question was answered, and takes the question along when it goes', () => {
+test('a button acts once its question was answered, and takes the question along when it goes', async () => {
   const { rerender } = renderScreen(page(true));
   press('Withdraw');
   expect(withdraw).not.toHaveBeenCalled();
   press(t('sure'));
-  expect(withdraw).toHaveBeenCalledTimes(1);
+  await waitFor(() => expect(withdraw).toHaveBeenCalledTimes(1));
   expect(screen.queryByText('Really?')).toBeNull();
 
   press('Withdraw');
@@ -29,7 +29,7 @@ test('a button acts once its question was answered, and takes the question along
   expect(screen.queryByText('Really?')).toBeNull();
 });
 
-test('nobody says yes to something else than they have read', () => {
+test('nobody says yes to something else than they have read', async () => {
   const extend = jest.fn();
   const until = (day: string) => (
     <AskingButton title="Extend" question={{ message: `Until ${day}?` }} onPress={() => extend(day)} />
@@ -38,20 +38,20 @@ test('nobody says yes to something else than they have read', () => {
   press('Extend');
   rerender(until('Sunday'));
   press(t('sure'));
+  await screen.findByText('Until Sunday?');
   expect(extend).not.toHaveBeenCalled();
-  expect(screen.getByText('Until Sunday?')).toBeTruthy();
   press(t('sure'));
-  expect(extend.mock.calls).toEqual([['Sunday']]);
+  await waitFor(() => expect(extend.mock.calls).toEqual([['Sunday']]));
 });
 
-test('a yes is for the row that was asked about, when the list has given its button to another', () => {
+test('a yes is for the row that was asked about, when the list has given its button to another', async () => {
   const end = jest.fn();
   const row = (id: string) => <AskingButton title="End" question={{ message: 'Now?' }} onPress={() => end(id)} />;
   const { rerender } = renderScreen(row('first'));
   press('End');
   rerender(row('second'));
   press(t('sure'));
-  expect(end.mock.calls).toEqual([['first']]);
+  await waitFor(() => expect(end.mock.calls).toEqual([['first']]));
 });
 
 describe('about a sum that the server changes', () => {
@@ -83,6 +83,7 @@ describe('about a sum that the server changes', () => {
     expect(screen.getByText('For 2?')).toBeTruthy();
     expect(end).not.toHaveBeenCalled();
     press(t('sure'));
+    await wait(0);
     expect(end).toHaveBeenCalledTimes(1);
   });
 

@@ -3,7 +3,7 @@ import { CommonAlert, type CommonAlertProps } from '@/components/overlays/Common
 import { briefly } from '@/core/helpers/briefly';
 import { useTexts } from '@/core/i18n/texts';
 import { rememberPlace } from '@/core/navigation/place';
-import { loadingInFront, reloadForQuestion } from '@/core/net/reload';
+import { latestReload, reload } from '@/core/net/reload';
 import { Button, type ButtonProps } from './Button';
 
 interface AskingButtonProps extends ButtonProps {
@@ -22,7 +22,7 @@ export function AskingButton({ question, onPress, ...button }: AskingButtonProps
     question: typeof question;
     text: string;
     act: typeof onPress;
-    /** The user has said yes, and the page was still loading. */
+    /** The user has said yes, and waits until the page has loaded. */
     loading?: Promise<unknown>;
   }>();
   const ask = () => setAsked({ question, text, act: onPress });
@@ -48,7 +48,7 @@ export function AskingButton({ question, onPress, ...button }: AskingButtonProps
         {...button}
         onPress={() => {
           ask();
-          reloadForQuestion();
+          reload();
         }}
       />
       <CommonAlert
@@ -58,11 +58,7 @@ export function AskingButton({ question, onPress, ...button }: AskingButtonProps
         cancel={t('cancel')}
         closeClick={close}
         isBusy={!!loading}
-        sureClick={() => {
-          const loading = loadingInFront();
-          if (asked && loading) setAsked({ ...asked, loading });
-          else agree();
-        }}
+        sureClick={() => asked && setAsked({ ...asked, loading: latestReload() })}
       />
     </>
   );

@@ -204,7 +204,6 @@ export function PagedList<Row>({
               onScroll?.(nativeEvent);
               const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
               const below = contentSize.height - contentOffset.y - layoutMeasurement.height;
-              list.scrolledTo(contentOffset.y / contentSize.height);
               loadNearEnd(list, below / layoutMeasurement.height, scroll.current);
             }}
           />

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { showFailure } from '@/core/net/actions';
 import { connection } from '@/core/net/connection';
-import { failureSince, retryFailedQueries } from '@/core/net/queries';
+import { aloud } from '@/core/net/callApi';
+import { refusalSince } from '@/core/net/queries';
 import { reload } from '@/core/net/reload';
 
 /** A pull loads the whole page, not just its list: also parts that have failed. Its spinner shows until `onRefresh` has ended. */
@@ -13,13 +14,11 @@ export function usePull(onRefresh: () => Promise<unknown>) {
     // Whoever asks again is told again that there is no connection.
     connection.isLossSaid = false;
     reload();
-    // First: a list cancels a request that is on its way, and would send the retry's again.
-    void onRefresh().finally(() => {
+    void aloud(onRefresh).finally(() => {
       setPulled(false);
-      const failure = failureSince(began);
+      const failure = refusalSince(began);
       if (failure) showFailure(failure);
     });
-    void retryFailedQueries();
   };
   return { isPulled, pull };
 }

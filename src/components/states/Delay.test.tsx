@@ -3,7 +3,6 @@ import { NativeModules } from 'react-native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { change, read, type Call, type Page } from '@/core/contract';
 import { t } from '@/core/i18n/texts';
-import { delays } from '@/core/net/delays';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
 import { FormPage } from '@/components/forms/FormPage';
@@ -195,13 +194,11 @@ test('the notice over pulsing shapes doesn’t fade when a phone reports where t
     setTimeout(() => report({ finished: false, value: 0.7 }));
   });
   startAnimatingNode!.mockImplementationOnce(() => undefined);
-  renderScreen(<Row />);
+  const { rerender } = renderScreen(<Row />);
   await pass(16);
-  const another = {};
-  act(() => delays.begin(another));
+  rerender(<Row />);
   const [shapes] = screen.UNSAFE_getByType(Skeleton).findAll(({ type }) => type === ('View' as never));
   expect(shapes).toHaveStyle({ opacity: 1 });
-  act(() => delays.end(another));
 });
 
 function Details({ call, isPage }: { call: Call<undefined, Row>; isPage: boolean }) {

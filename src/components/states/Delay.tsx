@@ -1,6 +1,6 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { useTexts } from '@/core/i18n/texts';
-import type { Delayed } from '@/core/net/delays';
+import type { Delay } from '@/core/net/delays';
 import { tryAgain } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, floating, space } from '@/core/theme/design';
@@ -39,12 +39,12 @@ export function DelayNotice({
   colour,
   align = 'center',
 }: {
-  delay: Delayed;
+  delay: Delay;
   colour?: string;
   align?: AppTextProps['align'];
 }) {
   const t = useTexts();
-  if (delay.repeat) return <TryAgain said={t('waits_long')} colour={colour} align={align} />;
+  if (delay.isRepeatable) return <TryAgain said={t('waits_long')} colour={colour} align={align} />;
   return (
     <AppText size={13} tone="sub" align={align} colour={colour}>
       {t('waits_long')}
@@ -53,7 +53,7 @@ export function DelayNotice({
 }
 
 /** The same over what shows in place of content, or over rows that are about to be replaced. */
-export function DelayOverlay({ delay, style }: { delay: Delayed | undefined; style?: ViewStyle }) {
+export function DelayOverlay({ delay, style }: { delay: Delay | undefined; style?: ViewStyle }) {
   const colours = useColours();
   if (!delay) return null;
   return (

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { ActivityIndicator, View, type ViewStyle } from 'react-native';
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import Inbox from 'lucide-react-native/icons/inbox';
@@ -12,7 +12,6 @@ import type { Failure } from '@/core/net/callApi';
 import { connection } from '@/core/net/connection';
 import { useDelay } from '@/core/net/delays';
 import { tryAgain } from '@/core/net/queries';
-import { outdateCovered } from '@/core/net/reload';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { Button } from '@/components/buttons/Button';
@@ -127,10 +126,6 @@ export function FailedView({ failure, onRetry, topMargin }: FailedViewProps) {
     if (lost) ToastUtil.hideText(lost);
   }, [lost]);
   const isGone = !!failure?.isGone;
-  // Queries that are quiet or keep their data don't do so.
-  useEffect(() => {
-    if (isGone) outdateCovered();
-  }, [isGone]);
   return (
     <Placeholder
       icon={failure?.isUnreached ? WifiOff : CircleAlert}

@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { getMetaInfo, hasFaceCheck, verifyWithID } from '@/platform/faceverification';
 import { getFaceResult, initFaceVerify, type FaceCheck, type FaceRequest } from '@/core/api/face';
-import { callApi, Failure, pauseRequests, shownFailure, unshown } from '@/core/net/callApi';
+import { callApi, Failure, pauseRequests, shownFailure } from '@/core/net/callApi';
 import { askOutsidePage, isOutsidePage } from '@/core/navigation/outsidePages';
 import { unlessLeft } from '@/core/navigation/place';
 import { t } from '@/core/i18n/texts';
@@ -73,7 +73,7 @@ async function awaitFaceResult(): Promise<boolean | undefined> {
       return (await callApi(getFaceResult, undefined, { quiet: true })) === true;
     } catch (error) {
       // The next query may get a response.
-      if (!(error instanceof Failure && (error.is(10001) || error.isUnreached))) throw unshown(error);
+      if (!(error instanceof Failure && (error.is(10001) || error.isUnreached))) throw error;
     }
   }
   return undefined;

@@ -69,27 +69,17 @@ test('a record that couldn’t be loaded after a change is so once the connectio
   end();
 });
 
-test('a change loads the record at once, and those that follow soon only once more; a screen that has asked for it aloud changes nothing', async () => {
+test('a change loads the record without a word, also after a screen has asked for it aloud', async () => {
   const { id } = service.world.userByPhone('13800138000');
   signIn(id);
   const end = followChanges();
   await getUserInfo();
   const said = jest.spyOn(ToastUtil, 'showText');
-  const before = service.count(getUser.path);
-  jest.useFakeTimers();
-  const change = async (seconds: number) => {
-    reload();
-    await jest.advanceTimersByTimeAsync(seconds * 1000);
-  };
-  await change(1);
-  expect(service.count(getUser.path) - before).toBe(1);
-  for (const seconds of [1, 1, 4]) await change(seconds);
-  expect(service.count(getUser.path) - before).toBe(2);
   service.isLost = true;
-  await change(6);
-  expect([connection.isLost, said.mock.calls]).toEqual([true, []]);
+  reload();
+  await waitFor(() => expect(connection.isLost).toBe(true));
+  expect(said).not.toHaveBeenCalled();
   service.isLost = false;
-  jest.useRealTimers();
   end();
 });
 

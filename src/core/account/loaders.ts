@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 import { QueryObserver, type QueryFunctionContext } from '@tanstack/react-query';
 import { getGames, type GameInfo } from '@/core/api/games';
 import { getUser, type UserInfo } from '@/core/api/user';
-import { callApi, type CallOptions } from '@/core/net/callApi';
+import { aloud, callApi, type CallOptions } from '@/core/net/callApi';
 import { queryClient } from '@/core/net/queryClient';
-import { dropOvertaken } from '@/core/net/reload';
+import { askAnew } from '@/core/net/reload';
 import { emit } from '@/core/events';
 import { keepUser, onLoginElsewhere, session, useIsSignedIn } from '@/core/login/session';
 import { stored } from '@/core/store';
@@ -15,23 +15,20 @@ export function announceDefaultedOrder({ HasDefaultedRentOrder, DefaultedRentOrd
     emit('DefaultRentOrderNoti', { orderId: DefaultedRentOrderNum });
 }
 
-/** Much may change in a row, and little of it stands in the record. */
-const APART = 5000;
-
-const userQuery = (options?: CallOptions) => ({
+const userQuery = {
   queryKey: [getUser.path],
   queryFn: async ({ signal }: QueryFunctionContext) => {
-    const user = await callApi(getUser, { isSync: 1 }, { ...options, signal });
+    const user = await callApi(getUser, { isSync: 1 }, { quiet: true, signal });
     keepUser(user);
     return user;
   },
-  meta: { isQuiet: true, apart: APART },
-});
+};
 
 /** Loads and stores the signed-in user's record. Of several requests only the latest counts, for all that wait. */
-export function getUserInfo(options?: CallOptions): Promise<UserInfo> {
-  const query = queryClient.defaultQueryOptions(userQuery(options));
-  return queryClient.getQueryCache().build(queryClient, query).fetch(query, { cancelRefetch: true });
+export function getUserInfo({ quiet }: Pick<CallOptions, 'quiet'> = {}): Promise<UserInfo> {
+  const query = queryClient.getQueryCache().build(queryClient, queryClient.defaultQueryOptions(userQuery));
+  const load = () => query.fetch(undefined, { cancelRefetch: true });
+  return quiet ? load() : aloud(load);
 }
 
 /**
@@ -53,9 +50,9 @@ export function useLatestUser(): boolean {
 
 /** Replaces fields of the user's record, after the server has confirmed them. */
 export function editUser(news: Partial<UserInfo>): void {
-  dropOvertaken([getUser.path]);
   const { user } = session;
   if (user) keepUser({ ...user, ...news });
+  askAnew(userQuery);
 }
 
 /**
@@ -64,7 +61,7 @@ export function editUser(news: Partial<UserInfo>): void {
  */
 export function followChanges(): () => void {
   const record = new QueryObserver(queryClient, {
-    ...userQuery({ quiet: true }),
+    ...userQuery,
     enabled: () => session.isSignedIn,
     initialData: () => session.user,
     initialDataUpdatedAt: 0,

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 import { connection } from './connection';
-import { delays, SLOW } from './delays';
+import { SLOW } from './delays';
 import { generateUserAgent, generateUserEqumentId } from '@/core/account/device';
 import { readFields } from '@/core/numberFields';
 import { report } from '@/core/report';
@@ -24,8 +24,6 @@ export interface Outgoing {
   isQuery?: boolean;
   /** It changes something: without a response, nobody knows whether it has. */
   isChange?: boolean;
-  /** Sending it twice changes nothing: while it waits, the user may have it sent again. */
-  isRepeatable?: boolean;
   /** A success without data counts as no response. */
   hasRecord?: boolean;
   /** Replaces the signed-in user's token; "" sends it as a guest. Its response stays valid when the user changes meanwhile. */
@@ -40,9 +38,6 @@ export interface Outgoing {
 export interface SendResult {
   envelope: ApiResponse;
   isShown: boolean;
-  isCancelled?: boolean;
-  /** It was to change something, and may have done so without a response. */
-  isUnsure?: boolean;
 }
 
 /**
@@ -64,9 +59,10 @@ let route: ErrorRouting = async () => 'own';
 
 export const setErrorRouting = (routing: ErrorRouting): void => void (route = routing);
 
-export const noResponse = (): ApiResponse => ({
+/** `unanswered`: it was to change something, and may have done so. */
+export const noResponse = (why: '' | 'cancelled' | 'unanswered' = ''): ApiResponse => ({
   StatusCode: -1,
-  StatusMsg: '',
+  StatusMsg: why,
   StatusData: { ResultCode: -1, ResultMsg: '', ResultData: false },
 });
 
@@ -111,16 +107,10 @@ type Transport =
 async function transport(outgoing: Outgoing, token: string): Promise<Transport> {
   if (outgoing.signal?.aborted) return { failure: 'cancelled', cause: '' };
   const late = new AbortController();
-  let isRepeated = false;
-  const repeat = () => {
-    isRepeated = true;
-    late.abort();
-  };
   const isAsking = !outgoing.isChange && !outgoing.isQuery;
-  const delay = { repeat: outgoing.isRepeatable ? repeat : undefined };
   const timers = [
     setTimeout(() => late.abort(), isAsking ? ACTION_TIMEOUT : TIMEOUT),
-    setTimeout(() => (!outgoing.isQuery && isSending() ? ToastUtil.showDelay() : delays.begin(delay)), SLOW),
+    setTimeout(() => !outgoing.isQuery && isSending() && ToastUtil.showDelay(), SLOW),
   ];
   const cancel = () => late.abort();
   outgoing.signal?.addEventListener('abort', cancel);
@@ -140,11 +130,9 @@ async function transport(outgoing: Outgoing, token: string): Promise<Transport> 
   } catch (error) {
     // Phones throw the same error for everything; only our own signals tell the cause.
     if (outgoing.signal?.aborted) return { failure: 'cancelled', cause: '' };
-    if (isRepeated) return transport(outgoing, token);
     return { failure: late.signal.aborted ? 'late' : 'lost', cause: String(error) };
   } finally {
     timers.forEach(clearTimeout);
-    delays.end(delay);
     outgoing.signal?.removeEventListener('abort', cancel);
   }
   if (response.status !== 200)
@@ -178,7 +166,7 @@ export function unreached(
     if (message && !(failure === 'lost' && connection.isLossSaid && outgoing.isQuery)) ToastUtil.showText(t(message));
     connection.isLossSaid ||= failure === 'lost';
   }
-  return { envelope: noResponse(), isShown: true, isUnsure };
+  return { envelope: noResponse(isUnsure ? 'unanswered' : ''), isShown: !outgoing.quiet };
 }
 
 /** Sends a request and routes its errors. It always ends, and never throws. */
@@ -188,7 +176,7 @@ export async function send(request: Outgoing): Promise<SendResult> {
   const token = outgoing.token ?? session.token;
   // After a sign-out or a switch, the last user's responses are dropped.
   const isNobodys = () => outgoing.token === undefined && login !== session.login;
-  const cancelled = (): SendResult => ({ envelope: noResponse(), isShown: true, isCancelled: true });
+  const cancelled = (): SendResult => ({ envelope: noResponse('cancelled'), isShown: true });
 
   const answer = await transport(outgoing, token);
   if (('failure' in answer && answer.failure === 'cancelled') || isNobodys()) return cancelled();
@@ -221,13 +209,12 @@ const running = new Map<string, AbortController>();
 async function call(outgoing: Outgoing, successCallback?: Success, failureCallBack?: Failed): Promise<void> {
   const handle = new AbortController();
   running.set(outgoing.address, handle);
-  const { envelope, isShown, isCancelled } = await send({ ...outgoing, signal: handle.signal });
+  const { envelope, isShown } = await send({ ...outgoing, signal: handle.signal });
   if (running.get(outgoing.address) === handle) running.delete(outgoing.address);
   try {
     if (isSuccess(envelope)) successCallback?.(envelope.StatusData.ResultData, envelope);
     else if (failureCallBack) failureCallBack(envelope);
-    else if (!isShown && !isCancelled && envelope.StatusData.ResultMsg)
-      ToastUtil.showText(envelope.StatusData.ResultMsg);
+    else if (!isShown && envelope.StatusData.ResultMsg) ToastUtil.showText(envelope.StatusData.ResultMsg);
   } catch (error) {
     // The request succeeded; the callback has a bug.
     report(`callback of ${outgoing.address}`, error);

@@ -12,16 +12,13 @@ import { isSuccess, noResponse, send } from './FetchManager';
 import { reloadAllTabs } from './reload';
 import { pathOf, type ApiResponse, type Call } from '@/core/contract';
 
-/** A failed request. `shown`: the user has seen the failure, or needn't. */
+/** A failed request. `shown`: the client has told the user, or they needn't know. */
 export class Failure extends Error {
   readonly code: number | string;
 
   constructor(
     readonly envelope: ApiResponse,
-    readonly shown: boolean,
-    readonly cancelled = false,
-    /** It was to change something, and may have done so: no response tells. The user has been told, and the screens load again. */
-    readonly isUnsure = false,
+    readonly shown = false,
   ) {
     // At the request limit this is the captcha's id, not a message.
     super(envelope.StatusData.ResultCode === 429 ? '' : (envelope.StatusData.ResultMsg ?? ''));
@@ -32,6 +29,16 @@ export class Failure extends Error {
   /** No response came, whatever the reason. */
   get isUnreached(): boolean {
     return this.is(-1);
+  }
+
+  /** Nobody waits for the response any more. */
+  get cancelled(): boolean {
+    return this.envelope.StatusMsg === 'cancelled';
+  }
+
+  /** No response came to a change, so that it may have been made. The screens load again. */
+  get isUnanswered(): boolean {
+    return this.envelope.StatusMsg === 'unanswered';
   }
 
   /** What was asked for doesn't exist, or no longer. */
@@ -46,7 +53,7 @@ export class Failure extends Error {
 
 /** What a query has failed with. Anything but a `Failure` counts as no response. */
 export const asFailure = (error: unknown): Failure | undefined =>
-  error instanceof Failure ? error : error ? new Failure(noResponse(), false) : undefined;
+  error instanceof Failure ? error : error ? new Failure(noResponse()) : undefined;
 
 /** Its code is none of the servers', nor that of a missing response. */
 const ended: ApiResponse = {
@@ -58,16 +65,11 @@ const ended: ApiResponse = {
 /** Throw it to stop an action after the user has seen why. */
 export const shownFailure = (envelope = ended): Failure => new Failure(envelope, true);
 
-/** No response came to a request that changes something, so that it may have been done. */
-export const isUnanswered = (error: unknown): boolean => error instanceof Failure && error.isUnsure;
-
-/** Throw it where the refusal of a quiet request is to be shown after all. */
-export const unshown = (error: unknown): unknown =>
-  error instanceof Failure && !error.cancelled ? new Failure(error.envelope, false) : error;
+export const isUnanswered = (error: unknown): boolean => error instanceof Failure && error.isUnanswered;
 
 /** A response without the record that was asked for. */
 export const emptyResponse = (): Failure =>
-  new Failure({ ...ended, StatusData: { ...ended.StatusData, ResultCode: 'empty' } }, false);
+  new Failure({ ...ended, StatusData: { ...ended.StatusData, ResultCode: 'empty' } });
 
 export interface CallOptions {
   signal?: AbortSignal;
@@ -111,7 +113,7 @@ export function callApi<Sent, Read, Marks>(
 
 /** The changes that have no response yet. Leaving the page that has sent one doesn't call it back. */
 const underWay = new Set<string>();
-/** Those that may have arrived, by the page that has sent them. */
+/** The forms that have stayed open without one. */
 const unsure = new Set<string>();
 
 async function sendForm<Sent, Read>(
@@ -122,42 +124,39 @@ async function sendForm<Sent, Read>(
   const page = Router.getCurrentKey();
   const form = `${page} ${call.path}`;
   const change = `${session.owner} ${call.path} ${JSON.stringify(sent, call.identifiedBy && [...call.identifiedBy])}`;
-  const leaveIf = async (isThere: unknown) => {
-    if (!isThere) return;
+  const leaveAsDone = async () => {
     unsure.delete(form);
     ToastUtil.hideText(t('may_have_gone_through'));
     ToastUtil.showText(t('spb_successful_operation'));
     await leave();
-    throw shownFailure();
+    return shownFailure();
   };
+
   if (underWay.has(change)) {
     ToastUtil.showText(t('still_waiting'));
     throw shownFailure();
   }
-  if (hasArrived && unsure.has(form))
-    await leaveIf(
-      await hasArrived().catch((error: unknown) => {
-        // Nobody knows yet, so it isn't sent again.
-        if (error instanceof Failure && error.isUnreached) throw unshown(error);
-      }),
-    );
-  // The next thing of the same name isn't this one.
-  unsure.delete(form);
   underWay.add(change);
   try {
-    const read = await request(call, sent, options).finally(() => underWay.delete(change));
+    // While nobody can say whether it has arrived, it isn't sent again.
+    if (unsure.has(form) && (await hasArrived?.().catch(throwIfUnreached))) throw await leaveAsDone();
+    unsure.delete(form);
+    const read = await request(call, sent, options);
     if (doneText && Router.getCurrentKey() !== page) ToastUtil.showText(doneText);
     return read;
   } catch (error) {
     if (!isUnanswered(error)) throw error;
     if (!hasArrived) await leave();
-    else {
-      unsure.add(form);
-      // On a bad line, this could hold the form for minutes.
-      await leaveIf(await briefly(hasArrived()));
-    }
+    else if (await briefly(hasArrived())) throw await leaveAsDone();
+    else unsure.add(form);
     throw error;
+  } finally {
+    underWay.delete(change);
   }
+}
+
+function throwIfUnreached(error: unknown): void {
+  if (asFailure(error)?.isUnreached) throw error;
 }
 
 /** Adds the zeros that the server has left out, in a record or in each row of a list or page. Without rows, a page may have no list. */
@@ -172,18 +171,15 @@ function fillZeros(read: unknown, names: readonly string[]): void {
     }
 }
 
-let isAskedAgain = false;
+let isAloud = false;
 
-/**
- * Sends what the user asks for with “try again”. None of it is quiet, whatever its callers say: else a login or captcha that is in the way
- * wouldn't open, and the button would do nothing.
- */
-export function askAgain(send: () => unknown): void {
-  isAskedAgain = true;
+/** Sends what the user asks for. None of it is quiet, whatever its callers say: else a login or captcha that is in the way wouldn't open. */
+export function aloud<Sent>(send: () => Sent): Sent {
+  isAloud = true;
   try {
-    send();
+    return send();
   } finally {
-    isAskedAgain = false;
+    isAloud = false;
   }
 }
 
@@ -192,22 +188,21 @@ async function request<Sent, Read>(
   sent: Sent | undefined,
   { onMessage, ...others }: CallOptions,
 ): Promise<Read> {
-  const options = { ...others, quiet: others.quiet && !isAskedAgain };
+  const options = { ...others, quiet: others.quiet && !isAloud };
   // What changes nothing on the screen fails like a query: there is nothing to look at.
   const isChange = !!call.isChange && call.affects?.length !== 0;
   // Whatever is sent without a connection would count as perhaps done.
   if (isChange && connection.isLost && !(await canReachServers(options))) throw new Failure(noResponse(), true);
-  const { envelope, isShown, isCancelled, isUnsure } = await send({
+  const { envelope, isShown } = await send({
     method: call.method === 'GET' ? 'get' : 'postjson',
     address: `${addressOf[call.service]}${pathOf(call)}`,
     parameters: sent,
     isChange,
-    isRepeatable: options.isQuery && !call.isChange,
     hasRecord: call.failsIf === 'empty',
     ...options,
   });
   if (isChange && !options.isQuery) reloadAllTabs(call.affects);
-  if (!isSuccess(envelope)) throw new Failure(envelope, isShown || options.quiet === true, isCancelled, isUnsure);
+  if (!isSuccess(envelope)) throw new Failure(envelope, isShown);
   onMessage?.(envelope.StatusData.ResultMsg ?? '');
   const read = envelope.StatusData.ResultData as Read;
   if (!read && call.failsIf) throw emptyResponse();
@@ -219,7 +214,7 @@ async function request<Sent, Read>(
 export async function pauseRequests(time: number): Promise<void> {
   const { login } = session;
   await pause(time);
-  if (login !== session.login) throw new Failure(noResponse(), true, true);
+  if (login !== session.login) throw new Failure(noResponse('cancelled'), true);
 }
 
 /** Sends a small request. When it gets no response, shows a message and returns false. A slow response counts as reached. */

@@ -74,7 +74,7 @@ test('a server that doesn’t say whether a request has arrived holds its form f
 test('what may have arrived isn’t sent again while the connection is lost', async () => {
   const send = formOf('Test/Send');
   service.before(send.path, lost);
-  const hasArrived = jest.fn((): Promise<unknown> => Promise.reject(new Failure(noResponse(), true)));
+  const hasArrived = jest.fn((): Promise<unknown> => Promise.reject(new Failure(noResponse())));
   const leave = jest.fn();
   const tap = () => callApi(send, { name: '1' }, { ifUnanswered: leave, hasArrived }).catch(({ shown }) => shown);
   await tap();

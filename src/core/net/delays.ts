@@ -1,42 +1,41 @@
 import { createContext, use, useEffect, useState } from 'react';
+import type { Query } from '@tanstack/react-query';
 import { makeShared, useShared } from '@/core/shared';
+import { queryClient } from './queryClient';
+import { isInFront } from './reload';
 
 /** After this time without a response the user is told that it takes long: of an action by a toast, of a page in the place of its content. */
 export const SLOW = 15_000;
 
-/** A request that has no response after that time. */
-export interface Delayed {
-  /** Sends it again: only its next response counts. Missing where that could change something twice. */
-  repeat?: () => void;
+/** What has no response yet, and may be asked for again: a page can also change something by being opened. */
+export const findUnanswered = (): Query[] =>
+  queryClient
+    .getQueryCache()
+    .findAll({ fetchStatus: 'fetching', predicate: (query) => isInFront(query) && !query.meta?.isChange });
+
+/** Counts how often the user has asked again: each time, waiting begins anew. */
+export const askedAgain = makeShared(0);
+
+/** What takes long, and whether the user may ask for it again. */
+export interface Delay {
+  isRepeatable: boolean;
 }
-
-const delayed = makeShared<readonly Delayed[]>([]);
-
-export const delays = {
-  begin: (request: Delayed): void => delayed.set([...delayed.get(), request]),
-  end: (request: Delayed): void => {
-    if (delayed.get().includes(request)) delayed.set(delayed.get().filter((each) => each !== request));
-  },
-  /** Sends them again, except what could change something twice. */
-  repeat: (): void => delayed.get().forEach(({ repeat }) => repeat?.()),
-};
 
 /** False around what stands beside a page's content, such as above its list: the content says for both that it takes long. */
 export const ShowsDelay = createContext(true);
 
-/** For a place that waits for its content: it gets a value once that takes long, because a request has no response. */
-export function useDelay(waits = true): Delayed | undefined {
+/** For a place that waits for its content: it gets a value once that takes long. */
+export function useDelay(waits = true): Delay | undefined {
   const isWaiting = use(ShowsDelay) && waits;
-  const requests = useShared(delayed);
-  // Another request may have been on its way for long when this place has only just begun to wait.
-  const [isLong, setLong] = useState(false);
+  const round = useShared(askedAgain);
+  const [delay, setDelay] = useState<Delay>();
   useEffect(() => {
     if (!isWaiting) return undefined;
-    const timer = setTimeout(() => setLong(true), SLOW);
+    const timer = setTimeout(() => setDelay({ isRepeatable: findUnanswered().length > 0 }), SLOW);
     return () => {
       clearTimeout(timer);
-      setLong(false);
+      setDelay(undefined);
     };
-  }, [isWaiting]);
-  return isLong ? (requests.find(({ repeat }) => repeat) ?? requests[0]) : undefined;
+  }, [isWaiting, round]);
+  return delay;
 }

@@ -3,7 +3,6 @@ import { t } from '@/core/i18n/texts';
 import { useIsEntered } from '@/core/navigation/leaving';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { Failure } from './callApi';
-import { outdateCovered } from './reload';
 
 /**
  * Whether a screen drops what the server no longer has. A form that the user had begun to fill in keeps it, and a toast says what the server
@@ -15,10 +14,6 @@ export function useIsDropped(failure: Failure | undefined, isQuiet = false): boo
   const [last, setLast] = useState({ isGone, isHeld: false });
   // What is entered beside it later doesn't bring it back.
   if (isGone !== last.isGone) setLast({ isGone, isHeld: isGone && isEntered });
-  const isNews = isGone && !isQuiet;
-  useEffect(() => {
-    if (isNews) outdateCovered();
-  }, [isNews]);
   const isTold = last.isHeld && !isQuiet;
   const message = failure?.message;
   useEffect(() => {

@@ -6,7 +6,6 @@ import { Failure } from './callApi';
 import { reload } from './reload';
 import { read, type Page } from '@/core/contract';
 import { stored } from '@/core/store';
-import { ToastUtil } from '@/core/ToastUtil';
 import type { UserInfo } from '@/core/api/user';
 import { TestScreen } from '@/testing/renderScreen';
 
@@ -87,128 +86,23 @@ test.each([5, 3002])('a next page that fails with code %d keeps the rows and can
   await waitFor(() => expect(result.current.rows).toHaveLength(6));
 });
 
-test('after a change a long list loads the pages next to the window again, and the others once they are near it', async () => {
-  serve(27);
+test('after a change all pages load again, and the rows stay until then, and if that fails', async () => {
+  serve(9);
   const { result } = openList();
   await waitFor(() => expect(result.current.rows).toHaveLength(3));
   while (!(await act(() => result.current.loadNext())).isEnd);
-  act(() => result.current.scrolledTo(0.99));
-  const pages = async (happens: () => void) => {
-    asked.mockClear();
-    act(happens);
-    await settle();
-    return asked.mock.calls.map(([{ PageIndex }]) => PageIndex);
-  };
-  serve(27, '26');
-  expect(await pages(() => reload())).toEqual([8, 9]);
-  expect(result.current.rows).toHaveLength(26);
-  expect(await pages(() => result.current.scrolledTo(0.7))).toEqual([6, 7]);
-  expect(await pages(() => result.current.scrolledTo(0.75))).toEqual([]);
-  expect(await pages(() => result.current.scrolledTo(0))).toEqual([1, 2]);
-});
-
-test.each([
-  ['several rows', Array.from({ length: 22 }, (_, index) => String(index)), [8, 9, 1, 2]],
-  ['a single row', ['4'], [8, 9, 1, 2, 3, 4, 5, 6, 7]],
-])('when %s far from the window went, none stays on any page', async (_what, gone, pages) => {
-  serve(27);
-  const { result } = openList();
-  await waitFor(() => expect(result.current.rows).toHaveLength(3));
-  while (!(await act(() => result.current.loadNext())).isEnd);
-  act(() => result.current.scrolledTo(0.99));
-  serve(27, ...gone);
+  asked.mockRejectedValueOnce(refusal);
+  act(() => reload());
+  await settle();
+  expect(result.current.rows).toHaveLength(9);
+  serve(9, '1');
   asked.mockClear();
   act(() => reload());
-  await waitFor(() => expect(result.current.total).toBe(27 - gone.length));
-  expect(result.current.rows.map(({ id }) => id).filter((id) => gone.includes(id))).toEqual([]);
-  expect(result.current.rows).toHaveLength(27 - gone.length);
-  expect(asked.mock.calls.map(([{ PageIndex }]) => PageIndex)).toEqual(pages);
-});
-
-const idsOf = (rows: readonly Row[]) => rows.map(({ id }) => Number(id));
-const range = (first: number, end: number) => Array.from({ length: end - first }, (_, index) => first + index);
-
-test('after removals from a long list and a further change, it goes on to its last row', async () => {
-  serve(27);
-  const { result } = openList();
-  await waitFor(() => expect(result.current.rows).toHaveLength(3));
-  for (let page = 2; page <= 5; page += 1) await act(() => result.current.loadNext());
-  const gone = ['0', '1', '2', '3'];
-  serve(27, ...gone);
-  act(() => result.current.editAll(({ id }) => (gone.includes(id) ? null : undefined)));
-  await act(() => result.current.loadNext());
-  act(() => result.current.scrolledTo(0.99));
-  act(() => reload());
+  expect(result.current.rows).toHaveLength(9);
   await settle();
-  while (!(await act(() => result.current.loadNext())).isEnd);
-  await waitFor(() => expect(idsOf(result.current.rows)).toEqual(range(4, 27)));
-});
-
-test.each([
-  ['near the window', 11],
-  ['far from it', 1],
-])('a row that went %s is gone, also when the next page comes right after the change', async (_where, gone) => {
-  serve(27);
-  const { result } = openList();
-  await waitFor(() => expect(result.current.rows).toHaveLength(3));
-  for (let page = 2; page <= 5; page += 1) await act(() => result.current.loadNext());
-  act(() => result.current.scrolledTo(0.99));
-  serve(27, String(gone));
-  act(() => reload());
-  await act(() => result.current.loadNext());
-  await settle();
-  expect(idsOf(result.current.rows)).toEqual(range(0, 19).filter((id) => id !== gone));
-});
-
-const openAll = async () => {
-  serve(27);
-  const { result } = openList();
-  await waitFor(() => expect(result.current.rows).toHaveLength(3));
-  while (!(await act(() => result.current.loadNext())).isEnd);
-  return result;
-};
-
-test('a long list that has become much shorter hears of the next change, too', async () => {
-  const result = await openAll();
-  act(() => result.current.scrolledTo(0.99));
-  for (const first of [14, 15]) {
-    serve(27, ...range(0, first).map(String));
-    act(() => reload());
-    await settle();
-    expect(idsOf(result.current.rows)).toEqual(range(first, 27));
-  }
-});
-
-test('after a change at its top, a long list has the new total and ends there', async () => {
-  const result = await openAll();
-  serve(27, '0');
-  act(() => reload());
-  await settle();
-  expect(result.current).toMatchObject({ total: 26, isEnd: true });
-});
-
-test('where a long list was scrolled to while it loaded again, nothing old stays', async () => {
-  const result = await openAll();
-  const answer = asked.getMockImplementation()!;
-  asked.mockImplementation(async (query) => {
-    act(() => result.current.scrolledTo(0.99));
-    return answer(query);
-  });
-  asked.mockClear();
-  act(() => reload());
-  await settle();
-  expect(asked.mock.calls.map(([{ PageIndex }]) => PageIndex)).toEqual([1, 2, 8, 9]);
-});
-
-test('scrolling doesn’t repeat a reload that has failed', async () => {
-  const result = await openAll();
-  asked.mockClear();
-  asked.mockRejectedValue(refusal);
-  act(() => reload());
-  await settle();
-  for (const share of [0.01, 0.02, 0.03]) await act(async () => result.current.scrolledTo(share));
-  await settle();
-  expect(asked).toHaveBeenCalledTimes(2);
+  expect(asked.mock.calls.map(([{ PageIndex }]) => PageIndex)).toEqual([1, 2, 3]);
+  expect(result.current).toMatchObject({ total: 8, isEnd: true });
+  expect(result.current.rows.map(({ id }) => id)).toEqual(['0', '2', '3', '4', '5', '6', '7', '8']);
 });
 
 test('a refused first page is a failure, not an empty list', async () => {
@@ -227,88 +121,31 @@ test.each([{}, { PageResult: null }])(
   },
 );
 
-test('a row that was taken away stays away when a page comes late, and a refresh starts at page one', async () => {
+test('a row that was taken away stays away when a page comes late, and a change lasts until the list has loaded again', async () => {
   serve(9);
   const { result } = openList();
   await waitFor(() => expect(result.current.rows).toHaveLength(3));
-  act(() => result.current.edit('1', null));
-  act(() => result.current.edit('2', { Price: 5 }));
-  await waitFor(() => expect(result.current.total).toBe(8));
+  act(() => result.current.loadMore());
   serve(9, '1');
-  act(() => result.current.loadMore());
-  // The server's pages have moved up by a row, which the next one would leave out.
-  await waitFor(() => expect(result.current.rows.map((row) => row.id)).toEqual(['0', '2', '3', '4', '5', '6']));
-  expect(result.current.rows[1]).toEqual({ id: '2', Price: 5 });
-  expect(result.current.total).toBe(8);
-  act(() => result.current.loadMore());
-  await waitFor(() => expect(result.current.isEnd).toBe(true));
-  expect(result.current.rows).toHaveLength(8);
+  act(() => result.current.edit('1', null));
+  await settle();
+  expect(result.current).toMatchObject({ total: 8, rows: [{ id: '0' }, { id: '2' }, { id: '3' }] });
+  act(() => result.current.edit('2', { Price: 5 }));
+  await waitFor(() => expect(result.current.rows[1]).toEqual({ id: '2', Price: 5 }));
+  act(() => reload());
+  await settle();
+  expect(result.current.rows[1]).toEqual({ id: '2' });
+});
+
+test('a refresh starts at page one', async () => {
   serve(9);
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  await act(() => result.current.loadNext());
   asked.mockClear();
   await act(() => result.current.refresh());
   expect(asked.mock.calls.map(([query]) => query.PageIndex)).toEqual([1]);
-  await waitFor(() => expect(result.current.rows.map((row) => row.id)).toEqual(['0', '1', '2']));
-});
-
-test.each([
-  ['come late', async () => new Promise<never>(() => undefined)],
-  ['fail', async () => Promise.reject(refusal)],
-])('a row that was taken away stays away when a reload’s further pages %s', async (_how, answer) => {
-  serve(9);
-  const { result } = openList();
-  await waitFor(() => expect(result.current.rows).toHaveLength(3));
-  await act(() => result.current.loadNext());
-  act(() => result.current.edit('1', null));
-  serve(9, '1');
-  const serveAll = asked.getMockImplementation()!;
-  asked.mockImplementation((query) => (query.PageIndex === 1 ? serveAll(query) : answer()));
-  asked.mockClear();
-  act(() => void result.current.refresh({ inPlace: true, quiet: true }));
-  await waitFor(() => expect(asked).toHaveBeenCalledTimes(2));
-  await settle();
-  expect(result.current.rows.map((row) => row.id)).toEqual(['0', '2', '3', '4', '5']);
-});
-
-test('after more rows than a page holds were taken away at once, the next pages leave none out', async () => {
-  serve(15);
-  const { result } = openList();
-  await waitFor(() => expect(result.current.rows).toHaveLength(3));
-  await act(() => result.current.loadNext());
-  await act(() => result.current.loadNext());
-  const bought = ['0', '1', '2', '3', '4'];
-  serve(15, ...bought);
-  act(() => result.current.editAll(({ id }) => (bought.includes(id) ? null : undefined)));
-  while (!(await act(() => result.current.loadNext())).isEnd);
-  await waitFor(() =>
-    expect(result.current.rows.map(({ id }) => Number(id))).toEqual([5, 6, 7, 8, 9, 10, 11, 12, 13, 14]),
-  );
-});
-
-test('a failed refresh says why, and keeps every page', async () => {
-  const show = jest.spyOn(ToastUtil, 'showText');
-  serve(9);
-  const { result } = openList();
-  await waitFor(() => expect(result.current.rows).toHaveLength(3));
-  await act(() => result.current.loadNext());
-  asked.mockRejectedValueOnce(refusal);
-  await act(() => result.current.refresh());
-  expect(show.mock.calls).toEqual([['no']]);
-  show.mockRestore();
-  await act(() => result.current.loadNext());
-  await waitFor(() => expect(result.current.rows).toHaveLength(9));
-});
-
-test('a refresh that nobody has asked for fails without a word, also where the server is down', async () => {
-  const show = jest.spyOn(ToastUtil, 'showText');
-  serve(2);
-  const { result } = openList();
-  await waitFor(() => expect(result.current.rows).toHaveLength(2));
-  globalThis.fetch = (async () => new Response('', { status: 500 })) as never;
-  await act(() => result.current.refresh({ quiet: true }));
-  expect(show).not.toHaveBeenCalled();
-  await act(() => result.current.refresh());
-  expect(show).toHaveBeenCalledTimes(1);
-  show.mockRestore();
+  expect(result.current.rows).toHaveLength(3);
 });
 
 test('a list that is asked for anew shows the server’s prices, not those of an earlier visit', async () => {
@@ -406,7 +243,6 @@ test('only rows that an earlier page has brought are left out, and rows without 
   const shown = (...ids: string[]) => waitFor(() => expect(result.current.rows.map(({ id }) => id)).toEqual(ids));
   await shown('a', 'a', '', '', '0', '0', 'b');
   act(() => result.current.edit('b', null));
-  act(() => result.current.edit('', null));
   await shown('a', 'a', '', '', '0', '0');
   let first = true;
   act(() =>

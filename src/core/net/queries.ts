@@ -1,15 +1,14 @@
 import { useCallback, useEffect, useEffectEvent, useId } from 'react';
 import { AppState } from 'react-native';
 import { useIsFetching, useQuery, type Query } from '@tanstack/react-query';
-import { asFailure, askAgain, type CallOptions, type Failure } from './callApi';
-import { delays } from './delays';
+import { aloud, asFailure, type CallOptions, type Failure } from './callApi';
+import { askedAgain, findUnanswered } from './delays';
 import { useIsDropped } from './gone';
 import { queryClient } from './queryClient';
-import { getRecord, keyOf, untilTranslated } from './record';
-import { dropOvertaken, isInFront, isUnasked, marksOf, useQueryMeta } from './reload';
+import { getRecord, isReload, keyOf, staleTimeOf } from './record';
+import { askAnew, isInFront, useQueryMeta } from './reload';
 import { briefly } from '@/core/helpers/briefly';
 import { session, useOwner } from '@/core/login/session';
-import { getLanguage, useLanguage } from '@/core/i18n/texts';
 import type { Call } from '@/core/contract';
 
 export interface QueryResult<Read> {
@@ -51,15 +50,17 @@ export function useApiQuery<Sent, Read>(
   sent: Sent,
   { when = true, quiet, keep, fresh, after, load, empty }: QueryOptions<Read> = {},
 ): QueryResult<Read> {
-  const user = useOwner();
   const asker = useId();
-  const queryKey = [...keyOf(call, sent, user, useLanguage()), ...(fresh ? [asker] : [])];
+  const queryKey = [...keyOf(call, sent, useOwner()), ...(fresh ? [asker] : [])];
   const query = useQuery({
     queryKey,
-    ...untilTranslated<NonNullable<Read>>(queryKey, true),
+    // What a guest sees stays until it has loaded for who logs in, and if that fails: a form would unmount, with all that was typed.
+    initialData: () => queryClient.getQueryData<NonNullable<Read>>(queryKey.map((part, at) => (at === 2 ? '' : part))),
+    initialDataUpdatedAt: 0,
+    staleTime: ({ state }) => (state.dataUpdateCount ? staleTimeOf(call) : 0),
     ...(fresh && { gcTime: 0 }),
-    queryFn: async ({ signal, queryKey }) => {
-      const options = { signal, quiet: quiet || isUnasked(queryKey) };
+    queryFn: async ({ signal }) => {
+      const options = { signal, quiet: quiet || isReload(queryKey) };
       if (after) await briefly(after(queryClient.getQueryData(queryKey)));
       return load ? load(options) : getRecord(call, sent, options, empty);
     },
@@ -82,7 +83,7 @@ export function useApiQuery<Sent, Read>(
     latestFailure,
     isChanging: query.isPlaceholderData,
     isRefreshing: query.isRefetching,
-    refresh: useCallback(async () => void (await refetch()), [refetch]),
+    refresh: useCallback(async () => void (await (quiet ? refetch() : aloud(refetch))), [refetch, quiet]),
   };
 }
 
@@ -93,38 +94,34 @@ export const useIsLacking = (): boolean => useIsFetching({ type: 'active', predi
 const hasFailed = ({ state }: Query) =>
   state.status === 'error' && (state.data === undefined || !!asFailure(state.error)?.isGone);
 
-/** Asks again for what the open screens lack: what has failed and shows no data, and what has had no response for long. */
-export function retryFailedQueries(): Promise<void> {
-  delays.repeat();
-  return queryClient.refetchQueries({ type: 'active', fetchStatus: 'idle', predicate: hasFailed });
-}
-
-/** Why something in front couldn't load again since then. It still shows what it had, and has no place to say so. */
-export const failureSince = (time: number): Failure | undefined =>
+/** Why something in front was refused since then. It still shows what it had, and has no place to say so. */
+export const refusalSince = (time: number): Failure | undefined =>
   queryClient
     .getQueryCache()
-    .findAll({ type: 'active', predicate: (query) => isInFront(query) && !hasFailed(query) })
+    .findAll({ type: 'active', predicate: (query) => isInFront(query) && !hasFailed(query) && !query.meta?.isQuiet })
     .map(({ state }) => (state.errorUpdatedAt >= time ? asFailure(state.error) : undefined))
-    .find((failure) => failure && !failure.shown);
+    .find((failure) => failure && !failure.shown && !failure.isUnreached);
 
-/** For a “try again”: loads all that has failed, and does whatever else its button is for (`own`). */
+/** “Try again”: asks for all that has failed or has no response yet, and does whatever else its button is for (`own`). */
 export function tryAgain(own?: () => unknown): void {
+  askedAgain.set(askedAgain.get() + 1);
+  const unanswered = findUnanswered();
   const failed = queryClient
     .getQueryCache()
-    .findAll({ predicate: (query) => hasFailed(query) && isInFront(query, true) });
-  askAgain(() => {
+    .findAll({ predicate: (query) => query.observers.length > 0 && hasFailed(query) });
+  aloud(() => {
     own?.();
-    for (const query of failed) query.fetch().catch(() => undefined);
+    for (const query of unanswered) void query.cancel({ silent: true });
+    for (const query of [...unanswered, ...failed])
+      query.fetch(undefined, { meta: query.state.fetchMeta ?? undefined }).catch(() => undefined);
   });
-  void retryFailedQueries();
 }
 
 /** Fetches before the screen is there that will show it. The response is kept for a minute. */
 export function prefetch<Sent, Read>(call: Call<Sent, Read>, sent: Sent): Promise<void> {
   return queryClient.prefetchQuery({
-    queryKey: keyOf(call, sent, session.owner, getLanguage()),
+    queryKey: keyOf(call, sent, session.owner),
     queryFn: ({ signal }) => getRecord(call, sent, { signal }),
-    meta: marksOf(call),
     gcTime: 60_000,
   });
 }
@@ -143,10 +140,11 @@ export function editResponse<Sent, Read>(
   change: (now: Read) => Read,
   { keepsTime = false } = {},
 ): boolean {
-  const key = keyOf(call, sent, session.owner, getLanguage());
-  dropOvertaken(key);
-  const updatedAt = keepsTime ? queryClient.getQueryState(key)?.dataUpdatedAt : undefined;
-  const changed = queryClient.setQueryData<Read>(key, (now) => (now === undefined ? now : change(now)), { updatedAt });
+  const queryKey = keyOf(call, sent, session.owner);
+  const updatedAt = keepsTime ? queryClient.getQueryState(queryKey)?.dataUpdatedAt : undefined;
+  const edit = (now?: Read) => (now === undefined ? now : change(now));
+  const changed = queryClient.setQueryData<Read>(queryKey, edit, { updatedAt });
+  askAnew({ queryKey, exact: true });
   return changed !== undefined;
 }
 

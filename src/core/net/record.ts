@@ -3,30 +3,20 @@ import type { Call, Page } from '@/core/contract';
 import { callApi, emptyResponse, type CallOptions } from './callApi';
 import { queryClient } from './queryClient';
 
-/** The key includes the session's owner and the language, so another user refetches. An expired login keeps what is on the screen. */
-export const keyOf = (call: Call, sent: unknown, user: string | undefined, language: string): QueryKey => [
+/** The key includes the session's owner, so another user refetches. An expired login keeps what is on the screen. */
+export const keyOf = (call: Call, sent: unknown, user: string | undefined): QueryKey => [
   call.path,
   sent ?? null,
   user ?? '',
-  language,
 ];
 
-/**
- * For a query: what the other language has brought stays until its own response is there, and if that fails. A form would unmount, with all
- * that was typed, and a list lose its rows, with all that were chosen. `orGuests`: so does what a guest sees who logs in.
- */
-export function untilTranslated<Data>([path, sent, user, language, ...others]: QueryKey, orGuests = false) {
-  const find = (owner: unknown, written: unknown) =>
-    queryClient.getQueryCache().find<Data>({ queryKey: [path, sent, owner, written, ...others] });
-  const shown = () => {
-    const guests = orGuests ? find('', language) : undefined;
-    return (find(user, language === 'en' ? 'zh' : 'en') ?? (guests?.isActive() ? guests : undefined))?.state;
-  };
-  return {
-    initialData: () => shown()?.data,
-    initialDataUpdatedAt: () => shown()?.dataUpdatedAt,
-    staleTime: ({ state }: { state: { dataUpdateCount: number } }) => (state.dataUpdateCount ? Infinity : 0),
-  };
+/** What others decide is out of date as soon as somebody comes back to it. Everything else stays until something changes. */
+export const staleTimeOf = ({ reload }: Call): number => (reload === 'onFocus' ? 1000 : Infinity);
+
+/** Only the first request of a query says why it has failed, and what the user asks for again (`aloud`). What it shows stays. */
+export function isReload(queryKey: QueryKey): boolean {
+  const state = queryClient.getQueryState(queryKey);
+  return !!state && state.dataUpdateCount + state.errorUpdateCount > 0;
 }
 
 /** A list without rows may come as no page at all. */

@@ -103,18 +103,6 @@ test.each([
   expect([seen, shown.Below]).toEqual([['Set', 'Above', 'Below'], 'new']);
 });
 
-test('a list loads again once its user is back from something that doesn’t exist any more', async () => {
-  openScreens(<Shows call={getBelow} />, <Shows call={getAbove} />);
-  await wait();
-  server.code = 3002;
-  act(() => navigationRef.navigate('above' as never));
-  await wait(5000);
-  Object.assign(server, { value: 'new', code: 0 });
-  act(() => navigationRef.goBack());
-  await wait();
-  expect(shown.Below).toBe('new');
-});
-
 test('what didn’t exist yet is there once a change has made it', async () => {
   server.code = 3002;
   openScreens(<Shows call={getBelow} />);
@@ -342,18 +330,6 @@ test('a connection that is lost again at once is waited for again', async () => 
   expect(shown.Below).toBe('old');
 });
 
-test('while one server can’t be reached, the responses of others don’t request it again and again', async () => {
-  server.isLost = true;
-  openScreens(<Shows call={getBelow} />);
-  await wait();
-  // Five minutes, with a response every five seconds.
-  for (let response = 0; response < 60; response += 1) {
-    act(() => connection.found(false));
-    await wait(5000);
-  }
-  expect(seen.length).toBeLessThan(10);
-});
-
 test('once the user is back on the screen, what changes unannounced is requested again', async () => {
   openScreens(
     <>
@@ -370,21 +346,19 @@ test('once the user is back on the screen, what changes unannounced is requested
   expect(seen).toEqual(['OnFocus']);
 });
 
-test('once the user is back on the screen, only what has failed quietly is requested again', async () => {
-  server.code = 500;
-  openScreens(
-    <>
-      <Shows call={getBelow} />
-      <Shows call={getBeside} quiet />
-    </>,
-  );
+test('once the user is back on the screen, what has failed is requested again, without a word', async () => {
+  const told = jest.spyOn(ToastUtil, 'showText').mockClear();
+  server.isLost = true;
+  openScreens(<Shows call={getBelow} />);
   await wait();
+  expect(told).toHaveBeenCalledTimes(1);
+  connection.isLossSaid = false;
   seen.length = 0;
   for (const step of [() => navigationRef.navigate('above' as never), () => navigationRef.goBack()]) {
     act(step);
     await wait();
   }
-  expect(seen).toEqual(['Beside']);
+  expect([seen, told.mock.calls.length]).toEqual([['Below'], 1]);
 });
 
 test.each([
@@ -435,21 +409,21 @@ test('a page beside the one that shows waits for its turn, and a change that nam
   expect([seen, shown.Beside]).toEqual([['Set', 'Beside'], 'new']);
 });
 
-test.each<[string, () => void, { isUnsure: boolean; requests: string[] }]>([
-  ['whose response is lost', () => (server.isLost = true), { isUnsure: true, requests: ['Create'] }],
-  ['without the record that was expected', () => (server.value = null), { isUnsure: true, requests: ['Create'] }],
+test.each<[string, () => void, { isUnanswered: boolean; requests: string[] }]>([
+  ['whose response is lost', () => (server.isLost = true), { isUnanswered: true, requests: ['Create'] }],
+  ['without the record that was expected', () => (server.value = null), { isUnanswered: true, requests: ['Create'] }],
   [
     'without a connection is not even sent',
     () => {
       server.isLost = true;
       connection.found(true);
     },
-    { isUnsure: false, requests: ['QueryServerTime'] },
+    { isUnanswered: false, requests: ['QueryServerTime'] },
   ],
-])('a change %s', async (_how, prepare, { isUnsure, requests }) => {
+])('a change %s', async (_how, prepare, { isUnanswered, requests }) => {
   prepare();
   const failure = await callApi(create).catch((error: Failure) => error);
-  expect(failure).toMatchObject({ isUnsure, isUnreached: true, shown: true });
+  expect(failure).toMatchObject({ isUnanswered, isUnreached: true, shown: true });
   expect(seen).toEqual(requests);
 });
 

@@ -145,12 +145,9 @@ export function CloudReplaceHall() {
     paging: () => ({}),
     pageSize: Infinity,
   });
-  const refresh: typeof incomes.refresh = async (options) => {
-    await Promise.all([hall.refresh(), incomes.refresh(options), pictures.failure && pictures.refresh()]);
-  };
   return (
     <PagedList
-      list={{ ...incomes, refresh }}
+      list={incomes}
       idOf={noId}
       renderRow={renderRow}
       header={<CloudReplaceHallHeader pictures={pictures} hall={hall} hasIncomes={incomes.rows.length > 0} />}

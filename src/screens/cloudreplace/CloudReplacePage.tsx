@@ -82,11 +82,6 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
     if (isEmpty) openSheet();
   }
 
-  const refresh: typeof list.refresh = async (how) => {
-    await Promise.all([list.refresh(how), importable.refresh(), room.refresh()]);
-  };
-  const reload = () => refresh({ quiet: true, inPlace: true });
-
   const add = useAction(async (formulas: readonly OwnFormula[]) => {
     const close = () => setSheet((now) => (now === sheet ? undefined : now));
     const FormulaIds = formulas.map(({ FormulaID }) => FormulaID);
@@ -96,12 +91,10 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
     };
     await callApi(addToCloud, { FormulaIds }, { ifUnanswered: close, hasArrived });
     close();
-    await ToastUtil.showLoading(reload());
   });
   const { run: remove } = useAction(async (YunReplaceId: string) => {
     await ToastUtil.showLoading(callApi(removeFromCloud, { YunReplaceId }));
     list.edit(YunReplaceId, null);
-    void reload();
   });
   const { run: askWhere } = useAction(async (id: string) => {
     await needSteamAccount();
@@ -109,7 +102,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
   });
   const { run: end } = useAction(async (YunReplaceId: string, ReturnMatSteamId: string) => {
     setEnding(undefined);
-    await ToastUtil.showLoading(callApi(endCloudReplace, { YunReplaceId, ReturnMatSteamId }).then(reload));
+    await ToastUtil.showLoading(callApi(endCloudReplace, { YunReplaceId, ReturnMatSteamId }));
   });
 
   const openRow = (item: CloudReplaceFormula) => {
@@ -149,7 +142,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
   return (
     <View style={{ flex: 1 }}>
       <PagedList
-        list={{ ...list, refresh }}
+        list={list}
         idOf={idOf}
         renderRow={renderRow}
         header={list.rows.length ? <TipStrip>{t('cloud_replace_add_material_tip')}</TipStrip> : null}

@@ -278,7 +278,7 @@ function Placeholders() {
         <BindSteamBindSteamView type="出售" />
       </Sample>
       <Sample name="DelayNotice">
-        <DelayNotice delay={{ repeat: () => undefined }} />
+        <DelayNotice delay={{ isRepeatable: true }} />
       </Sample>
       <Sample name="LoadingWrapper, RotationAnimation">
         <View style={{ height: 160, flexDirection: 'row' }}>

@@ -75,7 +75,7 @@ export function Home({ type }: { type: MarketType }) {
   useAppReturn(() => {
     if (type !== 'buy') return;
     reloadNewest(false);
-    void newest.refresh({ quiet: true });
+    void newest.refresh();
   });
   const onFocus = useEffectEvent(() => {
     if (newest.failure) void newest.refresh();

@@ -35,8 +35,6 @@ export default function WaitSettlementList() {
   const balance = useApiQuery(getBalance, undefined);
   const { data: rates, failure } = useApiQuery(getIntegrityRates, undefined, { quiet: true, empty: noRates });
   const list = usePagedList(getSettlements, {}, { idOf: noId, rowsOf: ({ PageResult }) => PageResult });
-  const refresh = async (options?: { quiet?: boolean }) =>
-    void (await Promise.all([list.refresh(options), balance.refresh()]));
   const funds = balance.data;
   const usable = funds?.AllAvailableWaitSettlementMoney;
 
@@ -54,7 +52,7 @@ export default function WaitSettlementList() {
 
   return (
     <PagedList
-      list={{ ...list, refresh }}
+      list={list}
       idOf={noId}
       renderRow={renderRow}
       contentStyle={{ padding: space.m }}

@@ -53,9 +53,6 @@ export function LuckReplaceListView({ type }: { type: number }) {
         list={{
           ...list,
           rows: canCreate ? [...rows, CREATE] : rows,
-          refresh: async (options) => {
-            await Promise.all([list.refresh(options), tip.refresh()]);
-          },
         }}
         idOf={furnaceRows.idOf}
         renderRow={renderRow}

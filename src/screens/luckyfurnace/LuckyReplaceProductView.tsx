@@ -68,9 +68,6 @@ export function LuckyReplaceProductView() {
   const list = usePagedList(getLuckyProducts, conditions, { idOf });
   const totals = useApiQuery(getLuckyStatistics, conditions, { quiet: true, keep: true });
   const help = useApiQuery(getTip, { tipType: HELP }, { quiet: true });
-  const refresh = async (options?: Parameters<typeof list.refresh>[0]) => {
-    await Promise.all([list.refresh(options), totals.refresh()]);
-  };
 
   const search = useRowAction(async (LuckyRealId, product: LuckyProduct) => {
     const found = await unlessLeft(callApi(findAnotherFurnace, { LuckyRealId }));
@@ -151,7 +148,7 @@ export function LuckyReplaceProductView() {
         </View>
       </View>
       <GoodsGrid
-        list={{ ...list, refresh }}
+        list={list}
         idOf={idOf}
         renderRow={renderRow}
         header={list.rows.length ? <ProductTotals totals={totals.data} /> : null}

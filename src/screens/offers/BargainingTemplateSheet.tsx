@@ -32,7 +32,7 @@ export function BargainingTemplateSheet({ role, isOpen, tapReply, closeClick }: 
     { type: sideNumber(role) },
     { idOf, pageSize: 100, when: wasOpened, quiet: true },
   );
-  const retry = useEffectEvent(() => void (list.failure && list.refresh({ quiet: true })));
+  const retry = useEffectEvent(() => void (list.failure && list.refresh()));
   useEffect(() => {
     if (isOpen) retry();
   }, [isOpen]);

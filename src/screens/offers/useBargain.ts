@@ -115,7 +115,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
 
   const reload = async () => {
     await bargain.refresh();
-    await list.refresh({ quiet: true });
+    await list.refresh();
   };
   const sent = () => void reload();
   const say = useQuickAction(async ({ ID, Content }: BargainingMsgTemplate) => {

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
@@ -30,7 +30,7 @@ test('without a prepared payment, nobody pays: it would only recharge the wallet
   }
   await press(t('set_pay_auth'));
   await press(t('set_sure_pay'));
-  expect(service.count(certifyForeigner.path)).toBe(1);
+  await waitFor(() => expect(service.count(certifyForeigner.path)).toBe(1));
   expect(navigate).not.toHaveBeenCalled();
 });
 

@@ -177,7 +177,7 @@ test('a shop that has closed by itself shows so once the user is back', async ()
   await waitFor(() => expect(isOpen()).toEqual({ checked: true }));
   await act(() => pause(1100));
   world.openShop(user, false);
-  act(reloadFront);
+  await act(reloadFront);
   await waitFor(() => expect(isOpen()).toEqual({ checked: false }));
   world.openShop(user, true);
 });

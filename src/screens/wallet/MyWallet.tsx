@@ -50,8 +50,6 @@ export default function MyWallet() {
   const balance = useApiQuery(getBalance, undefined);
   const totals = useApiQuery(getFlowTotals, filter);
   const flows = usePagedList(getFlows, filter, { idOf, scope: month });
-  const refresh = async (options?: { quiet?: boolean }) =>
-    void (await Promise.all([flows.refresh(options), balance.refresh(), totals.refresh()]));
 
   const withdraw = useQuickAction(async () => {
     await needCertificate(1);
@@ -67,7 +65,7 @@ export default function MyWallet() {
   return (
     <>
       <PagedList
-        list={{ ...flows, refresh }}
+        list={flows}
         idOf={idOf}
         renderRow={renderFlow}
         contentStyle={{ paddingHorizontal: space.m }}

@@ -120,7 +120,7 @@ it.each([{ Status: 'Finished', CompletedCount: 0, Results: null }, null])(
 it('a lease is off the market only when the platform says so', async () => {
   const service = testService(world);
   service.before('Rent/RentTransferDelisting', () => reply(null));
-  await expect(end(takeListingsOff('transfers', ['1']))).rejects.toMatchObject({ isUnsure: true });
+  await expect(end(takeListingsOff('transfers', ['1']))).rejects.toMatchObject({ isUnanswered: true });
   expect(soldOut).not.toHaveBeenCalled();
 });
 

@@ -159,7 +159,7 @@ test('what one tab still tells in a dialog isn’t “being confirmed” in anot
   const order = { orderIds: ['told'] };
   jest.doMock('@/core/net/reload', () => ({
     ...jest.requireActual<object>('@/core/net/reload'),
-    latestPageReload: () => new Promise(() => undefined),
+    reloadFront: () => new Promise(() => undefined),
   }));
   const one = openTab();
   jest.dontMock('@/core/net/reload');

@@ -3,7 +3,9 @@ import { useSyncExternalStore } from 'react';
 import { briefly } from '@/core/helpers/briefly';
 import { getGame } from '@/core/account/selectedGame';
 import { session } from '@/core/login/session';
-import { reloadUntilPaid, latestPageReload, latestReload, reload } from '@/core/net/reload';
+import { pause } from '@/core/helpers/pause';
+import { Router } from '@/core/navigation/router';
+import { latestReload, reload, reloadFront } from '@/core/net/reload';
 import { isPaymentKey, stored, type KeptPayment, type PaymentKey, type PaymentState } from '@/core/store';
 import { CashDeskType, paidOnTop } from './payable';
 
@@ -72,23 +74,33 @@ export const isBeingPaid = (purpose: Purpose): boolean => findPayments(purpose, 
 const unseen = new Map<PaymentKey, KeptPayment>();
 const listeners = new Set<() => void>();
 
-function showEnd(key: PaymentKey, ended: KeptPayment): void {
+/** When a payment that came back from its app is likely to have arrived, in seconds: nobody says it. */
+const MONEY_ARRIVES = [2, 5, 10, 20, 30];
+
+async function showEnd(key: PaymentKey, ended: KeptPayment): Promise<void> {
   unseen.set(key, ended);
   reload();
-  // A dialog above the page may tell of a success first. What isn't paid can soon be paid again: one request of many may hang for minutes.
-  const seen = ended.state === 'paid' ? latestPageReload() : briefly(latestReload(), 15_000);
-  const loaded = ended.isUnconfirmed ? reloadUntilPaid() : seen;
-  void loaded.then(() => {
-    unseen.delete(key);
-    listeners.forEach((listener) => listener());
-  });
+  if (ended.state === 'paid') {
+    if (ended.isUnconfirmed) {
+      MONEY_ARRIVES.forEach((seconds) => setTimeout(reload, seconds * 1000));
+      await pause(MONEY_ARRIVES.at(-1)! * 1000);
+    }
+    await latestReload();
+    // A dialog above the page may tell of the success first.
+    while (Router.isOverlay(Router.getCurrentRouteName() ?? '')) await pause(1000);
+    await reloadFront();
+  }
+  // What isn't paid can soon be paid again: one request of many may hang for minutes.
+  else await briefly(latestReload(), 15_000);
+  unseen.delete(key);
+  listeners.forEach((listener) => listener());
 }
 
 stored.listen((key) => {
   if (!isPaymentKey(key)) return;
   keys = undefined;
   const kept = stored.get(key);
-  if (kept && hasEnded(kept) && !unseen.has(key)) showEnd(key, kept);
+  if (kept && hasEnded(kept) && !unseen.has(key)) void showEnd(key, kept);
 });
 
 function listen(listener: () => void): () => void {

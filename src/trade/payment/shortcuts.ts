@@ -2,7 +2,7 @@ import { callApi } from '@/core/net/callApi';
 import { isEmpty } from '@/core/helpers/checks';
 import { removeHtmlTags } from '@/core/helpers/html';
 import { isPositive } from '@/core/helpers/money';
-import { retryFailedQueries } from '@/core/net/queries';
+import { tryAgain } from '@/core/net/queries';
 import { getGame } from '@/core/account/selectedGame';
 import { loadMissingSteamAccounts } from '@/core/account/steam';
 import { stored } from '@/core/store';
@@ -32,7 +32,7 @@ export async function getGotoCashDesk(payment: Payable): Promise<void> {
   if (isBeingPaid(payment)) return ToastUtil.showText(t('payment_running'));
   if (!hasAmount(payment)) {
     ToastUtil.showText(t('amount_unknown'));
-    return retryFailedQueries();
+    return tryAgain();
   }
   const from = { opener: Router.getCurrentKey(), entry: latestEntry() };
   if (!checkedTypes.includes(payment.type)) return Router.navigate('/CashDeskView', { ...payment, ...from });

@@ -1,4 +1,5 @@
-import { useEffect, useState, type ComponentProps, type ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
+import { useQuery } from '@tanstack/react-query';
 import {
   BindSteamBindSteamView,
   CommonLoginEmptyView,
@@ -8,7 +9,7 @@ import {
 import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import type { StockOwner } from '@/core/api/stock';
 import { Router } from '@/core/navigation/router';
-import { Failure } from '@/core/net/callApi';
+import { asFailure } from '@/core/net/callApi';
 import { useOwner } from '@/core/login/session';
 import { useStockOwner } from './useStockOwner';
 
@@ -25,26 +26,11 @@ export function NeedsSteamAccount({ type, children }: { type?: Use; children: (o
 
 /** The accounts may have failed to load so far: only the server can tell that there are none. */
 function Missing({ type }: { type: Use }) {
-  const [state, setState] = useState<'loading' | 'none' | Failure>('loading');
-  const [tries, setTries] = useState(0);
-  useEffect(() => {
-    let isGone = false;
-    const end = (next: 'none' | Failure) => void (isGone || setState(next));
-    getQuerySteamAccountList(false, false, { quiet: !tries, isQuery: true }).then(
-      () => end('none'),
-      (error: unknown) => end(error instanceof Failure ? error : 'none'),
-    );
-    return () => void (isGone = true);
-  }, [tries]);
-  if (state === 'loading') return <LoadingView />;
-  if (state === 'none') return <BindSteamBindSteamView type={type} />;
-  return (
-    <FailedView
-      failure={state}
-      onRetry={() => {
-        setState('loading');
-        setTries(tries + 1);
-      }}
-    />
-  );
+  const { data, error } = useQuery({
+    queryKey: ['Steam accounts', useOwner()],
+    queryFn: () => getQuerySteamAccountList(false, false, { quiet: true, isQuery: true }).then(() => true),
+  });
+  const failure = asFailure(error);
+  if (failure) return <FailedView failure={failure} />;
+  return data ? <BindSteamBindSteamView type={type} /> : <LoadingView />;
 }

@@ -35,7 +35,7 @@ test.each<[string, Parameters<typeof payDeposit>[0], path: string, answer: objec
 
 test('after an empty answer the deposit may have gone, and isn’t called refused', async () => {
   service.before('OpenBox/TransferBalance', () => reply(null));
-  await expect(withdrawDeposit()).rejects.toMatchObject({ isUnsure: true });
+  await expect(withdrawDeposit()).rejects.toMatchObject({ isUnanswered: true });
   service.before('OpenBox/TransferBalance', () => reply({ Flag: false, ErrorType: 2 }));
   expect(await withdrawDeposit()).toBe('Resolve_before_withdrawal');
 });

@@ -84,7 +84,7 @@ export default function WeaponBoxAddInventory() {
     const sent = callApi(publishCases, request, { ifUnanswered: leave, hasArrived: isPublished });
     await dropGone(sent, { ids, findLeft, keep }).catch((error: unknown) => {
       // After a refusal, the next try is another one: it begins with what there is by then.
-      if (error instanceof Failure && !error.isUnsure && !error.isUnreached) before.current = undefined;
+      if (error instanceof Failure && !error.isUnreached) before.current = undefined;
       throw error;
     });
     return leave();

@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useTexts } from '@/core/i18n/texts';
-import { retryFailedQueries } from '@/core/net/queries';
+import { tryAgain } from '@/core/net/queries';
 import { useScreen } from '@/core/theme/design';
 import { accent } from '../colours';
 import { useTurning } from './useTurning';
@@ -31,7 +31,7 @@ export function FloatingRefresh({ onPress, bottom = 24 }: FloatingRefreshProps) 
       onPress={() => {
         if (onPress() === false) return;
         // Parts of the page that have failed, too, as a pull does.
-        void retryFailedQueries();
+        void tryAgain();
         setSpinning(true);
         clearTimeout(timer.current);
         timer.current = setTimeout(() => setSpinning(false), SPINNING);

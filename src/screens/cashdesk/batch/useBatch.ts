@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { CS2 } from '@/core/account/selectedGame';
 import { findSaleListings, type GoodsListing, type SKUListQuery } from '@/core/api/market';
 import { useAction } from '@/core/net/actions';
-import { retryFailedQueries, useApiQuery } from '@/core/net/queries';
+import { tryAgain, useApiQuery } from '@/core/net/queries';
 import { callApi, type CallOptions, type Failure } from '@/core/net/callApi';
 import type { Page } from '@/core/contract';
 import { useEvent } from '@/core/events';
@@ -84,7 +84,7 @@ export function useBatch({ GoodsId, missing, game, from }: Wanted) {
   const take = useAction(async (go: (goodsList: GoodsListing[]) => void) => {
     // A tap that blurs the price field sends nothing: the new total wasn't visible yet.
     if (leavePrice()) return;
-    if (failure) return retryFailedQueries();
+    if (failure) return tryAgain();
     if (!listings.length) return ToastUtil.showText(t('sy_nomoreanygoods'));
     if (!Number(count)) return ToastUtil.showText(t('sy_pleaseinputbuycount'));
     const { PageResult: fresh } = await unlessLeft(loadCheapest(query, game));

@@ -77,9 +77,9 @@ export function useMaterials(source: Source, params: FurnaceAddMaterialParams, w
     source,
     list: {
       ...list,
-      refresh: (options) => {
+      refresh: () => {
         setSelected([]);
-        return list.refresh(options);
+        return list.refresh();
       },
     },
     selected,

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useTexts } from '@/core/i18n/texts';
-import { callApi, Failure, unshown } from '@/core/net/callApi';
+import { callApi, isUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { reload } from '@/core/net/reload';
 import { useStored } from '@/core/store';
@@ -34,9 +34,7 @@ export function useOneClick(
     modal?.showModal();
     try {
       // An earlier request without a response may have done it.
-      const now = await load().catch((error: unknown) => {
-        throw unshown(error);
-      });
+      const now = await load();
       if (!isTradingUp(now)) {
         modal?.hideModal();
         reload();
@@ -46,7 +44,7 @@ export function useOneClick(
       if (Flag === TradeUpFlag.done && !succMsg) setBefore(furnace);
       modal?.upDataType(Flag, succMsg ?? '');
     } catch (error) {
-      if (error instanceof Failure && error.isUnsure) modal?.upDataType(-1);
+      if (isUnanswered(error)) modal?.upDataType(-1);
       else {
         modal?.hideModal();
         throw error;

@@ -10,6 +10,7 @@ import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
 import { usePoll } from '@/core/net/queries';
+import { reload } from '@/core/net/reload';
 import { corner, space } from '@/core/theme/design';
 import { type FurnaceListItem } from '@/trade/furnace/records';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
@@ -81,9 +82,12 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
     { GameId: CS2, HL_FurnaceState: type, FurnaceMasterName: searchText },
     furnaceRows,
   );
-  const reload = () => list.refresh({ quiet: true, inPlace: true });
 
-  usePoll(reload, POLL, isScreenInFront && isInFront && list.rows.some(({ IsCalculate }) => IsCalculate));
+  usePoll(
+    async () => reload([findOwnFurnaces]),
+    POLL,
+    isScreenInFront && isInFront && list.rows.some(({ IsCalculate }) => IsCalculate),
+  );
 
   const cancel = useRowAction(async (furnaceId) => {
     await callApi(cancelFurnace, { furnaceId });
@@ -94,7 +98,7 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
     list.edit(FuranceID, { IsConfirm: true });
   });
   const pay = useRowAction(async (id) => {
-    if (!(await payDeposit(id))) void reload();
+    if (!(await payDeposit(id))) reload();
   });
 
   const renderRow = (item: FurnaceListItem) => (
@@ -103,7 +107,7 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
       isMyFunace
       type={type}
       // After its display, a furnace stands among those that have ended.
-      timerClose={(id) => (type === '300' ? void reload() : list.edit(id, null))}
+      timerClose={(id) => (type === '300' ? reload() : list.edit(id, null))}
       onPressFreeOpenFee={showFreeFee}
       checkFurnaceResult={(row) => void reveal.current?.showModal(row)}
       furnaceConfirm={(id) => void confirm.run(id)}

@@ -110,7 +110,7 @@ export default function MyFriend() {
   // The profile may have been made public meanwhile.
   const reload = () => {
     loadAccounts();
-    void list.refresh({ quiet: true });
+    void list.refresh();
   };
   useOnReturn(reload);
 

@@ -6,7 +6,6 @@ import { ActionRow, LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '
 import { getBindings } from '@/core/api/user';
 import { useEvent } from '@/core/events';
 import { handleImageUrl } from '@/core/helpers/pictures';
-import { unshown } from '@/core/net/callApi';
 import { showFailure, useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
@@ -55,8 +54,7 @@ export default function Setting() {
   const checkForUpdate = () => {
     if (stored.get('CodePushDownloadedKey')) setQuestion('restart');
     else if (stored.get('CodePushDownloaingKey')) ToastUtil.showText(t('update_is_downloading'));
-    else
-      ToastUtil.showLoading(update.current!.checkUpdate(true)).catch((error: unknown) => showFailure(unshown(error)));
+    else ToastUtil.showLoading(update.current!.checkUpdate(true)).catch(showFailure);
   };
 
   const [cacheSize, setCacheSize] = useState(getCacheSize);

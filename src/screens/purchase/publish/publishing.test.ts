@@ -22,7 +22,7 @@ test('after an empty answer the request may be out, and binds money', async () =
     FadeMin: 0,
     FadeMax: 0,
   };
-  await expect(publishOrEdit(terms)).rejects.toMatchObject({ isUnsure: true });
+  await expect(publishOrEdit(terms)).rejects.toMatchObject({ isUnanswered: true });
 });
 
 test('a change sends all terms, also those that the server has left out of the request', async () => {

@@ -86,7 +86,6 @@ function OwnRequests({
     },
     { idOf, scope: game, complete: timed },
   );
-  const reload = () => void list.refresh({ quiet: true, inPlace: true });
 
   const isActive = isShown && isEditing;
   const selected = useRequestSelection(list, {
@@ -114,7 +113,6 @@ function OwnRequests({
             : callApi(stopRequests, ids),
     );
     for (const id of ids) list.edit(id, null);
-    reload();
   });
   const ask = (action: ActionName) => selected.withChosen((requests) => setAsked({ action, requests }));
   useEvent('PurchaseBottomSelectStop', () => void (!isPaused && ask('stop')));

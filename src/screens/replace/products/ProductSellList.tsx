@@ -39,9 +39,9 @@ export function ProductSellList({ state, inputText, isInFront }: ProductSellList
     isInFront,
   });
   const { selection, chosen } = selected;
-  const refresh = async (options?: Parameters<typeof list.refresh>[0]) => {
+  const refresh = () => {
     selected.clear();
-    await Promise.all([list.refresh(options), totals.refresh()]);
+    return list.refresh();
   };
   const reprice = useQuickAction((type: 2 | 3) => openPrices(chosen, conditions, type));
   useBarCommands('ProductClickBottomChangeNoti', (asked) => {

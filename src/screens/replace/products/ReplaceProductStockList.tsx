@@ -60,9 +60,9 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     isInFront,
   });
   const { selection, chosen } = selected;
-  const refresh = async (options?: Parameters<typeof list.refresh>[0]) => {
+  const refresh = () => {
     selected.clear();
-    await Promise.all([list.refresh(options), totals.refresh()]);
+    return list.refresh();
   };
 
   const { open: question, show, close } = useDialog<Question>(({ ids }) => ids.join());

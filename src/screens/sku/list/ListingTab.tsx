@@ -4,11 +4,12 @@ import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { GoodsGridSkeleton, GoodsRowsSkeleton, gridGap } from '@/components/goods/GoodsCard';
 import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
 import { CS2 } from '@/core/account/selectedGame';
-import type { GoodsListing } from '@/core/api/market';
+import { findRentListings, findSaleListings, findTransferListings, type GoodsListing } from '@/core/api/market';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { useOwner } from '@/core/login/session';
+import { latestReload, reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -76,12 +77,14 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
   });
   const above = useShownOffers(offers, list);
 
-  const reload = () =>
-    void Promise.all([list.refresh({ quiet: true, inPlace: true }), offers.refresh()]).then(above.reset);
-  useListingChanges(list, kind, reload);
-  useEvent('RefreshSKUSellList', () => void (kind !== 'rent' && reload()));
-  useEvent('RefreshSKURentList', () => void (kind === 'rent' && reload()));
-  useEvent('ResellSuccessNoti', () => void (settings.hasCoolDown && reload()));
+  const loadAgain = () => {
+    reload([findSaleListings, findRentListings, findTransferListings]);
+    void latestReload().then(above.reset);
+  };
+  useListingChanges(list, kind, loadAgain);
+  useEvent('RefreshSKUSellList', () => void (kind !== 'rent' && loadAgain()));
+  useEvent('RefreshSKURentList', () => void (kind === 'rent' && loadAgain()));
+  useEvent('ResellSuccessNoti', () => void (settings.hasCoolDown && loadAgain()));
 
   const conditions = { ...state.conditions, ...common };
   // A reset also ends the sort by cool-down, which shares a button with the filter by days.

@@ -1,11 +1,11 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useQuery } from '@tanstack/react-query';
 import { Button } from '@/components/buttons/Button';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import type { SteamAuthenticator } from '@/core/api/steam';
-import { Failure } from '@/core/net/callApi';
-import { noResponse } from '@/core/net/FetchManager';
+import { asFailure } from '@/core/net/callApi';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useStored } from '@/core/store';
@@ -47,20 +47,15 @@ export function GuardedAccount({ title, params, isOptional = false, children }: 
   const nick = (params?.steamID ? params.nick : first?.NickName) ?? '';
   const header = params?.steamID ? params.header : first && pictureOf(first);
   const info = useGuard(steamID)?.info;
-  const [failure, setFailure] = useState<Failure>();
-  const [round, setRound] = useState(0);
-
-  useEffect(() => {
-    let isGone = false;
-    fetchAuthenticator(steamID, { quiet: !round, isQuery: true })
-      .then((found) => {
-        if (!found) throw steamFailure('guard_not_found');
-      })
-      .catch((error: unknown) => {
-        if (!isGone) setFailure(error instanceof Failure ? error : new Failure(noResponse(), false));
-      });
-    return () => void (isGone = true);
-  }, [steamID, round]);
+  const { error } = useQuery({
+    queryKey: ['authenticator', steamID],
+    queryFn: async () => {
+      if (!(await fetchAuthenticator(steamID, { quiet: true, isQuery: true }))) throw steamFailure('guard_not_found');
+      return true;
+    },
+    meta: { isConstant: true },
+  });
+  const failure = asFailure(error);
 
   return (
     <View style={styles.page}>
@@ -69,13 +64,7 @@ export function GuardedAccount({ title, params, isOptional = false, children }: 
         children({ steamID, nick, header, info: info ?? {} })
       ) : failure ? (
         <>
-          <FailedView
-            failure={failure}
-            onRetry={() => {
-              setFailure(undefined);
-              setRound(round + 1);
-            }}
-          />
+          <FailedView failure={failure} />
           <Button
             title={t('log_in_on_steam')}
             isMain={false}

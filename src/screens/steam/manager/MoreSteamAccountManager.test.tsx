@@ -27,10 +27,9 @@ test('whoever comes back to their accounts sees how they stand on Steam by now',
   await screen.findByText(account!.name);
   expect(screen.queryByText('登录状态已失效')).toBeNull();
   account!.expired = true;
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 5000);
-  act(() => reloadFront());
+  await act(() => pause(1100));
+  await act(reloadFront);
   await screen.findByText('登录状态已失效');
-  clock.mockRestore();
 });
 
 test.each([{ GroupId: 0 }, {}])('the accounts show at once where the ids of groups are numbers: %j', async (group) => {

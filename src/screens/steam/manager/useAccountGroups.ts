@@ -48,8 +48,7 @@ export function useAccountGroups(searchType: Filter, SteamSearch: string) {
     setOrder(after);
     const drop = () => setOrder((now) => (now === after ? [] : now));
     await callApi(moveGroup, { GroupId: after[to]!, UpGroupId: after[to - 1] ?? 0 }).finally(
-      // TanStack Query re-renders in a task of its own.
-      () => void latestReload().then(() => setTimeout(drop)),
+      () => void latestReload().then(drop),
     );
     renewStoredAccounts();
   });

@@ -1,4 +1,4 @@
-import { callApi, unshown } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import type { TextKey } from '@/core/i18n/texts';
 import { beginSession, GuardType, pollSession, type SteamSession, type SteamTokens } from '../api';
 import { askSteam, isNoRecord, readAnswer, SteamCode } from './askSteam';
@@ -43,9 +43,6 @@ export async function askForTokens(
   { client_id, request_id }: SteamSession,
 ): Promise<SteamTokens & { Cookies?: string }> {
   const sent = { ...owner, Content: { ClientId: client_id, RequestId: request_id } };
-  const answer = await callApi(pollSession, sent, { quiet: true }).catch((error: unknown) => {
-    // Polls ignore it. Where the user waits for the answer, it is shown.
-    throw unshown(error);
-  });
+  const answer = await callApi(pollSession, sent, { quiet: true });
   return readAnswer(answer, { other: 'mine_login_fail' }, isNoRecord);
 }

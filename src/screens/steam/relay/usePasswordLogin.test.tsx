@@ -25,11 +25,7 @@ const press = (name: string) => act(async () => fireEvent.press(screen.getByRole
 
 test.each<[how: string, answer: () => Promise<void>, left: string | undefined]>([
   ['a refusal', () => Promise.reject(emptyResponse()), 'secret'],
-  [
-    'silence, after which it may be done',
-    () => Promise.reject(new Failure(noResponse(), true, false, true)),
-    undefined,
-  ],
+  ['silence, after which it may be done', () => Promise.reject(new Failure(noResponse('unanswered'), true)), undefined],
   ['a success', () => Promise.resolve(), undefined],
 ])('%s leaves of the typed password what is still needed, and no word about a login', async (_how, answer, left) => {
   login.mockImplementationOnce(answer);

@@ -104,10 +104,7 @@ export function TradeUpCustom() {
   /** It goes at once, and comes back when the server hasn't deleted it. */
   const remove = async (item: CustomItem) => {
     list.edit(customId(item), null);
-    await callApi(deleteCustomItem, { CustomID: item.ID }).catch((error: unknown) => {
-      showFailure(error);
-      list.restore(customId(item));
-    });
+    await callApi(deleteCustomItem, { CustomID: item.ID }).catch(showFailure);
   };
   const renderRow = (row: Row) =>
     row === ADD ? <AddCell /> : <CustomCell item={row} onDelete={(item) => void remove(item)} />;

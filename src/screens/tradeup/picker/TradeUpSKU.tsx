@@ -22,6 +22,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
+import { reload } from '@/core/net/reload';
 import { useColours } from '@/core/theme/colours';
 import { corner, mainGradient, space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -147,7 +148,7 @@ export default function TradeUpSKU() {
     { ...fields, GoodsId: Id, Sort: 4, SortType: 1 },
     { idOf, scope: Id, complete: pageWithFacts(CS2) },
   );
-  useListingChanges(list, 'sale', () => void list.refresh({ quiet: true, inPlace: true }));
+  useListingChanges(list, 'sale', () => reload([findSaleListings]));
 
   const hasExterior = !!propertyOf(item.Property, 'Exterior');
   const openFilter = (position?: PropertyFilterSection) =>

@@ -38,7 +38,7 @@ export function useTradeUp(stockIds: string[]) {
       product.current = made;
     } catch (error) {
       // Without a response the items may be gone all the same, so it isn't offered again.
-      if (!(error instanceof Failure && error.isUnsure)) {
+      if (!(error instanceof Failure && error.isUnanswered)) {
         modal?.hideModal();
         const keep = (left: readonly string[]) => {
           keepItems(left);
