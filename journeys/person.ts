@@ -16,7 +16,10 @@ export class Person {
     // Closes text messages, which would cover the screen.
     await this.page.addLocatorHandler(
       this.page.getByRole('alert').filter({ hasText: '【Tavrolin】' }).getByRole('button'),
-      (message) => message.click(),
+      async (message) => {
+        await this.tap(message);
+        await this.pause();
+      },
     );
     await this.page.addInitScript(`localStorage.setItem('App_desc_key', '${JSON.stringify(version)}')`);
     await this.page.goto('/');
@@ -142,7 +145,7 @@ export class Person {
     return code;
   }
 
-  /** The app ignores who goes on at once where they have tapped, when something else has come there. */
+  /** A button that pays ignores who goes on at once where they have tapped. */
   private async read(target: Locator): Promise<void> {
     await target.scrollIntoViewIfNeeded();
     const { x, y, width, height } = (await target.boundingBox())!;
@@ -155,10 +158,7 @@ export class Person {
     this.lastPlace = place;
   }
 
-  /**
-   * What still grows into its place looks cut off to Playwright, which then scrolls the page below it. The app ignores taps on rows that have
-   * only just moved below the finger.
-   */
+  /** What still grows into its place looks cut off to Playwright, which then scrolls the page below it. */
   private async comeToRest(target: Locator): Promise<void> {
     await target.waitFor();
     let last = '';

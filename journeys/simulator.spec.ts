@@ -13,11 +13,9 @@ test('somebody puts ten items together, saves the formula, and trades them up fo
   // Ten quick taps are ten materials, and the eleventh none.
   const items = (name: RegExp) => page.getByRole('button', { name }).filter({ visible: true });
   const compose = async () => {
-    await items(/月兔捣药 \(略有/)
-      .first()
-      .click();
+    await person.tap(items(/月兔捣药 \(略有/));
     await expect(person.sees('材料：1/10')).toBeVisible();
-    // The list now shows this rarity only. A tap right then would mean what was there before.
+    // The list now shows this rarity only.
     await expect(items(/午夜电车/)).toHaveCount(0);
     await person.tap(items(/月兔捣药 \(略有/).nth(1));
     for (let at = 2; at < 6; at++)

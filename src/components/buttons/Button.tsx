@@ -13,8 +13,6 @@ export interface ButtonProps {
   isMain?: boolean;
   isBusy?: boolean;
   isDisabled?: boolean;
-  /** Changes the form, as in `Touchable`, and sends nothing. */
-  isInput?: boolean;
   /** Pays, lists or accepts something, as in `Touchable`. */
   commits?: boolean;
   height?: number;
@@ -36,7 +34,6 @@ export function Button({
   isMain = true,
   isBusy = false,
   isDisabled = false,
-  isInput,
   commits,
   height: ownHeight,
   gradientString,
@@ -50,7 +47,6 @@ export function Button({
   return (
     <Touchable
       label={title}
-      isInput={isInput}
       commits={commits}
       // Without the event, which an action such as `send.run` would take for what it is to send.
       onPress={onPress && (() => onPress())}

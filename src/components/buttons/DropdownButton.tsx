@@ -31,7 +31,6 @@ export function DropdownButton({ title, colour, choices, colours: own, selected,
   return (
     <>
       <Touchable
-        kind="plain"
         ref={button}
         label={title}
         accessibilityState={{ expanded: !!at }}

@@ -1,7 +1,6 @@
 import { useRef } from 'react';
 import type { View } from 'react-native';
 import { measure } from '@/components/overlays/Floating';
-import { HandleSingleTap } from '@/core/helpers/tap';
 import { Router } from '@/core/navigation/router';
 import { SortButton } from './SortButton';
 
@@ -40,7 +39,5 @@ export function MenuButton<Choice extends { title: string }>({
       onChoose: (index) => onChoose(choices[index]!),
     });
   };
-  // The second half of a double tap would hit the menu, or close it.
-  const openOnce = () => void HandleSingleTap(open);
-  return <SortButton ref={button} title={title} order={order} isOn={isOn || order > 0} onPress={openOnce} />;
+  return <SortButton ref={button} title={title} order={order} isOn={isOn || order > 0} onPress={() => void open()} />;
 }

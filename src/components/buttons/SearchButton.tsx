@@ -57,7 +57,6 @@ export function SearchButton({ text, placeholder, onPress, onClear, children, st
       </Touchable>
       {!!text && onClear && (
         <Touchable
-          kind="plain"
           label={t('clear_input')}
           onPress={onClear}
           style={{ width: 40, height: 36, alignItems: 'center', justifyContent: 'center' }}

@@ -23,7 +23,6 @@ export function Segments({ titles, index, onChange }: SegmentsProps) {
         return (
           <Touchable
             key={title}
-            kind="plain"
             role="tab"
             accessibilityState={{ selected: isChosen }}
             hitSlop={{ top: 3, bottom: 3 }}

@@ -25,7 +25,6 @@ export function SortButton({ title, order, isOn: isSet, onPress, ref }: SortButt
   const colour = (lit: boolean) => (lit ? colours.ThemeColor : colours.SubLightGrayTitleColor);
   return (
     <Touchable
-      kind="plain"
       label={order && isSet === undefined ? t(order === 2 ? 'sort_down' : 'sort_up', { name: title }) : title}
       accessibilityState={{ selected: isOn }}
       ref={ref}

@@ -2,10 +2,11 @@ import { useState } from 'react';
 import { AccessibilityInfo, ActivityIndicator } from 'react-native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AppText } from '@/components/text/AppText';
+import { HandleSingleTap } from '@/core/helpers/tap';
 import { List } from '@/platform/list';
 import { renderScreen } from '@/testing/renderScreen';
 import { Button } from './Button';
-import { atRest, Touchable } from './Touchable';
+import { Touchable } from './Touchable';
 
 test('for VoiceOver, a card offers the buttons in it as its actions', () => {
   const pressed = jest.fn();
@@ -53,208 +54,84 @@ test('an action that a button starts doesn’t take the tap for what it is to se
 });
 
 const accepted = jest.fn();
-let now = Date.now();
+const tap = (label: string, nativeEvent: object = { pageX: 300, pageY: 200 }) =>
+  fireEvent.press(screen.getByLabelText(label), { nativeEvent });
 
 /** Three offers of many: where one leaves, another appears. */
 function Offers() {
   const [first, setFirst] = useState(0);
-  const accept = (offer: string) => {
-    accepted(offer);
-    setFirst(first + 1);
-  };
   return (
-    <>
-      <List
-        data={['a', 'b', 'c', 'd', 'e'].slice(first, first + 3)}
-        keyExtractor={(offer) => offer}
-        renderItem={({ item }) => (
-          <>
-            <Touchable label={item} onPress={() => accept(item)} />
-            <Touchable label={`accept ${item}`} commits onPress={() => accept(item)} />
-            <Touchable label={`remove ${item}`} isInput onPress={() => accept(item)} />
-          </>
-        )}
-      />
-      <Touchable label="next" onPress={() => accept('next')} />
-    </>
+    <List
+      data={['a', 'b', 'c', 'd', 'e'].slice(first, first + 3)}
+      keyExtractor={(offer) => offer}
+      renderItem={({ item }) => (
+        <Touchable
+          label={item}
+          commits
+          onPress={() => {
+            accepted(item);
+            setFirst(first + 1);
+          }}
+        />
+      )}
+    />
   );
 }
 
-test.each<[string, taps: [label: string, place: object, after?: number][], counted: string[]]>([
+test.each<[string, taps: [label: string, place: object | undefined, after: number][], counted: string[]]>([
   [
-    'impatient taps on the place of a row that has left, for a second',
+    'ignores who goes on tapping where the offer before was, for a second',
     [
-      ['a', { pageX: 300, pageY: 200 }],
+      ['a', undefined, 5000],
       ['b', { pageX: 325, pageY: 178 }, 600],
-      ['b', { pageX: 300, pageY: 200 }, 600],
+      ['b', undefined, 600],
     ],
     ['a', 'b'],
   ],
   [
-    'impatient taps on what accepts something, until there was none for a second',
+    'hears a tap elsewhere at once',
     [
-      ['accept a', { pageX: 300, pageY: 200 }],
-      ['accept b', { pageX: 325, pageY: 178 }, 600],
-      ['accept b', { pageX: 300, pageY: 200 }, 900],
-      ['accept b', { pageX: 300, pageY: 200 }, 900],
-      ['accept b', { pageX: 300, pageY: 200 }, 1100],
-    ],
-    ['a', 'b'],
-  ],
-  [
-    'taps that take one row after another out of a form',
-    [
-      ['remove a', { pageX: 300, pageY: 200 }],
-      ['remove b', { pageX: 300, pageY: 200 }, 600],
-      ['remove c', { pageX: 300, pageY: 200 }, 600],
-    ],
-    ['a', 'b', 'c'],
-  ],
-  [
-    'a tap on another row',
-    [
-      ['a', { pageX: 300, pageY: 200 }],
+      ['a', undefined, 5000],
       ['c', { pageX: 300, pageY: 300 }, 600],
     ],
     ['a', 'c'],
   ],
   [
-    'a button outside of the list, such as “back” on the page below',
+    'hears keys at once',
     [
-      ['a', { pageX: 20, pageY: 20 }],
-      ['next', { pageX: 20, pageY: 20 }, 600],
-    ],
-    ['a', 'next'],
-  ],
-  [
-    'the same button again',
-    [
-      ['next', { pageX: 300, pageY: 700 }],
-      ['next', { pageX: 300, pageY: 700 }, 600],
-    ],
-    ['next', 'next'],
-  ],
-  [
-    'keys',
-    [
-      ['a', {}],
+      ['a', {}, 5000],
       ['b', {}, 600],
-      ['c', { pageX: 0, pageY: 0, detail: 0 }, 600],
-      ['d', { pageX: 0, pageY: 0, detail: 0 }, 600],
+      ['c', { pageX: 0, pageY: 0 }, 600],
+      ['d', { pageX: 0, pageY: 0 }, 600],
     ],
     ['a', 'b', 'c', 'd'],
   ],
-])('%s', (_name, taps, counted) => {
-  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now);
+])('a button that accepts an offer %s', (_name, taps, counted) => {
+  jest.useFakeTimers();
   accepted.mockClear();
   renderScreen(<Offers />);
-  for (const [label, nativeEvent, after = 5000] of taps) {
-    now += after;
-    fireEvent.press(screen.getByLabelText(label), { nativeEvent });
+  for (const [label, place, after] of taps) {
+    jest.advanceTimersByTime(after);
+    tap(label, place);
   }
   expect(accepted.mock.calls.flat()).toEqual(counted);
-  clock.mockRestore();
+  jest.useRealTimers();
 });
 
-test('an impatient tap doesn’t reach a new row that has pushed the tapped one down', () => {
-  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now);
-  accepted.mockClear();
-  const offers = (data: string[]) => (
-    <List
-      data={data}
-      keyExtractor={(offer) => offer}
-      renderItem={({ item }) => <Touchable label={item} onPress={() => accepted(item)} />}
-    />
-  );
-  const at = { nativeEvent: { pageX: 300, pageY: 200 } };
-  renderScreen(offers(['b', 'c']));
-  fireEvent.press(screen.getByLabelText('b'), at);
-  screen.rerender(offers(['a', 'b', 'c']));
-  now += 600;
-  fireEvent.press(screen.getByLabelText('a'), at);
-  expect(accepted.mock.calls.flat()).toEqual(['b']);
-  clock.mockRestore();
-});
-
-test('a tap that was on its way when a row came below the finger doesn’t reach that', () => {
-  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now);
-  accepted.mockClear();
-  const offers = (data: string[]) => (
-    <List
-      data={data}
-      keyExtractor={(offer) => offer}
-      renderItem={({ item }) => <Touchable label={item} commits onPress={() => accepted(item)} />}
-    />
-  );
-  const tap = () => fireEvent.press(screen.getByLabelText('a'), { nativeEvent: { pageX: 300, pageY: 400 } });
-  renderScreen(offers(['b', 'c']));
-  now += 5000;
-  screen.rerender(offers(['a', 'b', 'c']));
-  now += 150;
-  tap();
-  expect(accepted).not.toHaveBeenCalled();
-  now += 1100;
-  tap();
-  expect(accepted.mock.calls).toEqual([['a']]);
-  clock.mockRestore();
-});
-
-test('the second half of a double tap on a choice doesn’t reach the button that comes there as its list closes', () => {
-  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now);
+test('after a tap that opens something, all taps are ignored for half a second; a stepper is as quick as its user', () => {
+  jest.useFakeTimers();
   accepted.mockClear();
   renderScreen(
     <>
-      <Touchable role="radio" label="account" onPress={() => accepted('account')} />
-      <Button title="send" onPress={() => accepted('send')} />
+      <Touchable label="more" isInput onPress={() => accepted('more')} />
+      <Touchable label="account" role="radio" onPress={() => accepted('account')} />
+      <Touchable label="open" onPress={() => accepted('open')} />
     </>,
   );
-  const tap = (label: string, after: number) => {
-    now += after;
-    fireEvent.press(screen.getByLabelText(label), { nativeEvent: { pageX: 300, pageY: 540 } });
-  };
-  tap('account', 5000);
-  tap('send', 150);
-  tap('send', 100);
-  expect(accepted.mock.calls.flat()).toEqual(['account']);
-  // Whoever goes on as quickly isn't ignored for longer.
-  tap('send', 100);
-  expect(accepted.mock.calls.flat()).toEqual(['account', 'send']);
-  clock.mockRestore();
-});
-
-test('the second half of the double tap that opens a dialog chooses nothing in it', () => {
-  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now);
-  accepted.mockClear();
-  const choices = (isOpen: boolean) => (
-    <>
-      <Touchable label="pay" onPress={() => accepted('pay')} />
-      {isOpen && <Touchable role="radio" label="instalments" onPress={() => accepted('instalments')} />}
-    </>
-  );
-  const tap = (label: string, after: number) => {
-    now += after;
-    fireEvent.press(screen.getByLabelText(label), { nativeEvent: { pageX: 300, pageY: 540 } });
-  };
-  renderScreen(choices(false));
-  tap('pay', 5000);
-  screen.rerender(choices(true));
-  tap('instalments', 150);
-  expect(accepted.mock.calls.flat()).toEqual(['pay']);
-  // Choices are made quickly.
-  tap('instalments', 200);
-  expect(accepted.mock.calls.flat()).toEqual(['pay', 'instalments']);
-  clock.mockRestore();
-});
-
-test('a button that ignores a tap rests until the next one counts', () => {
-  jest.useFakeTimers({ now });
-  renderScreen(<Offers />);
-  const at = { nativeEvent: { pageX: 300, pageY: 200 } };
-  fireEvent.press(screen.getByLabelText('a'), at);
-  act(() => jest.advanceTimersByTime(600));
-  fireEvent.press(screen.getByLabelText('b'), at);
-  expect(screen.getByLabelText('b')).toHaveStyle(atRest);
-  act(() => jest.advanceTimersByTime(1000));
-  expect(screen.getByLabelText('b')).not.toHaveStyle(atRest);
+  jest.mocked(HandleSingleTap).mockRestore();
+  for (const label of ['more', 'more', 'account', 'open', 'account', 'more', 'open']) tap(label);
+  jest.advanceTimersByTime(500);
+  tap('account');
+  expect(accepted.mock.calls.flat()).toEqual(['more', 'more', 'account', 'open', 'account']);
   jest.useRealTimers();
 });

@@ -1,13 +1,13 @@
-import { use, useEffect, useRef, useState, type Ref } from 'react';
+import { use, useEffect, useRef, type Ref } from 'react';
 import { StyleSheet, type GestureResponderEvent, type StyleProp, type View, type ViewStyle } from 'react-native';
-import { DOUBLE_TAP, HandleSingleTap, ignoreTap } from '@/core/helpers/tap';
+import { HandleSingleTap, isSamePlace } from '@/core/helpers/tap';
 import { pauseLeft } from '@/core/helpers/time';
 import { noteEntry } from '@/core/navigation/leaving';
 import { tappedOn } from '@/core/navigation/place';
 import { ThisRoute } from '@/core/navigation/router';
 import { ThisForm } from '@/core/navigation/sending';
 import { SidePageShows } from '@/core/net/reload';
-import { ChangedAt } from '@/platform/list/leaving';
+import { RowIndex } from '@/platform/list/rowIndex';
 import { ReadablePressable } from '@/platform/voiceover';
 import type { TouchedProps } from '@/platform/voiceover/types';
 
@@ -17,22 +17,10 @@ export type Tapped = void | undefined | '' | boolean | Promise<boolean>;
 export interface TouchableProps extends Omit<TouchedProps, 'style' | 'onPress'> {
   /** For screen readers, where the content isn't text. */
   label?: string;
-  /**
-   * "page" (the default) opens a page or sends something, and is guarded against double taps, app-wide.
-   * "plain" is for chips, switches and steppers, which people tap quickly.
-   * "more" is for rows that add one more with each tap, as quickly. Once rows have moved, it is guarded like a page's.
-   */
-  kind?: 'page' | 'plain' | 'more';
-  /**
-   * Changes what a form sends, so it rests while that is on its way (`useAction`). Choices and switches are inputs by themselves: `false` for
-   * those that only change what a list shows.
-   */
-  isInput?: boolean;
-  /**
-   * Pays, lists or accepts something. When it comes up below a finger that goes on tapping, it waits for a second without taps; all others
-   * are heard after a second, however often they are tapped.
-   */
+  /** Pays, lists or accepts something. For a second after it has come up, it ignores whoever goes on tapping the same place. */
   commits?: boolean;
+  /** Changes its form with each tap, as a stepper does. Choices and switches are inputs by their role. */
+  isInput?: boolean;
   onPress?: (event: GestureResponderEvent) => Tapped;
   style?: StyleProp<ViewStyle>;
   /** The opacity while pressed; 1 for no change. */
@@ -56,54 +44,40 @@ function slopOf(style: StyleProp<ViewStyle>): TouchedProps['hitSlop'] {
   return { top: vertical, bottom: vertical, left: horizontal, right: horizontal };
 }
 
-/** The base of everything that can be tapped. */
+/**
+ * The base of everything that can be tapped. After a tap, the app ignores others for half a second. Inputs and tabs begin no such pause, since
+ * people tap them quickly. Inputs stay as they are while their form is being sent, and count as something entered.
+ */
 export function Touchable({
   label,
-  kind = 'page',
-  isInput: isNamedInput,
   commits = false,
+  isInput = false,
   onPress,
   style,
   pressedOpacity = 0.6,
   ...others
 }: TouchableProps) {
+  const { role, disabled, accessibilityState = {} } = others;
   // Browsers know the state by these names only.
-  const { selected, checked, expanded, busy } = others.accessibilityState ?? {};
+  const { selected, checked, expanded, busy } = accessibilityState;
+  const changesForm = isInput || inputs.includes(role);
+  const form = changesForm ? use(ThisForm) : undefined;
+  const screen = changesForm ? use(ThisRoute).key : '';
+  const isPageShown = use(SidePageShows);
+  const row = commits ? use(RowIndex) : 0;
   const cameAt = useRef(0);
-  // Taps on a disabled button go unnoticed, so one that commits comes up anew when it is enabled.
-  const isWaiting = commits && !!others.disabled;
   useEffect(() => {
     cameAt.current = Date.now();
-  }, [isWaiting]);
-  const changedAt = use(ChangedAt);
-  const isPageShown = use(SidePageShows);
-  const [ignored, setIgnored] = useState(0);
-  const isInput = isNamedInput ?? inputs.includes(others.role);
-  const form = isInput ? use(ThisForm) : undefined;
-  const screen = isInput ? use(ThisRoute).key : '';
+  }, [commits, disabled, row]);
   const press = (event: GestureResponderEvent) => {
-    // Whoever takes several rows out of a form taps the same place for each, and sends nothing yet.
-    const isFree = kind === 'plain' || isInput;
-    // A double tap on what opens a dialog has its second half there, on whatever slides by.
-    const isNew = pauseLeft(DOUBLE_TAP, cameAt.current) > 0;
-    const shownAt = (isFree || kind === 'more') && !isNew ? 0 : cameAt.current;
-    // A list reuses its rows: the same button may stand for another item by now.
-    const button = kind === 'more' ? label : cameAt;
-    const rest = ignoreTap(event, button, shownAt, commits, isFree ? 0 : changedAt.current);
-    if (rest) {
-      // The button looks disabled until the next tap counts.
-      setIgnored((count) => count + 1);
-      setTimeout(() => setIgnored((count) => count - 1), rest);
-      return;
-    }
+    const goesOn = isSamePlace(event) && pauseLeft(1000, cameAt.current) > 0;
+    if ((commits && goesOn) || form?.isSent()) return;
     const act = () => {
-      if (form?.isSent()) return;
-      if (isInput) noteEntry(screen);
+      if (changesForm) noteEntry(screen);
       tappedOn(isPageShown);
       onPress?.(event);
     };
-    if (kind === 'page') HandleSingleTap(act);
-    else act();
+    HandleSingleTap(act, changesForm || role === 'tab' ? 0 : undefined);
   };
   return (
     <ReadablePressable
@@ -117,11 +91,7 @@ export function Touchable({
       hitSlop={slopOf(style)}
       {...others}
       onPress={onPress && press}
-      style={({ pressed }) => [
-        style,
-        pressed && { opacity: pressedOpacity },
-        (ignored > 0 || form?.isResting) && atRest,
-      ]}
+      style={({ pressed }) => [style, pressed && { opacity: pressedOpacity }, form?.isResting && atRest]}
     />
   );
 }

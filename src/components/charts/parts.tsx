@@ -126,7 +126,6 @@ export const Legend = ({ series, hidden, onChange }: LegendProps) => (
       return (
         <Touchable
           key={name}
-          kind="plain"
           disabled={!onChange}
           accessibilityRole={onChange ? 'checkbox' : 'text'}
           accessibilityState={onChange ? { checked: !isHidden } : undefined}

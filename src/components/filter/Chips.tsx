@@ -28,7 +28,6 @@ export function Chip({ title, isOn, onPress, isOnly, textSize = size.small, chil
   const colours = useColours();
   return (
     <Touchable
-      kind="plain"
       role={isOnly ? 'radio' : 'checkbox'}
       aria-checked={isOn}
       label={title}

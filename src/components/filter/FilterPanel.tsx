@@ -184,7 +184,6 @@ function IndexRow({
   const summary = chosen?.filter(Boolean).join(' · ');
   return (
     <Touchable
-      kind="plain"
       role="tab"
       aria-selected={isCurrent}
       hitSlop={0}
@@ -248,7 +247,6 @@ export function SectionTitle({
       {children}
       {onClear && (
         <Touchable
-          kind="plain"
           label={`${t('sy_clear')} ${title}`}
           onPress={onClear}
           style={{

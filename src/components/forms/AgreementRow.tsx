@@ -23,7 +23,6 @@ export function AgreementRow({ label, isOn, onChange, links }: AgreementRowProps
   return (
     <View style={styles.row}>
       <Touchable
-        kind="plain"
         role="checkbox"
         aria-checked={isOn}
         onPress={() => {

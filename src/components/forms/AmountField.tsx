@@ -35,12 +35,7 @@ export function AmountField({ title, all, ...field }: AmountFieldProps) {
         inputStyle={field.value ? { fontWeight: '600' } : undefined}
       >
         {all && (
-          <Touchable
-            kind="plain"
-            isInput
-            onPress={all.onPress}
-            style={{ paddingLeft: space.s, paddingVertical: space.m }}
-          >
+          <Touchable isInput onPress={all.onPress} style={{ paddingLeft: space.s, paddingVertical: space.m }}>
             <AppText tone="theme">{all.title}</AppText>
           </Touchable>
         )}

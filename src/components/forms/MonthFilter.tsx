@@ -26,7 +26,6 @@ export function MonthFilter({ month, onChange, title }: MonthFilterProps) {
   return (
     <>
       <Touchable
-        kind="plain"
         onPress={() => setOpenedAt(serverClock())}
         style={{ minHeight: 40, gap: space.xs, flexDirection: 'row', alignItems: 'center' }}
       >

@@ -97,7 +97,6 @@ export function PictureGrid({
       {pictures.map((address, index) => (
         <View key={address} style={cell}>
           <Touchable
-            kind="plain"
             label={t('picture_of', { index: index + 1, count: pictures.length })}
             hitSlop={0}
             onPress={() => setShown(index)}
@@ -120,7 +119,7 @@ export function PictureGrid({
               </AppText>
             </View>
           ) : (
-            <Touchable kind="plain" isInput hitSlop={0} onPress={() => void upload.run(picked)} style={waiting}>
+            <Touchable hitSlop={0} onPress={() => void upload.run(picked)} style={waiting}>
               <RotateCw size={22} color={colours.ThemeColor} />
               <AppText size="small" tone="theme">
                 {t('try_again')}
@@ -133,8 +132,6 @@ export function PictureGrid({
       {count > 0 && !picked.length && !upload.isBusy && (
         <View style={cell}>
           <Touchable
-            kind="plain"
-            isInput
             label={t('add_picture')}
             hitSlop={0}
             onPress={() => (offersCameraItself ? void pick() : setChoosing(true))}
@@ -168,7 +165,6 @@ export function PictureGrid({
 
 const Cross = ({ label, onPress }: { label: string; onPress: () => void }) => (
   <Touchable
-    kind="plain"
     isInput
     label={label}
     hitSlop={{ top: 8, right: 8, bottom: 12, left: 12 }}

@@ -17,24 +17,3 @@ test('a field goes on taking what is typed when a row appears above it', () => {
   fireEvent.changeText(field, '25');
   expect(type).toHaveBeenCalledWith('25');
 });
-
-test('whoever goes on tapping a row that has gone doesn’t mean the one that has come there', () => {
-  const press = jest.fn();
-  const group = (names: string[]) => (
-    <RowGroup>
-      {names.map((name) => (
-        <ActionRow key={name} title={name} onPress={() => press(name)} />
-      ))}
-    </RowGroup>
-  );
-  jest.useFakeTimers();
-  const { rerender } = renderScreen(group(['one', 'other']));
-  jest.advanceTimersByTime(5000);
-  const tap = (name: string) => fireEvent.press(screen.getByText(name), { nativeEvent: { pageX: 100, pageY: 100 } });
-  tap('one');
-  rerender(group(['other']));
-  jest.advanceTimersByTime(700);
-  tap('other');
-  expect(press.mock.calls).toEqual([['one']]);
-  jest.useRealTimers();
-});

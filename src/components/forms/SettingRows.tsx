@@ -1,4 +1,4 @@
-import { Children, isValidElement, type ReactNode } from 'react';
+import { Children, isValidElement, use, type ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, View } from 'react-native';
 import Check from 'lucide-react-native/icons/check';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
@@ -6,7 +6,7 @@ import { CommonEB4B4B, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { ChangedAt, useChangedAt } from '@/platform/list/leaving';
+import { ThisForm } from '@/core/navigation/sending';
 import { Toggle, type ToggleProps } from './Toggle';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
@@ -30,7 +30,6 @@ const keyOf = (row: ReactNode) => String(isValidElement(row) ? row.key : row);
 export function RowGroup({ title, tip, children }: { title?: string; tip?: string; children: ReactNode }) {
   const colours = useColours();
   const rows = Children.toArray(children);
-  const changedAt = useChangedAt({ data: rows, keyExtractor: keyOf });
   return (
     <View style={{ gap: space.s }}>
       {title && (
@@ -39,16 +38,14 @@ export function RowGroup({ title, tip, children }: { title?: string; tip?: strin
         </AppText>
       )}
       <View style={{ borderRadius: corner.l, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }}>
-        <ChangedAt value={changedAt}>
-          {rows.map((row, index) => (
-            <View key={keyOf(row)}>
-              {index > 0 && (
-                <View style={{ height: 0.5, marginLeft: space.l, backgroundColor: colours.separatorColor }} />
-              )}
-              {row}
-            </View>
-          ))}
-        </ChangedAt>
+        {rows.map((row, index) => (
+          <View key={keyOf(row)}>
+            {index > 0 && (
+              <View style={{ height: 0.5, marginLeft: space.l, backgroundColor: colours.separatorColor }} />
+            )}
+            {row}
+          </View>
+        ))}
       </View>
       {tip && (
         <AppText size="small" tone="light" style={{ paddingHorizontal: space.l, lineHeight: 18 }}>
@@ -73,8 +70,6 @@ interface RowProps {
   isChosen?: boolean;
   /** Replaces the arrow at the right end. */
   end?: ReactNode;
-  /** What it opens changes the form, as in `Touchable`. A row with a placeholder is an input by itself. */
-  isInput?: boolean;
   /** The help article that the row opens, in place of `onPress`. */
   id?: string;
   /** Adds what helps when an update fails. */
@@ -92,7 +87,6 @@ export function LeftTextRightTextAndImgView({
   height = 52,
   isChosen,
   end,
-  isInput,
   id,
   showDetail,
   onPress,
@@ -100,14 +94,15 @@ export function LeftTextRightTextAndImgView({
   const colours = useColours();
   const t = useTexts();
   const { isNarrow } = useScreen();
+  const { isResting } = use(ThisForm);
   const value = chosen || placeholder;
   return (
     <Touchable
       label={value ? `${title}, ${value}` : title}
       onPress={id ? () => Router.push('/HelpDetails', { id, title: t('helper_center') }) : onPress}
-      isInput={isInput || placeholder !== undefined || isChosen !== undefined}
+      disabled={placeholder !== undefined && isResting}
       hitSlop={0}
-      {...(isChosen !== undefined && { kind: 'plain', role: 'radio', 'aria-checked': isChosen })}
+      {...(isChosen !== undefined && { role: 'radio', 'aria-checked': isChosen })}
       style={{
         minHeight: height,
         paddingVertical: space.s,

@@ -114,13 +114,13 @@ export function SignaturePadView({
         <AppText size="large" bold style={styles.title}>
           {t('signature_title')}
         </AppText>
-        <Touchable kind="plain" onPress={toggle}>
+        <Touchable onPress={toggle}>
           <AppText tone="theme">{t('signature_full')}</AppText>
         </Touchable>
       </View>
       {!isFull && canvas}
       {(!!strokes.length || !!picture) && (
-        <Touchable kind="plain" label={t('clear_input')} onPress={clear} style={styles.clear}>
+        <Touchable label={t('clear_input')} onPress={clear} style={styles.clear}>
           <CircleX size={20} color={colours.SubLightGrayTitleColor} />
         </Touchable>
       )}
@@ -144,7 +144,7 @@ export function SignaturePadView({
           <AppText size="small" tone="light" style={styles.title}>
             {t('signature_tip')}
           </AppText>
-          <Touchable kind="plain" onPress={toggle}>
+          <Touchable onPress={toggle}>
             <AppText tone="theme">{t('signature_leave_full')}</AppText>
           </Touchable>
         </View>

@@ -29,7 +29,6 @@ export function Stepper({ least, most, value, onChange, editable = true, ...fiel
     const isOff = !editable || (by > 0 ? count >= most : count <= least);
     return (
       <Touchable
-        kind="plain"
         isInput
         label={t(by > 0 ? 'one_more' : 'one_less')}
         disabled={isOff}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, screen } from '@testing-library/react-native';
 import { Button } from '@/components/buttons/Button';
+import { renderScreen } from '@/testing/renderScreen';
 import { TextField } from './TextField';
 
 const saved = jest.fn();
@@ -16,7 +17,7 @@ function Name() {
 }
 
 test('on iPhones the letters of a Chinese word may be longer than the field’s limit, and what is saved is not', () => {
-  render(<Name />);
+  renderScreen(<Name />);
   const field = screen.getByLabelText('name');
   fireEvent(field, 'focus');
   fireEvent.changeText(field, 'wo de ming zi');

@@ -3,11 +3,11 @@ import {
   useEffect,
   useEffectEvent,
   useImperativeHandle,
-  useLayoutEffect,
   useRef,
   useState,
   type ReactNode,
   type Ref,
+  type RefObject,
 } from 'react';
 import {
   Platform,
@@ -25,7 +25,7 @@ import { AppText } from '@/components/text/AppText';
 import { noteEntry, useEntered } from '@/core/navigation/leaving';
 import { useScreenKey } from '@/core/navigation/router';
 import { ThisForm } from '@/core/navigation/sending';
-import { areTapsHeld, freeTaps, holdTaps } from '@/core/helpers/tap';
+import { HandleSingleTap } from '@/core/helpers/tap';
 import { cutTo } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
@@ -61,10 +61,14 @@ export interface TextFieldProps extends Omit<TextInputProps, 'value' | 'style' |
 }
 
 /**
- * Enter, or leaving the field, on a phone that hasn't rendered the last of the `changes` yet: `handle` waits for that. Unlike a tap, neither may
- * be ignored: a keyboard that corrects the last word sends both at once.
+ * Enter, or leaving the field, on a phone that hasn't rendered the last of the `typed` changes yet: `handle` waits for that. Unlike a tap, neither
+ * may be ignored: a keyboard that corrects the last word sends both at once.
  */
-function useAfterText<Event>(changes: number, handle: ((event: Event) => void) | undefined) {
+function useAfterText<Event>(
+  changes: number,
+  typed: Readonly<RefObject<number>>,
+  handle: ((event: Event) => void) | undefined,
+) {
   const early = useRef<Event>(undefined);
   const handleEarly = useEffectEvent(() => {
     const event = early.current;
@@ -73,7 +77,7 @@ function useAfterText<Event>(changes: number, handle: ((event: Event) => void) |
   });
   useEffect(() => handleEarly(), [changes]);
   return (event: Event) => {
-    if (areTapsHeld()) early.current = event;
+    if (typed.current > changes) early.current = event;
     else handle?.(event);
   };
 }
@@ -113,29 +117,30 @@ export function TextField({
   const shown = cutsItself && isFocused && long && cutTo(long, maxLength) === value ? long : value;
   const isTooLong = cutsItself && isFocused && shown.length > maxLength;
   const [changes, setChanges] = useState(0);
-  useLayoutEffect(() => freeTaps, [changes]);
-  const submit = useAfterText(changes, input.onSubmitEditing);
-  const leave = useAfterText(changes, input.onBlur);
+  const typed = useRef(0);
+  const submit = useAfterText(changes, typed, input.onSubmitEditing);
+  const leave = useAfterText(changes, typed, input.onBlur);
   useEntered(changes > 0 && !!value && !isSearch);
   const form = use(ThisForm);
   const screen = useScreenKey();
   const isSent = () => !isSearch && form.isSent();
   const isResting = !isSearch && form.isResting;
-  const type = (typed: string) => {
+  const type = (text: string) => {
     if (isSent()) return;
     if (!isSearch) noteEntry(screen);
-    holdTaps();
-    setChanges((count) => count + 1);
-    if (!cutsItself) return onChangeText(typed);
-    setLong(typed);
-    onChangeText(cutTo(typed, maxLength));
+    // A busy phone hands over a tap together with the last letter. It would send the text as it has rendered, without that.
+    HandleSingleTap(() => undefined, 1);
+    typed.current += 1;
+    setChanges(typed.current);
+    if (!cutsItself) return onChangeText(text);
+    setLong(text);
+    onChangeText(cutTo(text, maxLength));
   };
 
   const clear = !hidesClear && !!value && input.editable !== false && (
     <Touchable
-      kind="plain"
-      isInput={!isSearch}
       label={t('clear_input')}
+      disabled={isResting}
       hitSlop={4}
       onPress={() => {
         if (onClear) onClear();

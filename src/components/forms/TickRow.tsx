@@ -37,7 +37,6 @@ interface TickRowProps {
 export function TickRow({ label, isOn, isDisabled = false, onChange }: TickRowProps) {
   return (
     <Touchable
-      kind="plain"
       role="checkbox"
       aria-checked={isOn}
       disabled={isDisabled}

@@ -24,7 +24,6 @@ export function Toggle({ label, isOn, isBusy, onChange, disabled }: ToggleProps)
   }, [place, isOn]);
   return (
     <Touchable
-      kind="plain"
       role="switch"
       accessibilityRole="switch"
       aria-checked={isOn}

@@ -83,7 +83,7 @@ export function Wheel({ label, values, index, onChange }: WheelProps) {
         {values.map((value, at) => (
           <Touchable
             key={value}
-            kind="plain"
+            isInput
             hitSlop={0}
             tabIndex={-1}
             onPress={() => turn(at)}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Button } from '@/components/buttons/Button';
 import { Dialog } from '@/components/overlays/Dialog';
+import { pause } from '@/core/helpers/pause';
 import { HandleSingleTap } from '@/core/helpers/tap';
 import { shownFailure } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/actions';
@@ -102,7 +103,7 @@ test('a letter that reaches a field once it has gone doesn’t end all tapping',
   jest.useRealTimers();
 });
 
-test('what is typed just before the tap isn’t sent as it was before, however busy the phone is', () => {
+test('what is typed just before the tap isn’t sent as it was before, however busy the phone is', async () => {
   renderScreen(<Sale />);
   jest.mocked(HandleSingleTap).mockRestore();
   sent.mockClear();
@@ -112,6 +113,7 @@ test('what is typed just before the tap isn’t sent as it was before, however b
     tap('sell');
   });
   expect(sent).not.toHaveBeenCalled();
+  await pause(2);
   tap('sell');
   expect(sent.mock.lastCall![0]).toBe('500');
 });

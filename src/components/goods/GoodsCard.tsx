@@ -2,7 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { FadingText } from '@/components/text/FadingText';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
-import { Touchable, type TouchableProps } from '@/components/buttons/Touchable';
+import { Touchable } from '@/components/buttons/Touchable';
 import { AppText, type AppTextProps } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { corner, fixedFont, tabularNums, space, useScreen } from '@/core/theme/design';
@@ -29,7 +29,8 @@ interface GoodsCardProps {
   /** What a screen reader says; the name when left out. */
   label?: string;
   onPress?: () => void;
-  kind?: TouchableProps['kind'];
+  /** As in `Touchable`. */
+  isInput?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -89,13 +90,13 @@ export function GoodsCard({
   foot,
   label = name,
   onPress,
-  kind,
+  isInput,
   style,
 }: GoodsCardProps) {
   const colours = useColours();
   return (
     <Touchable
-      kind={kind}
+      isInput={isInput}
       onPress={onPress}
       label={label}
       hitSlop={0}

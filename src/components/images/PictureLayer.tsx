@@ -19,7 +19,6 @@ export function PictureLayer({ onClose, children }: { onClose: () => void; child
     >
       {children}
       <Touchable
-        kind="plain"
         label={t('close')}
         onPress={onClose}
         style={{

@@ -64,7 +64,6 @@ export function PageTabs({ tabs, index, onPress, height, isMain = false }: PageT
         return (
           <Touchable
             key={title}
-            kind="plain"
             role="tab"
             label={[title, count || undefined, note].filter(Boolean).join(', ')}
             accessibilityState={{ selected: isChosen }}

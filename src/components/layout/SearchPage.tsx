@@ -101,7 +101,6 @@ export function SearchHistory({
           {t('sy_search_history')}
         </AppText>
         <Touchable
-          kind="plain"
           label={t('clear_history')}
           onPress={onClearHistory}
           style={{ width: 40, height: 40, marginRight: -10, alignItems: 'center', justifyContent: 'center' }}

@@ -211,7 +211,6 @@ function TabBar<Name extends string>({ tabs, front, onChange, own, placeRef }: T
         {tabs.map(({ name, title, news }) => (
           <Touchable
             key={name}
-            kind="plain"
             role="tab"
             label={news && `${title}, ${news}`}
             accessibilityState={{ selected: name === front }}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Touchable } from '@/components/buttons/Touchable';
+import { HandleSingleTap } from '@/core/helpers/tap';
 import { nativeDriver } from '@/core/theme/design';
 import { renderScreen } from '@/testing/renderScreen';
 import { SwipeRow } from './SwipeRow';
@@ -11,7 +12,7 @@ function Row({ showsHint = false }) {
   const [isOpen, setOpen] = useState(false);
   return (
     <SwipeRow showsHint={showsHint} isOpen={isOpen} onChange={setOpen} actions={[{ label: 'delete', onPress: remove }]}>
-      <Touchable kind="plain" label="more" onPress={() => setOpen(true)} />
+      <Touchable label="more" onPress={() => setOpen(true)} />
     </SwipeRow>
   );
 }
@@ -22,16 +23,17 @@ it.each([
 ])('deletes %s', (_what, isSwiped) => {
   remove.mockClear();
   jest.useFakeTimers();
-  const at = { nativeEvent: { pageX: 293, pageY: isSwiped ? 331 : 231 } };
   renderScreen(<Row />);
-  fireEvent.press(screen.getByLabelText('more'), at);
+  jest.mocked(HandleSingleTap).mockRestore();
+  fireEvent.press(screen.getByLabelText('more'));
+  act(() => jest.advanceTimersByTime(isSwiped ? 500 : 150));
   const [row] = screen.UNSAFE_root.findAll(({ props }) => typeof props.onMoveShouldSetResponder === 'function');
   if (isSwiped) act(() => row!.props.onResponderRelease({ nativeEvent: {}, touchHistory: { touchBank: [] } }));
-  act(() => jest.advanceTimersByTime(700));
-  fireEvent.press(screen.getByLabelText('delete'), at);
+  act(() => jest.advanceTimersByTime(50));
+  fireEvent.press(screen.getByLabelText('delete'));
   expect(remove).toHaveBeenCalledTimes(isSwiped ? 1 : 0);
-  act(() => jest.advanceTimersByTime(1100));
-  fireEvent.press(screen.getByLabelText('delete'), at);
+  act(() => jest.advanceTimersByTime(500));
+  fireEvent.press(screen.getByLabelText('delete'));
   expect(remove).toHaveBeenCalledTimes(isSwiped ? 2 : 1);
   act(() => jest.runAllTimers());
   jest.useRealTimers();

@@ -1,21 +1,19 @@
-import { useEffect, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
+import { use, useEffect, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { Animated, PanResponder, View, type ViewStyle } from 'react-native';
 import type Trash2 from 'lucide-react-native/icons/trash-2';
 import { CommonEB4B4B, CommonWhite } from '@/core/theme/colours';
-import { forgetTap, HandleSingleTap } from '@/core/helpers/tap';
+import { HandleSingleTap } from '@/core/helpers/tap';
+import { ThisForm } from '@/core/navigation/sending';
 import { nativeDriver, useScreen } from '@/core/theme/design';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { focusedField, isFocusVisible } from '@/platform/focus';
-import { ChangedAt } from '@/platform/list/leaving';
 
 interface SwipeAction {
   /** Shown where there is no icon. */
   label: string;
   icon?: typeof Trash2;
   colour?: string;
-  /** Takes the row out of what a form sends, as in `Touchable`. */
-  isInput?: boolean;
   onPress: () => void;
 }
 
@@ -58,6 +56,7 @@ export function SwipeRow({
 }: SwipeRowProps) {
   const [shift] = useState(() => new Animated.Value(0));
   const screen = useScreen();
+  const { isResting } = use(ThisForm);
   const width = actions.length > 1 ? Math.min(EACH * actions.length, screen.width - LEFT) : buttonWidth;
   const rest = isOpen || isPreview ? -width : 0;
 
@@ -65,17 +64,16 @@ export function SwipeRow({
   useLayoutEffect(() => {
     Animated.timing(shift, { toValue: rest, duration: 180, ...nativeDriver }).start();
   }, [shift, rest]);
-  // A button in the row that opens it moves away, and one of these comes below the finger.
-  const openedAt = useRef(0);
+  const wasOpened = useRef(false);
   useLayoutEffect(() => {
-    if (isOpen) openedAt.current = Date.now();
+    if (isOpen) wasOpened.current = true;
   }, [isOpen]);
   useEffect(() => {
     if (!showsHint) return undefined;
     const to = (toValue: number) => Animated.timing(shift, { toValue, duration: 260, ...nativeDriver });
     const hint = Animated.sequence([to(-HINT), to(0)]);
     // Nothing moves while somebody types. Whoever has opened the row needs no hint, which would close it.
-    const wait = setTimeout(() => !openedAt.current && !focusedField() && hint.start(), 3000);
+    const wait = setTimeout(() => !wasOpened.current && !focusedField() && hint.start(), 3000);
     return () => {
       clearTimeout(wait);
       hint.stop();
@@ -94,7 +92,6 @@ export function SwipeRow({
     onPanResponderRelease: (_event, { dx, vx }) => {
       // A mouse ends its drag with a click, which is no tap on the row.
       HandleSingleTap(() => undefined, 50);
-      forgetTap();
       // A quick flick counts as much as half the way.
       settle(rest + dx + 100 * vx < -width / 2);
     },
@@ -117,27 +114,25 @@ export function SwipeRow({
           opacity: shift.interpolate({ inputRange: [-1, 0], outputRange: [1, 0], extrapolate: 'clamp' }),
         }}
       >
-        <ChangedAt value={openedAt}>
-          {(isLocked ? [] : actions).map(({ label, icon: Icon, colour = CommonEB4B4B, isInput, onPress }) => (
-            <Touchable
-              key={label}
-              label={label}
-              isInput={isInput}
-              hitSlop={0}
-              onPress={onPress}
-              onFocus={() => isFocusVisible() && onChange(true)}
-              style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colour }}
-            >
-              {Icon ? (
-                <Icon size={24} color={CommonWhite} />
-              ) : (
-                <AppText colour={CommonWhite} fits style={{ paddingHorizontal: 4 }}>
-                  {label}
-                </AppText>
-              )}
-            </Touchable>
-          ))}
-        </ChangedAt>
+        {(isLocked ? [] : actions).map(({ label, icon: Icon, colour = CommonEB4B4B, onPress }) => (
+          <Touchable
+            key={label}
+            label={label}
+            disabled={isResting}
+            hitSlop={0}
+            onPress={onPress}
+            onFocus={() => isFocusVisible() && onChange(true)}
+            style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colour }}
+          >
+            {Icon ? (
+              <Icon size={24} color={CommonWhite} />
+            ) : (
+              <AppText colour={CommonWhite} fits style={{ paddingHorizontal: 4 }}>
+                {label}
+              </AppText>
+            )}
+          </Touchable>
+        ))}
       </Animated.View>
       <Animated.View {...pan.panHandlers} style={[sideways, { transform: [{ translateX: shift }] }]}>
         {children}

@@ -1,15 +1,7 @@
 import { useEffect, useLayoutEffect, useState, type ReactNode } from 'react';
-import {
-  Animated,
-  Easing,
-  Keyboard,
-  Pressable,
-  StyleSheet,
-  type GestureResponderEvent,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, Easing, Keyboard, Pressable, StyleSheet, type ViewStyle } from 'react-native';
 import { focusedField } from '@/platform/focus';
-import { DOUBLE_TAP, HandleSingleTap, ignoreTap, OUTSIDE, uncover } from '@/core/helpers/tap';
+import { HandleSingleTap } from '@/core/helpers/tap';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { CommonTransparentBlack_50 } from '@/core/theme/colours';
 import { nativeDriver } from '@/core/theme/design';
@@ -38,20 +30,16 @@ export function useEntrance(duration: number): Animated.Value {
   return progress;
 }
 
-/**
- * For what lies beside a dialog, sheet or menu. The second half of a double tap neither closes what the first half has opened, nor taps what
- * lies below once that has closed it. `cameAt`: when it came up, if that may have waited for the server: its user may still be tapping the
- * button that has opened it.
- */
-export function useTapOutside(onClose: (() => void) | undefined, cameAt = 0) {
+/** For what lies beside a dialog, sheet or menu. */
+export function useTapOutside(onClose: (() => void) | undefined) {
   const [fieldBelow] = useState(focusedField);
   if (!onClose) return undefined;
-  return (event: GestureResponderEvent) => {
-    if (ignoreTap(event, OUTSIDE, cameAt)) return;
-    // iPhones have no other way to hide the keyboard of numbers, and what was typed would go with the form.
-    if (Keyboard.isVisible() && focusedField() !== fieldBelow) Keyboard.dismiss();
-    else HandleSingleTap(onClose, DOUBLE_TAP);
-  };
+  return () =>
+    HandleSingleTap(() => {
+      // iPhones have no other way to hide the keyboard of numbers, and what was typed would go with the form.
+      if (Keyboard.isVisible() && focusedField() !== fieldBelow) Keyboard.dismiss();
+      else onClose();
+    });
 }
 
 export interface BackdropProps {
@@ -60,21 +48,12 @@ export interface BackdropProps {
   /** Called by the back key; by default `onClose`. */
   onBack?: () => void;
   colour?: string;
-  /** As in `useTapOutside`. */
-  cameAt?: number;
 }
 
-export function Backdrop({
-  progress,
-  onClose,
-  onBack = onClose,
-  colour = CommonTransparentBlack_50,
-  cameAt,
-}: BackdropProps) {
+export function Backdrop({ progress, onClose, onBack = onClose, colour = CommonTransparentBlack_50 }: BackdropProps) {
   const isShown = useIsShown();
   useBackKey(() => onBack?.(), isShown);
-  const close = useTapOutside(onClose, cameAt);
-  useEffect(() => (isShown ? uncover : undefined), [isShown]);
+  const close = useTapOutside(onClose);
   const isDark = isShown && colour !== 'transparent';
   useEffect(() => {
     if (!isDark) return undefined;

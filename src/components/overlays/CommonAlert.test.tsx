@@ -1,12 +1,10 @@
 import { useState } from 'react';
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { ignoreTap } from '@/core/helpers/tap';
 import { renderScreen } from '@/testing/renderScreen';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { CommonAlert, type CommonAlertProps } from './CommonAlert';
-import { Dialog } from './Dialog';
 import { useDialog } from './useDialog';
 
 const alert = (props: Partial<CommonAlertProps>) => (
@@ -123,40 +121,35 @@ it('can be left while its text is on its way: it has no buttons yet', () => {
   expect(closeClick).toHaveBeenCalledTimes(1);
 });
 
-it.each([
-  ['alert', (sureClick: () => void) => alert({ sureClick })],
-  [
-    'other dialog',
-    (sureClick: () => void) => (
-      <Dialog onClose={undefined}>
-        <Button title="下架" onPress={sureClick} />
-      </Dialog>
-    ),
-  ],
-])('no %s is answered by who goes on tapping the button that has opened it', (_kind, dialog) => {
+it('isn’t answered by who goes on tapping the button that has opened it', () => {
   const at = { nativeEvent: { pageX: 264, pageY: 472 } };
   const sureClick = jest.fn();
-  ignoreTap(at as never, 'opener', 0);
-  renderScreen(dialog(sureClick));
+  const page = (isAsked: boolean) => (
+    <>
+      <Touchable label="opener" onPress={() => undefined} />
+      {isAsked && alert({ cancel: '取消', sureClick })}
+    </>
+  );
+  const { rerender } = renderScreen(page(false));
+  fireEvent.press(screen.getByLabelText('opener'), at);
+  rerender(page(true));
   act(() => jest.advanceTimersByTime(700));
   fireEvent.press(screen.getByText('下架'), at);
   expect(sureClick).not.toHaveBeenCalled();
-  act(() => jest.advanceTimersByTime(1000));
+  act(() => jest.advanceTimersByTime(300));
   fireEvent.press(screen.getByText('下架'), at);
   expect(sureClick).toHaveBeenCalledTimes(1);
 });
 
-it('is answered at once where an earlier tap was, unless that was the last one', () => {
-  const at = { nativeEvent: { pageX: 264, pageY: 472 } };
+it('is answered at once by a tap elsewhere', () => {
   const sureClick = jest.fn();
-  ignoreTap(at as never, 'earlier', 0);
   renderScreen(
     <>
-      <Touchable kind="plain" label="switch" onPress={() => undefined} />
-      {alert({ sureClick })}
+      <Touchable label="opener" onPress={() => undefined} />
+      {alert({ cancel: '取消', sureClick })}
     </>,
   );
-  fireEvent.press(screen.getByLabelText('switch'), { nativeEvent: { pageX: 339, pageY: 134 } });
-  fireEvent.press(screen.getByText('下架'), at);
+  fireEvent.press(screen.getByLabelText('opener'), { nativeEvent: { pageX: 339, pageY: 134 } });
+  fireEvent.press(screen.getByText('下架'), { nativeEvent: { pageX: 264, pageY: 472 } });
   expect(sureClick).toHaveBeenCalledTimes(1);
 });

@@ -1,4 +1,4 @@
-import { use, useState, type ReactNode } from 'react';
+import { use, type ReactNode } from 'react';
 import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { useModalFocus } from '@/platform/focus';
@@ -24,8 +24,6 @@ export interface ModalContainerProps extends OverProps {
   animationType?: 'fade' | 'slide' | 'side' | 'none';
   /** A tap outside calls `onClose`. Once something is entered, it asks first. */
   maskClosable?: boolean;
-  /** It never waits for the server, so another tap on the button that has opened it closes it. */
-  opensAtOnce?: boolean;
   /** Called by the back key; by default `onClose`. */
   onRequestClose?: () => void;
   overlayBackgroundColor?: string;
@@ -40,7 +38,6 @@ function OpenContainer({
   contentStyle,
   animationType = 'fade',
   maskClosable = true,
-  opensAtOnce,
   onClose,
   onRequestClose = onClose,
   overlayBackgroundColor,
@@ -50,7 +47,6 @@ function OpenContainer({
 }: ModalContainerProps) {
   const { width, height } = useScreen();
   const progress = useEntrance({ fade: 180, slide: 220, side: 220, none: 0 }[animationType]);
-  const [cameAt] = useState(Date.now);
   const from = (start: number) => progress.interpolate({ inputRange: [0, 1], outputRange: [start, 0] });
   const entrance =
     animationType === 'slide'
@@ -69,7 +65,6 @@ function OpenContainer({
           onClose={maskClosable ? onClose : undefined}
           onBack={onRequestClose}
           colour={overlayBackgroundColor}
-          cameAt={opensAtOnce ? undefined : cameAt}
         />
         <Animated.View role="dialog" aria-label={label} style={[{ overflow: 'hidden' }, entrance, contentStyle]}>
           {children}

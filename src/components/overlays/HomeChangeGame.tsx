@@ -69,7 +69,6 @@ export function HomeChangeGame({
             <View key={each.ID}>
               {index > 0 && <CommonSeparator bgColor="transparent" />}
               <Touchable
-                kind="plain"
                 role="menuitem"
                 hitSlop={0}
                 accessibilityState={{ selected: isChosen }}

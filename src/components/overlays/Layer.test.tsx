@@ -2,7 +2,6 @@ import { useState, type ReactNode } from 'react';
 import { Keyboard, Text, TextInput, View } from 'react-native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { listen } from '@/core/events';
-import { ignoreTap } from '@/core/helpers/tap';
 import { Touchable } from '@/components/buttons/Touchable';
 import { TextField } from '@/components/forms/TextField';
 import { Dialog } from './Dialog';
@@ -42,20 +41,6 @@ test('screen readers stay in the topmost dialog, and the clock turns white above
 
 const outside = () => screen.UNSAFE_root.findAll(({ props }) => typeof props?.onPress === 'function')[0]!;
 const at = (pageY: number) => ({ nativeEvent: { pageX: 300, pageY } });
-
-test('who goes on tapping the button that has opened a dialog doesn’t close it; a tap elsewhere does', () => {
-  const close = jest.fn();
-  ignoreTap(at(800) as never, 'opener', 0);
-  render(
-    <Dialog isInScreen onClose={close}>
-      <Text>Dialog</Text>
-    </Dialog>,
-  );
-  fireEvent.press(outside(), at(805));
-  expect(close).not.toHaveBeenCalled();
-  fireEvent.press(outside(), at(100));
-  expect(close).toHaveBeenCalled();
-});
 
 test.each([
   ['a form hides the keyboard first, and what was typed stays', 'in the form', 1],
@@ -104,9 +89,8 @@ test('a tap beside a dialog with typed text asks before it closes', () => {
   end();
 });
 
-test('a menu opens at once, so another tap on its button closes it', () => {
+test('another tap on the button of a menu closes it', () => {
   const close = jest.fn();
-  ignoreTap(at(60) as never, 'opener', 0);
   render(
     <>
       <Floating onClose={close}>
@@ -119,16 +103,12 @@ test('a menu opens at once, so another tap on its button closes it', () => {
   expect(close).toHaveBeenCalled();
 });
 
-test.each([
-  ['its button doesn’t tap what lies below by going on', 'Close', 0, 'page'],
-  ['its button doesn’t switch what lies below either', 'Close', 0, 'plain'],
-  ['a tap beside it goes on with what lies below', undefined, 1, 'page'],
-] as const)('who closes a dialog by %s', (_what, button, opened, kind) => {
+test('the second half of a double tap that closes a dialog doesn’t reach what lies below', () => {
   const open = jest.fn();
   const page = (dialog?: ReactNode) => (
     <View>
       {dialog}
-      <Touchable key="below" label="Below" kind={kind} onPress={open} />
+      <Touchable key="below" label="Below" role="switch" onPress={open} />
     </View>
   );
   const { rerender } = render(
@@ -138,18 +118,13 @@ test.each([
       </Dialog>,
     ),
   );
-  act(() => jest.advanceTimersByTime(2000));
-  fireEvent.press(button ? screen.getByLabelText(button) : outside(), at(500));
+  fireEvent.press(screen.getByLabelText('Close'));
   rerender(page());
-  const tapBelow = (after: number) => {
-    act(() => jest.advanceTimersByTime(after));
-    fireEvent.press(screen.getByLabelText('Below'), at(505));
-  };
-  tapBelow(700);
-  expect(open).toHaveBeenCalledTimes(opened);
-  expect(screen.getByLabelText('Below')).toHaveStyle(opened ? {} : { opacity: 0.4 });
-  tapBelow(1100);
-  expect(open).toHaveBeenCalledTimes(opened + 1);
+  fireEvent.press(screen.getByLabelText('Below'));
+  expect(open).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(500));
+  fireEvent.press(screen.getByLabelText('Below'));
+  expect(open).toHaveBeenCalledTimes(1);
 });
 
 test('who closes a panel by a tap above it goes on with what lies below', () => {
@@ -164,7 +139,7 @@ test('who closes a panel by a tap above it goes on with what lies below', () => 
   const { rerender } = render(
     page(
       <Hanging at={{ x: 0, y: 50, width: 100, height: 50 }} onClose={() => undefined}>
-        <Touchable kind="plain" label="Chip" onPress={() => undefined} />
+        <Touchable label="Chip" onPress={() => undefined} />
       </Hanging>,
     ),
   );

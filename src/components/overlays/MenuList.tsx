@@ -30,7 +30,6 @@ export function MenuList({ titles, notes, colours: own, selectedIndex = -1, onCh
         return (
           <Touchable
             key={index}
-            kind="plain"
             role="menuitem"
             accessibilityState={{ selected: isChosen }}
             hitSlop={0}

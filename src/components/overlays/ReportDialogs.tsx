@@ -111,7 +111,6 @@ export function ReasonAlert({ title, reasons, isBusy, sureClick, tapOther, close
             return (
               <Touchable
                 key={reason}
-                kind="plain"
                 {...(!isOther && { role: 'radio', 'aria-checked': isChosen })}
                 hitSlop={0}
                 onPress={isOther ? tapOther : () => setChosen(index)}

@@ -22,7 +22,6 @@ function Icon({ of: Of, label, onPress }: { of: typeof X; label: string; onPress
   const colours = useColours();
   return (
     <Touchable
-      kind="plain"
       label={label}
       hitSlop={0}
       onPress={onPress}

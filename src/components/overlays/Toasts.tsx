@@ -1,27 +1,13 @@
 import { useRef } from 'react';
-import {
-  ActivityIndicator,
-  Animated,
-  StyleSheet,
-  View,
-  type GestureResponderEvent,
-  type ViewProps,
-} from 'react-native';
+import { ActivityIndicator, Animated, StyleSheet, View, type ViewProps } from 'react-native';
 import { useModalFocus } from '@/platform/focus';
-import { ignoreTap, uncover } from '@/core/helpers/tap';
+import { HandleSingleTap } from '@/core/helpers/tap';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
-import { useToasts, type Toast } from '@/core/ToastUtil';
+import { useToasts } from '@/core/ToastUtil';
 import { AppText } from '@/components/text/AppText';
 import { useEntrance } from './Backdrop';
 import { useFadeAway } from './Layer';
-
-function open({ onPress }: Toast, event: GestureResponderEvent): void {
-  // It leaves its place to what lies below, which whoever taps it twice doesn't mean.
-  ignoreTap(event, onPress, 0);
-  uncover();
-  onPress?.();
-}
 
 /** Renders the toasts of `ToastUtil` over every screen. Taps pass through unless a toast has a `mask` or `onPress`. */
 export function Toasts() {
@@ -70,7 +56,7 @@ export function Toasts() {
             <AppText
               colour={CommonWhite}
               align="center"
-              onPress={toast.onPress && ((event) => open(toast, event))}
+              onPress={toast.onPress && (() => HandleSingleTap(toast.onPress!))}
               accessibilityRole={toast.onPress && 'link'}
             >
               {toast.content}

@@ -25,7 +25,7 @@ export function TryAgain({
 }) {
   const t = useTexts();
   return (
-    <Touchable isInput onPress={() => tryAgain(onPress)} style={[{ minHeight: 32, justifyContent: 'center' }, style]}>
+    <Touchable onPress={() => tryAgain(onPress)} style={[{ minHeight: 32, justifyContent: 'center' }, style]}>
       <AppText size={13} tone="theme" colour={colour} align={align}>
         {said || t('load_failed')} · {t('try_again')}
       </AppText>

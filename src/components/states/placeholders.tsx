@@ -24,14 +24,12 @@ interface PlaceholderProps {
   icon: typeof Inbox;
   title: string;
   button?: string;
-  /** The button is “try again”, which comes back below the finger when that fails at once. */
-  isRetry?: boolean;
   onPress?: () => void;
   topMargin?: number;
 }
 
 /** Shows in place of content: an icon, a sentence, and perhaps a button. */
-export function Placeholder({ icon: Icon, title, button, isRetry, onPress, topMargin }: PlaceholderProps) {
+export function Placeholder({ icon: Icon, title, button, onPress, topMargin }: PlaceholderProps) {
   const colours = useColours();
   return (
     <View
@@ -61,7 +59,7 @@ export function Placeholder({ icon: Icon, title, button, isRetry, onPress, topMa
       <AppText tone="light" align="center">
         {title}
       </AppText>
-      {button && <Button title={button} isInput={isRetry} onPress={onPress} height={36} style={{ minWidth: 112 }} />}
+      {button && <Button title={button} onPress={onPress} height={36} style={{ minWidth: 112 }} />}
       <View style={{ flexGrow: 3 }} />
     </View>
   );
@@ -131,7 +129,6 @@ export function FailedView({ failure, onRetry, topMargin }: FailedViewProps) {
       icon={failure?.isUnreached ? WifiOff : CircleAlert}
       title={failure?.message || lost || t('load_failed')}
       button={isGone ? undefined : t('try_again')}
-      isRetry
       onPress={() => tryAgain(onRetry)}
       topMargin={topMargin}
     />

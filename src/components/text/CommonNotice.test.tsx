@@ -15,6 +15,7 @@ it('opens the notice whose title is shown, and stays closed', () => {
   act(() => jest.advanceTimersByTime(4000));
   fireEvent.press(screen.getByRole('button', { name: 'New' }));
   expect(onTap.mock.calls).toEqual([['7'], ['9']]);
+  act(() => jest.advanceTimersByTime(500));
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));
   rerender(<CommonNotice noticeList={[...notices]} onTap={onTap} />);
   expect(screen.queryByText('New')).toBeNull();

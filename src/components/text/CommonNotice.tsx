@@ -45,7 +45,6 @@ export function CommonNotice({ noticeList, top = 0, backgroundColor, onTap }: Co
       <Megaphone size={15} color={colours.SubTitleColor} />
       <Titles key={noticeList.map(({ Id }) => Id).join()} notices={noticeList} onTap={onTap} />
       <Touchable
-        kind="plain"
         label={t('close')}
         onPress={() => setClosed(true)}
         style={{ width: 40, height: NOTICE_HEIGHT, alignItems: 'center', justifyContent: 'center' }}

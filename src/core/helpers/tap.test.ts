@@ -1,4 +1,4 @@
-import { HandleSingleTap, ignoreTap } from './tap';
+import { HandleSingleTap } from './tap';
 
 it('lets one action through, app-wide, until its window has passed', () => {
   jest.useFakeTimers();
@@ -20,19 +20,4 @@ it('lets one action through, app-wide, until its window has passed', () => {
   jest.advanceTimersByTime(500);
   expect(HandleSingleTap(() => 'again')).toBe('again');
   jest.useRealTimers();
-});
-
-it('hears a tap although the phone’s clock was set back since the button came', () => {
-  const tap = { nativeEvent: { pageX: 200, pageY: 500 } } as Parameters<typeof ignoreTap>[0];
-  const cameAt = Date.now();
-  ignoreTap(tap, 'pay', 0);
-  expect(ignoreTap(tap, 'back', cameAt)).toBeGreaterThan(0);
-  jest.useFakeTimers({ now: cameAt - 3 * 3_600_000 });
-  expect(ignoreTap(tap, 'back', cameAt)).toBe(0);
-  jest.useRealTimers();
-});
-
-it('hears the first tap after a start, also in the corner where the back button is', () => {
-  const tap = { nativeEvent: { pageX: 20, pageY: 25 } } as Parameters<typeof ignoreTap>[0];
-  expect(ignoreTap(tap, 'back', Date.now())).toBe(0);
 });

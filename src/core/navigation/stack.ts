@@ -6,7 +6,6 @@ import {
   type NavigationContainerRef,
   type NavigationState,
 } from '@react-navigation/native';
-import { turnPage } from '@/core/helpers/tap';
 import type { Route } from './routes';
 
 /** All routes, and the tabs of each container. The shell fills them in by `Router.setUp`. */
@@ -108,7 +107,6 @@ export const whenGone = ({ key }: RootRoute, onClosed: () => void): void => void
 
 /** Runs at each change of the stack. */
 export function followStack(): void {
-  turnPage();
   rendered = navigationRef.getRootState()?.routes.map(({ key }) => key) ?? [];
   if (lingering.length) keep(() => true);
   const open = rootRoutes().map(({ key }) => key);

@@ -2,7 +2,7 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FlashList, useFlashListContext, type FlashListRef } from '@shopify/flash-list';
 import { distinct } from './distinct';
-import { ChangedAt, useChangedAt } from './leaving';
+import { RowIndex } from './rowIndex';
 import { AHEAD, APPEARING, type ListProps } from './types';
 
 /** FlashList measures new rows in batches, each of which costs a render. */
@@ -12,7 +12,7 @@ const grouping = { initialDrawBatchSize: 8 };
  * A list of rows that are loaded already; `PagedList` is for those that come page by page. `ListEmptyComponent` fills the list.
  * The visible rows render first.
  */
-export function List<Row>({ contentContainerStyle, style, ref, ...others }: ListProps<Row>) {
+export function List<Row>({ renderItem, contentContainerStyle, style, ref, ...others }: ListProps<Row>) {
   const list = useRef<FlashListRef<Row>>(null);
   useImperativeHandle(ref, () => ({
     scrollToOffset: (to) => list.current?.scrollToOffset(to),
@@ -26,7 +26,6 @@ export function List<Row>({ contentContainerStyle, style, ref, ...others }: List
   }));
   // FlashList draws one row for each key.
   const keys = distinct(others.data.map(others.keyExtractor));
-  const changedAt = useChangedAt(others);
   const [isDrawn, setDrawn] = useState(false);
   const [drawsAhead, setDrawsAhead] = useState(false);
   useEffect(() => {
@@ -35,20 +34,19 @@ export function List<Row>({ contentContainerStyle, style, ref, ...others }: List
     return () => clearTimeout(timer);
   }, [isDrawn]);
   return (
-    <ChangedAt value={changedAt}>
-      <FlashList
-        {...others}
-        keyExtractor={(_row, index) => keys[index]!}
-        ref={list}
-        style={StyleSheet.flatten(style) ?? undefined}
-        contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}
-        // The scroll view's own content lies above the list, so changing rows move nothing.
-        maintainVisibleContentPosition={others.renderScrollComponent && { disabled: true }}
-        drawDistance={drawsAhead ? AHEAD : 0}
-        overrideProps={grouping}
-        onLoad={() => setDrawn(true)}
-      />
-    </ChangedAt>
+    <FlashList
+      {...others}
+      keyExtractor={(_row, index) => keys[index]!}
+      renderItem={({ item, index }) => <RowIndex value={index}>{renderItem({ item, index })}</RowIndex>}
+      ref={list}
+      style={StyleSheet.flatten(style) ?? undefined}
+      contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}
+      // The scroll view's own content lies above the list, so changing rows move nothing.
+      maintainVisibleContentPosition={others.renderScrollComponent && { disabled: true }}
+      drawDistance={drawsAhead ? AHEAD : 0}
+      overrideProps={grouping}
+      onLoad={() => setDrawn(true)}
+    />
   );
 }
 

@@ -11,8 +11,8 @@ import {
 import { flushSync } from 'react-dom';
 import { ScrollView } from 'react-native';
 import { distinct } from './distinct';
-import { ChangedAt, useChangedAt } from './leaving';
 import { Cells, Lines } from './places';
+import { RowIndex } from './rowIndex';
 import { AHEAD, APPEARING, type ListProps } from './types';
 
 /** The number of lines that are rendered before any has been measured. */
@@ -68,33 +68,30 @@ export function List<Row>(props: ListProps<Row>) {
     },
     endOfRows: () => (grid.current ? grid.current.offsetHeight - scrolledInto(grid.current) : 0),
   }));
-  const changedAt = useChangedAt(props);
   const Scroll = (renderScrollComponent ?? ScrollView) as typeof ScrollView;
   return (
-    <ChangedAt value={changedAt}>
-      <Scroll
-        {...others}
-        {...marked}
-        ref={view}
-        // Scroll events come at the beginning of a frame. Their listeners, which request pages, can wait until it is painted.
-        onScroll={onScroll && ((event) => void setTimeout(() => onScroll(event)))}
-        style={[unanchored, style]}
-        contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}
-      >
-        {ListHeaderComponent}
-        {data.length ? (
-          <Rows
-            key={numColumns}
-            {...{ data, keyExtractor, renderItem, numColumns, getItemType, onCommitLayoutEffect }}
-            gridRef={grid}
-            placesRef={places}
-          />
-        ) : (
-          ListEmptyComponent
-        )}
-        <div style={restsOutOfSight}>{ListFooterComponent}</div>
-      </Scroll>
-    </ChangedAt>
+    <Scroll
+      {...others}
+      {...marked}
+      ref={view}
+      // Scroll events come at the beginning of a frame. Their listeners, which request pages, can wait until it is painted.
+      onScroll={onScroll && ((event) => void setTimeout(() => onScroll(event)))}
+      style={[unanchored, style]}
+      contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}
+    >
+      {ListHeaderComponent}
+      {data.length ? (
+        <Rows
+          key={numColumns}
+          {...{ data, keyExtractor, renderItem, numColumns, getItemType, onCommitLayoutEffect }}
+          gridRef={grid}
+          placesRef={places}
+        />
+      ) : (
+        ListEmptyComponent
+      )}
+      <div style={restsOutOfSight}>{ListFooterComponent}</div>
+    </Scroll>
   );
 }
 
@@ -244,7 +241,7 @@ function Cell<Row>({
         gridArea: `${Math.floor(index / numColumns) + 1} / ${(index % numColumns) + 1}`,
       }}
     >
-      {renderItem({ item, index })}
+      <RowIndex value={index}>{renderItem({ item, index })}</RowIndex>
     </div>
   );
 }

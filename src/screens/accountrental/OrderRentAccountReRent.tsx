@@ -224,7 +224,6 @@ function PackageCell({ offer, isOn, onPress }: { offer: RentAccountPackage; isOn
   return (
     <View style={styles.cell}>
       <Touchable
-        kind="plain"
         role="radio"
         aria-checked={isOn}
         label={`${t(offer.name)} ${RMB}${offer.value}`}

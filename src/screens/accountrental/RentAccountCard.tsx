@@ -159,7 +159,7 @@ function SmallPicture({ item, width, height, onPress }: SmallPictureProps) {
   );
   // An empty place takes the tap: it isn't meant for the card.
   return item ? (
-    <Touchable kind="plain" label={item.GoodName} hitSlop={0} onPress={onPress}>
+    <Touchable label={item.GoodName} hitSlop={0} onPress={onPress}>
       {tile}
     </Touchable>
   ) : (

@@ -84,7 +84,7 @@ export function RentAccountItemsHeader({ items, index, onChange }: ItemsHeaderPr
           {items.map((each, at) => (
             <Touchable
               key={at}
-              kind="plain"
+              role="tab"
               label={each.GoodName}
               accessibilityState={{ selected: at === index }}
               hitSlop={0}

@@ -158,7 +158,6 @@ export default function BatchBuy() {
             title={
               <Touchable
                 label={`${t('sy_maxprice')}, ${t('sy_batchbuypricetip')}`}
-                kind="plain"
                 onPress={() => setShowsTip(true)}
                 style={{ gap: space.xs, flexDirection: 'row', alignItems: 'center' }}
               >

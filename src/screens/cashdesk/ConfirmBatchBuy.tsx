@@ -83,7 +83,6 @@ export default function ConfirmBatchBuy() {
         </AppText>
         <Touchable
           ref={sortButton}
-          kind="plain"
           onPress={() =>
             void measure(sortButton.current).then(({ x, y, height }) =>
               menu.current?.showSortFilterModal({
@@ -124,7 +123,6 @@ export default function ConfirmBatchBuy() {
                 {
                   label: t('take_out', { price: toMoney(priceOf(item)) }),
                   icon: Trash2,
-                  isInput: true,
                   onPress: () => {
                     setOpen(undefined);
                     setRows(rows.filter((row) => row !== item));

@@ -99,7 +99,6 @@ export default function ConfirmPreSellOrder() {
           }}
         >
           <Touchable
-            kind="plain"
             disabled={!rule}
             onPress={() => setAsks('rule')}
             style={{ flexGrow: 1, gap: space.xs, flexDirection: 'row', alignItems: 'center' }}

@@ -38,8 +38,6 @@ function Field({ title, isNeeded, onClear, children }: FieldProps) {
       {children}
       {onClear ? (
         <Touchable
-          kind="plain"
-          isInput
           label={t('clear_input')}
           hitSlop={0}
           onPress={onClear}
@@ -98,7 +96,6 @@ export default function FriendsAdd() {
         </Field>
         <Field title={t('sy_tradeurl')} isNeeded onClear={link ? () => editor.changeLink('') : undefined}>
           <Touchable
-            isInput
             label={`${t('sy_tradeurl')}, ${link || t('sy_inputtradeurl')}`}
             hitSlop={0}
             onPress={typeLink}

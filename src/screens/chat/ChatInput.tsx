@@ -93,8 +93,8 @@ export function ChatInput(props: ChatInputProps) {
     >
       {(isService || showTopRightBtn) && (
         <Touchable
-          // An agent may join as somebody asks for one once more: two buttons, so that tap doesn't end the chat.
-          key={String(isService)}
+          // An agent may join as somebody asks for one once more: that tap doesn't end the chat.
+          commits={isService}
           disabled={change.isBusy}
           accessibilityState={{ busy: change.isBusy }}
           onPress={() => void change.run(isService)}
@@ -110,7 +110,7 @@ export function ChatInput(props: ChatInputProps) {
           <AppText size="small" tone="sub" style={styles.field}>
             {t(picked[0]?.duration ? 'chat_video_unsent' : 'chat_picture_unsent')}
           </AppText>
-          <Touchable isInput onPress={() => void media.run(picked)} style={styles.retry}>
+          <Touchable onPress={() => void media.run(picked)} style={styles.retry}>
             <AppText size={13} tone="theme">
               {t('try_again')}
             </AppText>

@@ -35,7 +35,6 @@ function MyFormulaItem({ formula, isSelected, onPress }: MyFormulaItemProps) {
   const width = isNarrow ? 100 : 120;
   return (
     <Touchable
-      kind="plain"
       role="checkbox"
       aria-checked={isSelected}
       label={[formula.FormulaDescription, badge && t(badge.text)].filter(Boolean).join(', ')}
@@ -137,7 +136,6 @@ export function MyFormulaImportModal({
       bottom={
         <BottomBar>
           <Touchable
-            kind="plain"
             role="checkbox"
             aria-checked={isFull}
             label={`${t('sale_select_all')}, ${selected.length}/${most}`}

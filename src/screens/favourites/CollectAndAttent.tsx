@@ -39,7 +39,6 @@ export default function CollectAndAttent() {
           {titles.map((title, page) => (
             <Touchable
               key={title}
-              kind="plain"
               role="tab"
               accessibilityState={{ selected: page === tab }}
               hitSlop={0}

@@ -80,7 +80,6 @@ function MarkedRow<Row extends Marked>({
       ]}
     >
       <Touchable
-        kind={isManage ? 'plain' : undefined}
         role={isManage ? 'checkbox' : undefined}
         aria-checked={isManage ? isSelected : undefined}
         label={row.GoodsName}

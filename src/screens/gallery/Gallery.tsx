@@ -35,7 +35,6 @@ export default function Gallery() {
         {games.map((each) => (
           <Touchable
             key={each.ID}
-            kind="plain"
             onPress={() => choose(each.SteamGameID)}
             accessibilityState={{ selected: sameId(each.ID, game?.ID) }}
           >

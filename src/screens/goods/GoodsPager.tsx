@@ -63,7 +63,6 @@ export function GoodsPager({ start, startIndex = 0, source }: PagerProps) {
     withArrows &&
     !!pages[from + by] && (
       <Touchable
-        kind="plain"
         label={t(by < 0 ? 'page_before' : 'page_after')}
         onPress={() => setIndex(from + by)}
         style={{

@@ -27,7 +27,6 @@ interface ControlProps {
 
 const Control = ({ icon: Icon, label, isDisabled, onPress }: ControlProps) => (
   <Touchable
-    kind="plain"
     label={label}
     disabled={isDisabled}
     onPress={onPress}

@@ -95,7 +95,6 @@ export function SellerCard({ goods }: { goods: Goods }) {
         )}
         <View style={{ flex: 1 }} />
         <Touchable
-          kind="plain"
           onPress={() => setTold('delivery_explained')}
           style={{ height: 24, gap: 4, flexDirection: 'row', alignItems: 'center' }}
         >

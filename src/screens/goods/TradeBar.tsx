@@ -193,12 +193,7 @@ export function TradeBar({ goods, actions, ...page }: TradeBarProps) {
         <AppText size={13} tone="sub" style={{ flex: 1 }}>
           {problem.message || t('load_failed')}
         </AppText>
-        <Button
-          title={t('try_again')}
-          isInput
-          height={36}
-          onPress={() => tryAgain(isGone ? undefined : goods.refresh)}
-        />
+        <Button title={t('try_again')} height={36} onPress={() => tryAgain(isGone ? undefined : goods.refresh)} />
       </BottomBar>
     );
   if (isGone) return <Gone goods={goods} ordered={order.page} />;

@@ -28,7 +28,6 @@ function Tab({ title, isChosen, onPress }: { title: string; isChosen: boolean; o
   const { isNarrow } = useScreen();
   return (
     <Touchable
-      kind="plain"
       accessibilityRole="tab"
       accessibilityState={{ selected: isChosen }}
       onPress={onPress}
@@ -134,7 +133,6 @@ export default function HomeContainer() {
           </Touchable>
         )}
         <Touchable
-          kind="plain"
           label={t('choose_game', { name: game?.ShortName ?? '' })}
           onPress={() => setChoosing(true)}
           style={{ marginLeft: 'auto', width: 44, height: 44, alignItems: 'center', justifyContent: 'center' }}

@@ -1,11 +1,9 @@
 import { getStringAsync } from 'expo-clipboard';
 import { AppState } from 'react-native';
-import type { ReactTestInstance } from 'react-test-renderer';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
-import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
 import { listen } from '@/core/events';
 import HomeSearch from './HomeSearch';
@@ -34,24 +32,6 @@ test('suggestions outlast a failure, but not the word that they were for', async
   type('zzzz');
   expect(screen.queryAllByText(/^AWP \|/)).toHaveLength(0);
   await screen.findByText('没有找到相关饰品，换个词试试');
-});
-
-test('a tap that was on its way when other suggestions came doesn’t open one of those', async () => {
-  stored.set('LanguageAutoKey', false);
-  const opened = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
-  renderScreen(<HomeSearch />);
-  const tap = (row: ReactTestInstance) => fireEvent.press(row, { nativeEvent: { pageX: 100, pageY: 100 } });
-  type('awp');
-  await screen.findAllByText(/^AWP \|/);
-  type('ak');
-  const [row] = await screen.findAllByText(/^AK-47 \|/);
-  tap(row!);
-  expect(opened).not.toHaveBeenCalled();
-  await waitFor(() => {
-    tap(row!);
-    expect(opened).toHaveBeenCalledTimes(1);
-  });
-  opened.mockRestore();
 });
 
 test('an iPhone’s clipboard is read only when the user pastes; a code is taken from the field', async () => {

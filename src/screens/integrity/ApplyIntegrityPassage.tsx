@@ -133,7 +133,7 @@ function ApplicationForLevel({ level, applyInfo }: ApplicationForLevelProps) {
           <AppText tone="price">{t('copy_past_content')}</AppText>”
         </AppText>
         <TextField value={typed} onChangeText={setTyped} placeholder={t('integrity_statement')}>
-          <Touchable kind="plain" isInput onPress={() => setTyped(t('copy_past_content'))} style={{ padding: space.m }}>
+          <Touchable onPress={() => setTyped(t('copy_past_content'))} style={{ padding: space.m }}>
             <AppText tone="theme">{t('copy_past')}</AppText>
           </Touchable>
         </TextField>

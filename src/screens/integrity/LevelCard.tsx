@@ -37,7 +37,6 @@ export function LevelCard({ level, badge, isOn, onPress, children }: LevelCardPr
   const { background, colour } = looks[Math.abs(codeOf(level)) % looks.length]!;
   return (
     <Touchable
-      kind="plain"
       disabled={!onPress}
       role={onPress ? 'radio' : 'none'}
       aria-checked={onPress ? isOn : undefined}

@@ -26,7 +26,6 @@ export function AccountLockTip() {
         </AppText>
       )}
       <Touchable
-        kind="plain"
         pressedOpacity={1}
         onPress={close}
         style={{

@@ -42,7 +42,6 @@ export function OutsideLogins({ isAutonomously, withConsent }: OutsideLoginsProp
   return (
     <View style={{ alignItems: 'center', gap: space.l }}>
       <Touchable
-        kind="plain"
         aria-expanded={isOpen}
         onPress={() => setOpen(!isOpen)}
         style={{ height: 40, flexDirection: 'row', alignItems: 'center', gap: space.xs }}

@@ -33,7 +33,6 @@ function Agreements({ isAgreed, onToggle }: { isAgreed: boolean; onToggle: () =>
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center', flexWrap: 'wrap' }}>
       <Touchable
-        kind="plain"
         role="checkbox"
         aria-checked={isAgreed}
         label={`${t('spb_read_and_agree')}${t('login_user_agreement_with_bracket')}${t('login_and')}${t('login_policy_with_bracket')}`}

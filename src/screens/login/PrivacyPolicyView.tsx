@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react';
-import { View, type GestureResponderEvent, type TextStyle } from 'react-native';
+import { useState } from 'react';
+import { View, type TextStyle } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { ignoreTap, uncover } from '@/core/helpers/tap';
+import { HandleSingleTap } from '@/core/helpers/tap';
 import { Common3959DC, CommonBlack, CommonMaskColor, CommonWhite } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -21,10 +21,7 @@ export const openAgreement = (title: string, contentNo: 101 | 102): void =>
 /** Both agreements, within a sentence. */
 export function AgreementLinks({ style }: { style: TextStyle }) {
   const t = useTexts();
-  const [cameAt] = useState(() => Date.now());
-  const open = (title: string, contentNo: 101 | 102) => (event: GestureResponderEvent) => {
-    if (!ignoreTap(event, contentNo, cameAt)) openAgreement(title, contentNo);
-  };
+  const open = (title: string, contentNo: 101 | 102) => () => HandleSingleTap(() => openAgreement(title, contentNo));
   return (
     <>
       <AppText style={style} accessibilityRole="link" onPress={open(t('login_user_agreement'), 101)}>
@@ -45,7 +42,6 @@ export default function PrivacyPolicyView() {
   const t = useTexts();
   // Where the app can't close itself, the dialog stays and explains.
   const [isRefused, setRefused] = useState(false);
-  useEffect(() => uncover, []);
   return (
     <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: CommonMaskColor }}>
       <View

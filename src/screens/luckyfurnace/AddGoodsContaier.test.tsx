@@ -86,7 +86,7 @@ test('an item is only selected by who goes on tapping it where the buttons come 
   const at = { nativeEvent: { pageX: 236, pageY: 604 } };
   fireEvent.press(screen.getAllByRole('checkbox')[0]!, at);
   for (const _tap of [2, 3]) {
-    await wait(700);
+    await wait(450);
     fireEvent.press(screen.getByRole('button', { name: t('add_replace_material') }), at);
   }
   await wait(1000);

@@ -186,7 +186,6 @@ export function LuckyCard({ furnace, actions, outcome, note }: LuckyCardProps) {
       head={
         <>
           <Touchable
-            kind="plain"
             label={`${t('lucky_copy_number')} ${LuckyNum}`}
             hitSlop={{ top: 8, bottom: 6, left: 8, right: 8 }}
             onPress={() => void copy()}

@@ -76,7 +76,6 @@ export default function LuckyReplaceContaier() {
           return (
             <Touchable
               key={name}
-              kind="plain"
               role="tab"
               label={t(name)}
               accessibilityState={{ selected: at === index }}

@@ -38,7 +38,6 @@ function GradeTabs({ index, isLocked, onPress }: GradeTabsProps) {
         return (
           <Touchable
             key={code}
-            kind="plain"
             role="tab"
             label={t(name)}
             accessibilityState={{ selected: isChosen }}

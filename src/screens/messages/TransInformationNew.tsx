@@ -25,7 +25,6 @@ function Title({ title, isChosen = false, hasNews, onPress }: TitleProps) {
   const t = useTexts();
   return (
     <Touchable
-      kind="plain"
       accessibilityRole="tab"
       accessibilityState={{ selected: isChosen }}
       label={hasNews ? t('new_messages', { name: title }) : title}

@@ -105,11 +105,7 @@ export default function ApplyOpenSetting() {
           <View style={styles.identity}>
             <View style={styles.line}>
               <AppText size={15}>{t('open_api_id')}</AppText>
-              <Touchable
-                kind="plain"
-                label={t(isClear ? 'hide_identity' : 'show_identity')}
-                onPress={() => setClear(!isClear)}
-              >
+              <Touchable label={t(isClear ? 'hide_identity' : 'show_identity')} onPress={() => setClear(!isClear)}>
                 <EyeIcon size={20} color={colours.LightGrayTitleColor} />
               </Touchable>
               <View style={{ flex: 1 }} />

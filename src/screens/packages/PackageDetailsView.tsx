@@ -84,7 +84,6 @@ export default function PackageDetailsView() {
             {[t('package_total_see', { count: assets.length }), t('os_detail')].map((title, place) => (
               <Touchable
                 key={place}
-                kind="plain"
                 role="tab"
                 accessibilityState={{ selected: place === page }}
                 onPress={() => setPage(place)}

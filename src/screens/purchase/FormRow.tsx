@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { use, type ReactNode } from 'react';
 import { View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
@@ -6,6 +6,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { TextField } from '@/components/forms/TextField';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
+import { ThisForm } from '@/core/navigation/sending';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { typedCount } from './requests/rules';
@@ -31,6 +32,7 @@ interface FormRowProps {
 /** A line of the form: its title, and what is entered or chosen. */
 export function FormRow({ title, onPress, onHelp, children }: FormRowProps) {
   const colours = useColours();
+  const { isResting } = use(ThisForm);
   const content = (
     <>
       <AppText style={{ flexShrink: 1, maxWidth: '72%' }}>{title}</AppText>
@@ -49,7 +51,7 @@ export function FormRow({ title, onPress, onHelp, children }: FormRowProps) {
     alignItems: 'center',
   } as const;
   return onPress ? (
-    <Touchable isInput label={title} hitSlop={0} onPress={onPress} style={style}>
+    <Touchable label={title} hitSlop={0} disabled={isResting} onPress={onPress} style={style}>
       {content}
     </Touchable>
   ) : (

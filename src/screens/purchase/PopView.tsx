@@ -35,7 +35,7 @@ export function PopView({ content, showNoticeX, showNoticeY, closeNoticeModal }:
       onClose={closeNoticeModal}
       style={{ top: showNoticeY + 6, left, width: WIDTH }}
     >
-      <Touchable kind="plain" label={content} hitSlop={0} pressedOpacity={1} onPress={closeNoticeModal}>
+      <Touchable label={content} hitSlop={0} pressedOpacity={1} onPress={closeNoticeModal}>
         <View
           style={{
             marginLeft: showNoticeX - left - ARROW / 2,

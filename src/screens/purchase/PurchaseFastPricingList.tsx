@@ -158,7 +158,6 @@ export default function PurchaseFastPricingList() {
       {rows.length > 0 && (
         <BottomBar>
           <Touchable
-            kind="plain"
             role="checkbox"
             label={t('sale_select_all')}
             accessibilityState={{ checked: isAll }}

@@ -211,7 +211,6 @@ export function RentBreakdown({ order, role, passed }: { order: RentOrderRecord;
   return (
     <Card>
       <Touchable
-        kind="plain"
         label={t('or_rent_price_all')}
         accessibilityState={{ expanded: isOpen }}
         onPress={() => setOpen(!isOpen)}

@@ -98,7 +98,6 @@ export default function Scanner() {
         }}
       >
         <Touchable
-          kind="plain"
           label={t('sc_light')}
           accessibilityState={{ selected: isLit }}
           onPress={() => setLit(!isLit)}

@@ -90,7 +90,6 @@ export default function RealNameAuth() {
         </AppText>
         <RowGroup>
           <LeftTextRightTextAndImgView
-            isInput
             title={t('document_type')}
             value={card?.Value}
             onPress={() => {

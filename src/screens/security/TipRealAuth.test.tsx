@@ -16,7 +16,7 @@ test('a double tap on the prompt closes it, and presses nothing on the page belo
   stored.set('LanguageAutoKey', false);
   const remove = jest.fn();
   const Form = () => (
-    <Touchable kind="plain" onPress={remove}>
+    <Touchable onPress={remove}>
       <AppText>remove</AppText>
     </Touchable>
   );

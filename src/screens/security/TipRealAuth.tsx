@@ -17,10 +17,9 @@ export interface TipRealAuthParams {
 export default function TipRealAuth() {
   const { type } = useParams('/TipRealAuth') ?? {};
   const [isSettlement] = useState(Number(type) === 1);
-  const [cameAt] = useState(Date.now);
   const t = useTexts();
   const close = () => Router.pop();
-  const tapBeside = useTapOutside(close, cameAt);
+  const tapBeside = useTapOutside(close);
   return (
     <Dialog onClose={close} label={t('spb_auth_name')}>
       <ReadablePressable onPress={tapBeside} style={{ padding: space.xl, gap: space.xl }}>

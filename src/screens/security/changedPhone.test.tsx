@@ -4,6 +4,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
 import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
@@ -49,6 +50,7 @@ test('whoever has changed their number is back on the page that they came from, 
   await act(async () => Router.push('/AccountSecurity'));
   await act(async () => Router.push('/ChangePhone'));
   enter(t('input_code_please'), '888888');
+  await pause(2);
   fireEvent.press(screen.getByRole('button', { name: t('sy_nextstep') }));
   await screen.findByPlaceholderText(t('login_input_phone_please'));
   enter(t('login_input_phone_please'), '13912345678');

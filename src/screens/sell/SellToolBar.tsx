@@ -19,7 +19,7 @@ export function SellToolBar({ fromType, filter, shows }: SellToolBarProps) {
   const isLarge = useLargePictures();
   const shop = useShop();
   const hasPackages = shows === 'packages';
-  const defaultT = hasPackages ? filter.packageFilter : filter.goodsFilter;
+  const ownFilter = hasPackages ? filter.packageFilter : filter.goodsFilter;
   return (
     <StockSearchView
       fromType={fromType}
@@ -33,8 +33,8 @@ export function SellToolBar({ fromType, filter, shows }: SellToolBarProps) {
       }
       merageStatus={filter.merage}
       onPressMergeView={shows === 'listings' ? filter.setMerage : undefined}
-      filterState={defaultT.isOn || (hasPackages && filter.packageFilter.selection.sort !== 0)}
-      onPressFilter={defaultT.open}
+      filterState={ownFilter.isOn || (hasPackages && filter.packageFilter.selection.sort !== 0)}
+      onPressFilter={ownFilter.open}
       onliseState={shop.data?.ShopIsOnLine ?? false}
       onlineStateChange={() => Router.push('/StoreManagement', { shopInfo: shop.data })}
     />

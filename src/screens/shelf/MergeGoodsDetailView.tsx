@@ -124,9 +124,7 @@ export default function MergeGoodsDetailView() {
         />
         <View style={{ flex: 1 }} />
         <Touchable
-          kind="plain"
           role="switch"
-          isInput={false}
           aria-checked={isLarge}
           label={t('large_pictures')}
           onPress={() => setLarge(!isLarge)}

@@ -199,7 +199,6 @@ export default function PackSaleShelvesView() {
           <Button
             title={t('kc_one_click_pricing')}
             isMain={false}
-            isInput
             height={38}
             onPress={openPricing}
             titleStyle={{ color: colours.ThemeColor }}

@@ -308,7 +308,6 @@ function ShelfGoodsItem({ product, least, onPrice, onDescribe }: ShelfGoodsItemP
         </AppText>
       </View>
       <Touchable
-        isInput
         label={`${t('kc_add_describe')}, ${SPName}`}
         hitSlop={0}
         onPress={onDescribe}

@@ -8,7 +8,6 @@ import { firstGame } from '@/core/account/games';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
-import * as actions from '@/trade/actions/buy';
 import { noConditions } from '@/trade/propertyFilter/conditions';
 import type { PropertyFilterParams } from '@/trade/propertyFilter/params';
 import type { SKUPageParams } from './params';
@@ -210,30 +209,6 @@ test('offers that come later than the rows don’t push them down', async () => 
   expect(screen.queryByText('立即过户')).toBeNull();
   act(() => emit('SoldOutSuccessNoti', '1'));
   await screen.findAllByText('立即过户');
-});
-
-test('a tap that was on its way when an offer above the list was sold doesn’t buy the next one', async () => {
-  const type = world.types.find(
-    (each) =>
-      world.offers(each, 'transfer').count === 0 &&
-      world.offers(each, 'presale').count > 1 &&
-      world.offers(each, 'presale').bottom < world.offers(each, 'sale').bottom,
-  )!;
-  const bought = jest.spyOn(actions, 'buyPreSale').mockResolvedValue(undefined);
-  open({ goodsInfo: { Id: type.id, SteamGameId: type.game } });
-  await screen.findByText('冷却在售饰品');
-  const tap = (pageY: number) =>
-    fireEvent.press(screen.getAllByText('购买')[0]!, { nativeEvent: { pageX: 300, pageY } });
-  tap(200);
-  expect(bought).toHaveBeenCalledTimes(1);
-  act(() => emit('RemoveSellGoods', [bought.mock.lastCall![0].GoodsNum!]));
-  tap(700);
-  expect(bought).toHaveBeenCalledTimes(1);
-  await waitFor(() => {
-    tap(700);
-    expect(bought).toHaveBeenCalledTimes(2);
-  });
-  bought.mockRestore();
 });
 
 test('an item without a lowest price has its offers, too', async () => {

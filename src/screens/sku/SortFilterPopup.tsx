@@ -31,7 +31,6 @@ export default function SortFilterPopup() {
   return (
     <ModalContainer
       isInScreen
-      opensAtOnce
       onClose={close}
       overlayBackgroundColor={CommonMaskColor}
       // Moves the menu inwards where it would reach past the right edge.

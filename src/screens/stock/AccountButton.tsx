@@ -48,7 +48,6 @@ export function AccountButton() {
     <>
       <Touchable
         ref={button}
-        kind="plain"
         label={`${t('choose_account')}, ${name}`}
         hitSlop={0}
         onPress={() => setOpen(hasGroups(groups) ? 'groups' : 'accounts')}

@@ -48,7 +48,6 @@ interface GroupRowProps {
 export function GroupRow({ start, title, tag, end, isOn, onPress }: GroupRowProps) {
   return (
     <Touchable
-      kind="plain"
       role={isOn === undefined ? 'button' : 'checkbox'}
       accessibilityState={{ checked: isOn }}
       hitSlop={0}

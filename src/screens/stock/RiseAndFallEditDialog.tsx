@@ -74,8 +74,6 @@ export function RiseAndFallEditDialog({ item, sureClick, cancelClick }: RiseAndF
             onChangeText={setPrice}
           >
             <Touchable
-              kind="plain"
-              isInput
               onPress={() => setPrice(priceNow(item.Items[0] ?? item) || price)}
               style={{ height: 42, paddingRight: space.m, justifyContent: 'center' }}
             >

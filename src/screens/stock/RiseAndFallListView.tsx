@@ -73,9 +73,7 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
       <Sums summary={list.first} onEdit={() => Router.navigate('/RiseAndFallEditPrice', owner)} />
       <View style={{ height: 44, paddingLeft: 15, paddingRight: 6, flexDirection: 'row', alignItems: 'center' }}>
         <Touchable
-          kind="plain"
           role="switch"
-          isInput={false}
           accessibilityState={{ checked: isDear }}
           onPress={() => setDear(!isDear)}
           style={[styles.chip, { backgroundColor: isDear ? colours.SubBackGroundColor : colours.TagBackGroundColor }]}
@@ -86,9 +84,7 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
         </Touchable>
         <View style={{ flex: 1 }} />
         <Touchable
-          kind="plain"
           role="switch"
-          isInput={false}
           label={t('merge_same')}
           accessibilityState={{ checked: merging }}
           hitSlop={0}

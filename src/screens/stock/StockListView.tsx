@@ -175,7 +175,6 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
         </SidewaysScroll>
         {withMouse && !isLarge && (
           <Touchable
-            kind="plain"
             label={t('columns_of', { count: columns })}
             onPress={() => setColumns(columns < MOST_COLUMNS ? columns + 1 : LEAST_COLUMNS)}
             style={{ width: 40, height: 40, alignItems: 'center', justifyContent: 'center' }}

@@ -39,7 +39,7 @@ function HelpTip({ text, width }: { text: TextKey; width: number }) {
     );
   return (
     <>
-      <Touchable ref={mark} kind="plain" label={t('spb_about')} onPress={show}>
+      <Touchable ref={mark} label={t('spb_about')} onPress={show}>
         <CircleHelp size={14} color={colours.LightGrayTitleColor} />
       </Touchable>
       {place && (

@@ -121,7 +121,7 @@ export default function IncomeDetailView() {
         )}
       </View>
       <View style={{ flex: 1, gap: 6 }}>
-        <Touchable kind="plain" onPress={() => setMessage(t('spb_income_tip'))} style={styles.line}>
+        <Touchable onPress={() => setMessage(t('spb_income_tip'))} style={styles.line}>
           <AppText size="small" tone="sub" style={{ flexShrink: 1 }}>
             {t('spb_settlementable_income')}
           </AppText>
@@ -141,12 +141,7 @@ export default function IncomeDetailView() {
       ref={head}
       style={[styles.head, { backgroundColor: colours.ItemBackGroundColor, borderColor: colours.separatorColor }]}
     >
-      <Touchable
-        kind="plain"
-        aria-expanded={!!panel}
-        onPress={() => void measure(head.current).then(setPanel)}
-        style={styles.line}
-      >
+      <Touchable aria-expanded={!!panel} onPress={() => void measure(head.current).then(setPanel)} style={styles.line}>
         <AppText bold numberOfLines={1}>
           {filters.find((each) => each.filter === filter)?.name ?? t('ob_all')}
         </AppText>
@@ -168,9 +163,7 @@ export default function IncomeDetailView() {
               return (
                 <Touchable
                   key={each}
-                  kind="plain"
                   role="radio"
-                  isInput={false}
                   aria-checked={isChosen}
                   hitSlop={0}
                   onPress={() => {

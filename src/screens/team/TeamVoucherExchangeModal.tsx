@@ -99,7 +99,6 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
               return (
                 <Touchable
                   key={UserId}
-                  kind="plain"
                   role="radio"
                   aria-checked={isChosen}
                   label={UserName}

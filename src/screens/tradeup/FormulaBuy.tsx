@@ -122,7 +122,6 @@ export default function FormulaBuy() {
             actions={[
               {
                 label: t('sy_delete'),
-                isInput: true,
                 onPress: () => {
                   setOpen(undefined);
                   setGone([...gone, item.GoodsNum]);

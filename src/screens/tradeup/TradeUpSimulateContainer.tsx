@@ -59,7 +59,6 @@ function AccountSwitch({ account, onChoose }: AccountSwitchProps) {
     <>
       <Touchable
         ref={button}
-        kind="plain"
         label={isAll ? t('steam_all_stock') : account?.NickName}
         accessibilityState={{ expanded: isOpen }}
         hitSlop={0}

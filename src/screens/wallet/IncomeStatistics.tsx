@@ -112,13 +112,7 @@ function Fact({ title, value, hasTip = false }: { title: string; value: string; 
           {title}
         </AppText>
         {hasTip && (
-          <Touchable
-            ref={icon}
-            kind="plain"
-            label={title}
-            hitSlop={14}
-            onPress={() => void measure(icon.current).then(setTipAt)}
-          >
+          <Touchable ref={icon} label={title} hitSlop={14} onPress={() => void measure(icon.current).then(setTipAt)}>
             <Info size={13} color={colours.LightGrayTitleColor} />
           </Touchable>
         )}

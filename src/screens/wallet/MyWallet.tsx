@@ -113,7 +113,6 @@ export default function MyWallet() {
               <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
                 <MonthFilter month={month} onChange={(chosen) => setMonth({ month: chosen, of: params })} />
                 <Touchable
-                  kind="plain"
                   onPress={() => setChoosing(true)}
                   style={{ minHeight: 40, gap: space.xs, flexDirection: 'row', alignItems: 'center' }}
                 >

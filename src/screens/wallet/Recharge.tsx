@@ -118,7 +118,6 @@ export default function Recharge() {
           return (
             <Touchable
               key={preset}
-              kind="plain"
               role="radio"
               aria-checked={isChosen}
               label={`${RMB}${preset}`}

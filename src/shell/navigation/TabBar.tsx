@@ -45,7 +45,6 @@ export function TabBar({ state, descriptors, navigation }: BottomTabBarProps) {
         return (
           <Touchable
             key={route.key}
-            kind="plain"
             pressedOpacity={1}
             hitSlop={0}
             accessibilityRole="tab"

@@ -5,7 +5,6 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { listen } from '@/core/events';
 import { pause } from '@/core/helpers/pause';
-import { DOUBLE_TAP } from '@/core/helpers/tap';
 import { askForLogin } from '@/core/login/logout';
 import { stored } from '@/core/store';
 import { containers, registry } from './registry';
@@ -178,21 +177,20 @@ test('back to a page, past others, or in its place', async () => {
 
 test('a double tap on “back” doesn’t turn a tab or switch on the page below, and a later one does', async () => {
   const turn = jest.fn();
-  const at = { nativeEvent: { pageX: 22, pageY: 22 } };
   render(
     <>
       <Touchable label="back" onPress={() => Router.goBack()} />
-      <Touchable label="tab" kind="plain" onPress={turn} />
+      <Touchable label="tab" role="tab" onPress={turn} />
     </>,
   );
   await does(() => Router.push('/GoodsDetail', {} as never));
-  await act(() => pause(DOUBLE_TAP));
-  await does(() => fireEvent.press(screen.getByLabelText('back'), at));
+  await act(() => pause(500));
+  await does(() => fireEvent.press(screen.getByLabelText('back')));
   expect(stack()).toEqual(['/Home']);
-  await does(() => fireEvent.press(screen.getByLabelText('tab'), at));
+  await does(() => fireEvent.press(screen.getByLabelText('tab')));
   expect(turn).not.toHaveBeenCalled();
-  await act(() => pause(DOUBLE_TAP));
-  await does(() => fireEvent.press(screen.getByLabelText('tab'), at));
+  await act(() => pause(500));
+  await does(() => fireEvent.press(screen.getByLabelText('tab')));
   expect(turn).toHaveBeenCalledTimes(1);
 });
 

@@ -76,7 +76,6 @@ function GuidePages({ pictures, onEnd, isWaiting, onLoad }: GuideProps & { pictu
         onChange={setIndex}
         pages={pictures.map((picture, page) => () => (
           <Touchable
-            kind="plain"
             label={t('guide_page', { page: page + 1 })}
             pressedOpacity={1}
             onPress={() => setIndex(Math.min(page + 1, last))}

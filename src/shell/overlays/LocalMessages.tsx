@@ -52,7 +52,6 @@ export function LocalMessages() {
       style={{ position: 'absolute', zIndex: 200, top: insets.top + topBarHeight, left: space.m, right: space.m }}
     >
       <Touchable
-        kind="plain"
         onPress={() => setMessage(undefined)}
         style={{
           flexDirection: 'row',

@@ -158,7 +158,6 @@ function Row({
   const colours = useColours();
   return (
     <Touchable
-      kind="plain"
       label={label}
       {...(isChosen !== undefined && { role: 'radio', 'aria-checked': isChosen })}
       hitSlop={0}

@@ -51,7 +51,6 @@ export function ReceiveSteamPickerModal({ title, message, sureClick, cancelClick
                 return (
                   <Touchable
                     key={account.SteamId}
-                    kind="plain"
                     role="radio"
                     label={account.NickName}
                     aria-checked={isChosen}

@@ -7,13 +7,7 @@ export function RightSeleteGameView({ onImgPress }: { onImgPress: () => void }) 
   const game = useGameInfo();
   if (!game) return null;
   return (
-    <Touchable
-      kind="plain"
-      label={game.ShortName}
-      hitSlop={{ top: 8, bottom: 8 }}
-      onPress={onImgPress}
-      style={{ paddingRight: 15 }}
-    >
+    <Touchable label={game.ShortName} hitSlop={{ top: 8, bottom: 8 }} onPress={onImgPress} style={{ paddingRight: 15 }}>
       <Picture address={game.GameIcon} width={24} height={24} style={{ borderRadius: 2 }} />
     </Touchable>
   );

@@ -41,7 +41,6 @@ export function Section({
     <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
       <View style={[styles.bar, { borderColor: colours.separatorColor }]}>
         <Touchable
-          kind="plain"
           disabled={isFixed}
           accessibilityRole={isFixed ? 'header' : 'button'}
           accessibilityState={isFixed ? undefined : { expanded: isOpen }}

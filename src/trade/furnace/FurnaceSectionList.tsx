@@ -106,7 +106,6 @@ function SectionHeader({ title, label, value, isOpen, onPress }: HeaderProps) {
   const Arrow = isOpen ? ChevronUp : ChevronDown;
   return (
     <Touchable
-      kind="plain"
       label={`${title}, ${label} ${value}`}
       accessibilityState={{ expanded: isOpen }}
       hitSlop={0}

@@ -24,7 +24,6 @@ export function HiddenResult({ rarity, width, height, onPress }: HiddenResultPro
   return (
     <Touchable
       label={text}
-      kind={onPress ? 'page' : 'plain'}
       onPress={onPress ?? (() => undefined)}
       hitSlop={0}
       pressedOpacity={onPress ? undefined : 1}

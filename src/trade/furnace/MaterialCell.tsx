@@ -39,7 +39,6 @@ export function MaterialCell({
   const width = useCardWidth();
   return (
     <Touchable
-      kind="plain"
       role="checkbox"
       aria-checked={isSelected}
       label={label}

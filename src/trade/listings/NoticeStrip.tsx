@@ -36,7 +36,6 @@ export function NoticeStrip({ prompt, jumpLink, onClose }: { prompt: string; jum
         </Marquee>
       </Touchable>
       <Touchable
-        kind="plain"
         label={t('close')}
         onPress={onClose}
         style={{ width: 40, height: 32, alignItems: 'center', justifyContent: 'center' }}

@@ -5,12 +5,11 @@ import { Highlighted } from '@/components/text/Highlighted';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useApiQuery } from '@/core/net/queries';
-import { idOfType, suggestItemTypes, type SKUInfo } from '@/core/api/market';
+import { suggestItemTypes, type SKUInfo } from '@/core/api/market';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { useThrottled } from '@/core/helpers/useThrottled';
-import { ChangedAt, useChangedAt } from '@/platform/list/leaving';
 
 interface SuggestionsProps {
   text: string;
@@ -22,7 +21,6 @@ interface SuggestionsProps {
 
 /** At most two requests per second while the user types. */
 const PACE = 500;
-const none: SKUInfo[] = [];
 
 /** The item types that match the typed text. Only the response for the present text replaces the shown ones. */
 export function Suggestions({ text, searchType, gameId, onChoose }: SuggestionsProps) {
@@ -36,32 +34,29 @@ export function Suggestions({ text, searchType, gameId, onChoose }: SuggestionsP
   );
   const [shown, setShown] = useState<readonly SKUInfo[]>();
   if (data && asked === text && data !== shown) setShown(data);
-  const changedAt = useChangedAt({ data: shown ?? none, keyExtractor: idOfType });
 
   if (shown?.length === 0) return <CommonLoadingEmptyView title={t('trade_up_search_try_again')} topMargin={60} />;
   return (
-    <ChangedAt value={changedAt}>
-      <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
-        {shown?.map((item, at) => (
-          <Touchable
-            key={at}
-            onPress={() => onChoose(item)}
-            hitSlop={0}
-            style={{
-              height: 44,
-              marginHorizontal: space.l,
-              gap: space.m,
-              flexDirection: 'row',
-              alignItems: 'center',
-              borderBottomWidth: 0.5,
-              borderColor: colours.separatorColor,
-            }}
-          >
-            <Search size={15} color={colours.LightGrayTitleColor} />
-            <Highlighted text={item.GoodsName} search={text} numberOfLines={1} style={{ flex: 1 }} />
-          </Touchable>
-        ))}
-      </ScrollView>
-    </ChangedAt>
+    <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
+      {shown?.map((item, at) => (
+        <Touchable
+          key={at}
+          onPress={() => onChoose(item)}
+          hitSlop={0}
+          style={{
+            height: 44,
+            marginHorizontal: space.l,
+            gap: space.m,
+            flexDirection: 'row',
+            alignItems: 'center',
+            borderBottomWidth: 0.5,
+            borderColor: colours.separatorColor,
+          }}
+        >
+          <Search size={15} color={colours.LightGrayTitleColor} />
+          <Highlighted text={item.GoodsName} search={text} numberOfLines={1} style={{ flex: 1 }} />
+        </Touchable>
+      ))}
+    </ScrollView>
   );
 }

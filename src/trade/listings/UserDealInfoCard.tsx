@@ -103,7 +103,6 @@ export function UserDealInfoCard({ ref }: { ref: Ref<DealInfoHandle> }) {
     >
       {isBelow && arrow}
       <Touchable
-        kind="plain"
         label={t('close')}
         pressedOpacity={1}
         onPress={hide}

@@ -48,7 +48,6 @@ export function SallerCancelDialog({ isBusy, cancelClick, sureClick }: SallerCan
             return (
               <Touchable
                 key={code}
-                kind="plain"
                 role="radio"
                 aria-checked={isChosen}
                 hitSlop={0}

@@ -37,7 +37,6 @@ export function PackageBar({ filter, sorted, onSort, isOnlySame, onOnlySame }: P
       />
       <View style={{ flex: 1 }} />
       <Touchable
-        kind="plain"
         role="checkbox"
         aria-checked={isOnlySame}
         onPress={onOnlySame}

@@ -72,7 +72,6 @@ export function AntiFraudTipDialog({ tip, isInScreen, sureClick, closeClick }: A
         return (
           <Touchable
             key={answer}
-            kind="plain"
             role="radio"
             aria-checked={isOn}
             hitSlop={0}

@@ -65,12 +65,7 @@ function Range({ words }: { words: string }) {
         </View>
       </View>
       {isLong && (
-        <Touchable
-          kind="plain"
-          label={t(isOpen ? 'show_less' : 'show_all')}
-          hitSlop={14}
-          onPress={() => setOpen(!isOpen)}
-        >
+        <Touchable label={t(isOpen ? 'show_less' : 'show_all')} hitSlop={14} onPress={() => setOpen(!isOpen)}>
           <ChevronDown
             size={16}
             color={colours.LightGrayTitleColor}
@@ -110,7 +105,6 @@ export function VoucherCard({ voucher, isOn, state, onPress }: VoucherCardProps)
       }}
     >
       <Touchable
-        kind="plain"
         disabled={!onPress}
         role={isOn === undefined ? (onPress ? 'button' : 'none') : 'radio'}
         aria-checked={isOn}

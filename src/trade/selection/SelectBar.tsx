@@ -45,7 +45,7 @@ export function SelectBar({
   const { insets, isNarrow } = useScreen();
   const size = isNarrow && buttons.length > 2 ? 'small' : undefined;
   const text = (title: string, onPress: () => void) => (
-    <Touchable kind="plain" hitSlop={0} onPress={onPress} style={styles.all}>
+    <Touchable isInput hitSlop={0} onPress={onPress} style={styles.all}>
       <AppText size={size} numberOfLines={1}>
         {title}
       </AppText>

@@ -47,7 +47,6 @@ export function ClaimTypeDialog({
           return (
             <Touchable
               key={type}
-              kind="plain"
               role="radio"
               aria-checked={isOn}
               label={title}

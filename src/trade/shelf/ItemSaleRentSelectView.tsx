@@ -234,7 +234,6 @@ function RentTerms({ row, editor }: TermsProps) {
         }
       >
         <Touchable
-          isInput
           label={`${t('deposit_claims_title')}, ${t(isOrdinary ? 'ordinary_claims' : 'deposit_claims')}`}
           onPress={() => editor.onClaims(row)}
           style={styles.claims}

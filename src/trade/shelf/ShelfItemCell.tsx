@@ -94,7 +94,7 @@ export function ShelfItemCell(props: ShelfItemCellProps) {
   return (
     <View style={styles.place}>
       <SwipeRow
-        actions={[{ label: t('sy_delete'), icon: Trash2, isInput: true, onPress: remove }]}
+        actions={[{ label: t('sy_delete'), icon: Trash2, onPress: remove }]}
         buttonWidth={80}
         isOpen={isOpen}
         isLocked={!onDelete}
@@ -194,7 +194,6 @@ export function ShelfItemCell(props: ShelfItemCellProps) {
           )}
           <ItemSaleRentSelectView row={row} editor={editor} />
           <Touchable
-            isInput
             label={`${t('kc_add_describe')}, ${row.GoodsName}`}
             hitSlop={0}
             onPress={() => editor.onDescribe(row)}

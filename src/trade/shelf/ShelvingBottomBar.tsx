@@ -110,7 +110,6 @@ export function ShelvingBottomBar(props: ShelvingBottomBarProps) {
         <Button
           title={t('kc_one_click_pricing')}
           isMain={false}
-          isInput
           height={38}
           onPress={needItems(props.onPressOneClick)}
           titleStyle={{ color: colours.ThemeColor }}

@@ -27,7 +27,7 @@ export function CountStepper({ count, max, onChange }: CountStepperProps) {
     const Icon = by > 0 ? Plus : Minus;
     return (
       <Touchable
-        kind="plain"
+        isInput
         label={t(by > 0 ? 'count_more' : 'count_less')}
         disabled={!isPossible}
         hitSlop={{ top: 5, bottom: 5 }}

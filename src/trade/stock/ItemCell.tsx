@@ -72,7 +72,6 @@ export function ItemCell(props: ItemCellProps) {
   return (
     <View style={[styles.card, { width, margin, backgroundColor: colours.ItemBackGroundColor }]}>
       <Touchable
-        kind="plain"
         role="checkbox"
         label={name}
         accessibilityState={{ checked: isSelected }}
@@ -121,7 +120,6 @@ export function ItemTile(props: ItemTileProps) {
   return (
     <View style={{ width, margin }}>
       <Touchable
-        kind="plain"
         role="checkbox"
         label={name}
         accessibilityState={{ checked: isSelected }}

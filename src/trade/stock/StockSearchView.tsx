@@ -101,9 +101,7 @@ function Switch({ icon: Icon, label, isOn, isPlain = false, onPress }: SwitchPro
   const t = useTexts();
   return (
     <Touchable
-      kind="plain"
       role="switch"
-      isInput={false}
       label={t(label)}
       accessibilityState={{ checked: isOn }}
       hitSlop={0}

@@ -139,7 +139,6 @@ export default function BountryFurnaceAddMetDetailView() {
       </View>
       {hasAccounts && (
         <Touchable
-          isInput
           label={`${t('bounty_account')}, ${account.NickName}`}
           onPress={() => picker.current?.showModal(account)}
           hitSlop={0}

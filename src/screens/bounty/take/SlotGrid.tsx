@@ -1,3 +1,4 @@
+import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Plus from 'lucide-react-native/icons/plus';
 import X from 'lucide-react-native/icons/x';
@@ -8,6 +9,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
+import { ThisForm } from '@/core/navigation/sending';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
@@ -30,6 +32,7 @@ export function SlotGrid({ slots, placed, onChoose, onRemove }: SlotGridProps) {
   const t = useTexts();
   const width = useEntryWidth();
   const height = entryHeight(width);
+  const { isResting } = use(ThisForm);
   return (
     <View style={styles.grid}>
       {slots.map(({ ID, SPName, Property, MatWear, RefPrice, ReferencePrice }) => {
@@ -38,8 +41,8 @@ export function SlotGrid({ slots, placed, onChoose, onRemove }: SlotGridProps) {
         return (
           <View key={ID} style={{ width }}>
             <Touchable
-              isInput
               label={item ? `${SPName}, ${wearText(item.Wear)}` : `${t('bounty_add')}: ${SPName}, ${range}`}
+              disabled={isResting}
               onPress={() => onChoose(ID)}
               hitSlop={0}
             >
@@ -72,7 +75,6 @@ export function SlotGrid({ slots, placed, onChoose, onRemove }: SlotGridProps) {
                 isInput
                 label={t('bounty_remove', { name: SPName })}
                 onPress={() => onRemove(ID)}
-                kind="plain"
                 hitSlop={6}
                 style={styles.remove}
               >

@@ -224,8 +224,6 @@ function Chooser({ choices, selected, placeholder = '', onChoose }: ChooserProps
   return (
     <>
       <Touchable
-        kind="plain"
-        isInput
         ref={row}
         accessibilityState={{ expanded: !!at }}
         hitSlop={0}
@@ -246,7 +244,6 @@ function Chooser({ choices, selected, placeholder = '', onChoose }: ChooserProps
             {choices.map((choice, index) => (
               <Touchable
                 key={index}
-                kind="plain"
                 role="menuitem"
                 accessibilityState={{ selected: index === selected }}
                 hitSlop={0}

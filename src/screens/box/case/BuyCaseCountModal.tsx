@@ -99,7 +99,7 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
             return (
               <Touchable
                 key={quick}
-                kind="plain"
+                isInput
                 disabled={isOff}
                 accessibilityState={{ selected: isChosen, disabled: isOff }}
                 hitSlop={4}

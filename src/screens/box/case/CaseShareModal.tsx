@@ -50,7 +50,6 @@ export function CaseShareModal({ picture, closeClick }: CaseShareModalProps) {
     >
       <ScrollView contentContainerStyle={{ flexGrow: 1, paddingTop: insets.top + topBarHeight, paddingBottom: 24 }}>
         <Touchable
-          kind="plain"
           pressedOpacity={1}
           aria-hidden
           tabIndex={-1}

@@ -157,7 +157,7 @@ export function BoxMasterApplyView({
         </>
       )}
       {step > 0 && (
-        <Touchable kind="plain" disabled={isBusy} onPress={() => onMove(-1)} style={styles.back}>
+        <Touchable disabled={isBusy} onPress={() => onMove(-1)} style={styles.back}>
           <AppText tone="theme">{t('box_step_back')}</AppText>
         </Touchable>
       )}

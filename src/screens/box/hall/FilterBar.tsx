@@ -44,7 +44,6 @@ export function FilterBar({ data, onFilter, style }: FilterBarProps) {
         return (
           <Touchable
             key={title}
-            kind="plain"
             role="tab"
             accessibilityState={{ selected: isChosen }}
             hitSlop={{ top: 6, bottom: 6 }}

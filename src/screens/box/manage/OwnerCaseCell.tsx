@@ -29,7 +29,6 @@ export function OwnerCaseCell({ item, index, type, isSelected, onPress }: OwnerC
   const isHidden = type === 0 && !item.Visible;
   return (
     <Touchable
-      kind="plain"
       role="checkbox"
       label={[item.BoxName, isHidden && t('hidden_text')].filter(Boolean).join(', ')}
       accessibilityState={{ checked: isSelected }}

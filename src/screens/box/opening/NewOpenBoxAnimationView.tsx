@@ -39,7 +39,7 @@ export function NewOpenBoxAnimationView({ result, shown, ...others }: NewOpenBox
     <>
       <OneCase key={result.ID} result={result} shown={shown} isSkipped={isSkipped} {...others} />
       {canSkip && (
-        <Touchable kind="plain" onPress={() => setSkipped(true)} style={styles.skip}>
+        <Touchable onPress={() => setSkipped(true)} style={styles.skip}>
           <AppText size="small" colour={CommonWhite}>
             {t('box_skip')}
           </AppText>

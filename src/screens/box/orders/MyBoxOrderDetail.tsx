@@ -102,7 +102,6 @@ export default function MyBoxOrderDetail() {
       />
       {isOpen && isFarDown && results.length > MANY && (
         <Touchable
-          kind="plain"
           onPress={() => setExpanded(false)}
           style={[styles.floating, gradient(colours.MainButtonFill), { bottom: 72 + insets.bottom }]}
         >
@@ -184,7 +183,6 @@ function CaseBlock({ order, isOpen, onToggle }: { order: BoxOrderRecord; isOpen:
         </AppText>
         {isDone && (
           <Touchable
-            kind="plain"
             accessibilityState={{ expanded: isOpen }}
             onPress={onToggle}
             style={{ height: 40, flexDirection: 'row', alignItems: 'center', gap: 2 }}

@@ -70,7 +70,6 @@ export function BoxGoodsCard({
   if (!onTapItem) return <View style={{ width }}>{content}</View>;
   return (
     <Touchable
-      kind="plain"
       label={name}
       role={isSelected === undefined ? undefined : 'checkbox'}
       accessibilityState={isSelected === undefined ? undefined : { checked: isSelected }}

@@ -36,7 +36,6 @@ export function RefreshButton({ onRefresh, text, disabled = false }: RefreshButt
 
   return (
     <Touchable
-      kind="plain"
       onPress={press}
       disabled={disabled || isBusy}
       accessibilityState={{ busy: isBusy, disabled }}

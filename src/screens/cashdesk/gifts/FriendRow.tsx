@@ -1,3 +1,4 @@
+import { use } from 'react';
 import { View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Gift from 'lucide-react-native/icons/gift';
@@ -8,6 +9,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { ThisForm } from '@/core/navigation/sending';
 import type { GiftRecipient } from './api';
 import { dayOf, nameOf } from './names';
 
@@ -71,11 +73,12 @@ interface FriendRowProps {
 export function FriendRow({ friend, onChange }: FriendRowProps) {
   const colours = useColours();
   const t = useTexts();
+  const { isResting } = use(ThisForm);
   return (
     <Touchable
-      isInput
       label={friend ? `${t('sy_sendto')} ${nameOf(friend)}` : t('sy_choosefriend')}
       hitSlop={0}
+      disabled={isResting}
       onPress={() => Router.push('/FriendsManage', { selected: friend, onChosen: onChange })}
       style={{
         minHeight: 70,

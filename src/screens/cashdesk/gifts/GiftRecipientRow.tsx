@@ -48,7 +48,6 @@ export function GiftRecipientRow({
       }}
     >
       <Touchable
-        kind="plain"
         role={isEditing ? 'checkbox' : 'radio'}
         aria-checked={isMarked}
         label={`${nameOf(recipient)}${TradeLinkIsEnable ? '' : `, ${t('sy_unavailable')}`}`}

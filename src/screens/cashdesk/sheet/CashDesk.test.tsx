@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ScrollView, StyleSheet } from 'react-native';
 import type { SteamAccount } from '@/core/api/steam';
-import { ignoreTap, SETTLED } from '@/core/helpers/tap';
+import { isSamePlace } from '@/core/helpers/tap';
 import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
@@ -271,18 +271,18 @@ test.each([
 
 test('who goes on tapping where “buy” was doesn’t pay before they can have read what', async () => {
   const at = { nativeEvent: { pageX: 338, pageY: 1300 } };
-  // The way “buy” ends on a page: its button is known as the last one tapped.
-  ignoreTap(at as never, 'buy', 0);
+  // The tap on “buy”.
+  isSamePlace(at as never);
   const letGo = hold('UserFundManage/GetTotalMoney');
   const { pay } = open('400.00');
   const button = await screen.findByLabelText('确认支付');
   // The sheet has been there for long when its button can be pressed.
-  await act(() => new Promise((resolve) => setTimeout(resolve, SETTLED)));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 1000)));
   await letGo();
   await waitFor(() => expect(button).toBeEnabled());
   fireEvent.press(button, at);
   expect(pay).not.toHaveBeenCalled();
-  await act(() => new Promise((resolve) => setTimeout(resolve, SETTLED)));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 1000)));
   fireEvent.press(button, at);
   expect(pay).toHaveBeenCalledTimes(1);
 });

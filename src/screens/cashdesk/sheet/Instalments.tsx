@@ -39,7 +39,6 @@ export function Instalments({ sheet }: { sheet: CashDeskSheet }) {
           return (
             <Touchable
               key={each.FQNum}
-              kind="plain"
               role="radio"
               aria-checked={isOn}
               hitSlop={0}

@@ -78,7 +78,6 @@ function Operations({ sheet: { operations, operationId, setOperation, way } }: {
         return (
           <Touchable
             key={ID}
-            kind="plain"
             role="checkbox"
             aria-checked={isOn}
             hitSlop={0}
@@ -155,7 +154,6 @@ function Ways({ sheet }: { sheet: CashDeskSheet }) {
         return (
           <View key={each}>
             <Touchable
-              kind="plain"
               role="radio"
               aria-checked={isOn}
               label={t(payWayNames[each])}
@@ -186,7 +184,7 @@ function Ways({ sheet }: { sheet: CashDeskSheet }) {
         </AppText>
       )}
       {sheet.failure ? (
-        <Touchable isInput onPress={() => tryAgain()} style={styles.retry}>
+        <Touchable onPress={() => tryAgain()} style={styles.retry}>
           <AppText size="small" tone="light" align="center">
             {sheet.failure.message || t('part_failed')}{' '}
             <AppText size="small" colour={colours.ThemeColor}>

@@ -32,7 +32,6 @@ export function HeroSection({
             return (
               <Touchable
                 key={Id}
-                kind="plain"
                 role="checkbox"
                 aria-checked={isOn}
                 label={Name}

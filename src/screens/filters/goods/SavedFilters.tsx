@@ -54,7 +54,6 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
       <SectionTitle title={t('kc_fillter_style')}>
         {filters.length > 0 && (
           <Touchable
-            kind="plain"
             onPress={() => setManaging(!isManaging)}
             style={{ flexDirection: 'row', alignItems: 'center', gap: space.xs, height: 32 }}
           >
@@ -126,7 +125,6 @@ function SavedFilterCard({ filter, lists, isApplied, onApply, onDelete }: CardPr
         }}
       >
         <Touchable
-          kind="plain"
           label={`${filter.Name}, ${t('filter_details')}`}
           aria-expanded={isOpen}
           hitSlop={0}
@@ -144,7 +142,6 @@ function SavedFilterCard({ filter, lists, isApplied, onApply, onDelete }: CardPr
         </Touchable>
         {onDelete ? (
           <Touchable
-            kind="plain"
             label={`${t('delete_filter')} ${filter.Name}`}
             onPress={onDelete}
             style={{ width: 32, height: 32, alignItems: 'center', justifyContent: 'center' }}

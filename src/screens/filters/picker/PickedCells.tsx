@@ -112,11 +112,11 @@ function StickerItem({
       </AppText>
       <View style={{ flexDirection: isNarrow ? 'column-reverse' : 'row' }}>
         {onCopy && (
-          <Touchable kind="plain" label={t('copy_sticker', { name: entry.Name })} onPress={onCopy} style={button}>
+          <Touchable isInput label={t('copy_sticker', { name: entry.Name })} onPress={onCopy} style={button}>
             <Copy size={16} color={colours.SubTitleColor} />
           </Touchable>
         )}
-        <Touchable kind="plain" label={t('remove_sticker', { name: entry.Name })} onPress={onRemove} style={button}>
+        <Touchable isInput label={t('remove_sticker', { name: entry.Name })} onPress={onRemove} style={button}>
           <X size={16} color={colours.SubTitleColor} />
         </Touchable>
       </View>

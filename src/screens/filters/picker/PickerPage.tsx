@@ -110,7 +110,6 @@ export function PickerPage({
         </View>
         {isOpen && (
           <Touchable
-            kind="plain"
             pressedOpacity={1}
             aria-hidden
             tabIndex={-1}
@@ -154,7 +153,7 @@ function ItemRow({ item, isChosen, isFull, onPress }: ItemRowProps) {
   const colours = useColours();
   return (
     <Touchable
-      kind="plain"
+      isInput
       label={item.Name}
       accessibilityState={{ selected: isChosen }}
       disabled={isFull}
@@ -187,7 +186,6 @@ function Summary({ kind, rules, picks, isOpen, onPress }: PartProps & { isOpen: 
   const Arrow = isOpen ? ChevronDown : ChevronUp;
   return (
     <Touchable
-      kind="plain"
       aria-expanded={isOpen}
       onPress={onPress}
       style={{ flex: 1, height: 44, gap: space.s, flexDirection: 'row', alignItems: 'center' }}
@@ -251,7 +249,7 @@ function PickedPanel({
         <AppText bold>
           {t(kindTexts[kind].title)} ({picks.list.filter(isPicked).length}/{rules.maxCount})
         </AppText>
-        <Touchable kind="plain" onPress={() => onChange({ list: cleared, slot: 0 })}>
+        <Touchable onPress={() => onChange({ list: cleared, slot: 0 })}>
           <AppText size="small" tone="theme">
             {t('sy_clear')}
           </AppText>

@@ -75,7 +75,6 @@ export function FurnaceSectionHeader({ name, isOpen, furnace, ...props }: Furnac
   return (
     <View style={[styles.bar, { backgroundColor: isDark ? '#151618' : '#F0F2F7' }]}>
       <Touchable
-        kind="plain"
         label={t(titles[name])}
         accessibilityState={{ expanded: isOpen }}
         hitSlop={0}

@@ -70,7 +70,6 @@ function TradeUpRow({ tradeUp, isSelected, onPress }: TradeUpRowProps) {
   const height = Math.round((width * 87) / 146);
   return (
     <Touchable
-      kind="plain"
       role="radio"
       aria-checked={isSelected}
       label={`${t('estimated_cost')} ${money(tradeUp.SimulatedValue)}, ${t('trade_up_real_price')} ${money(tradeUp.RealValue)}`}

@@ -53,7 +53,7 @@ export default function DepositeExtendPayTipView() {
               <AppText size="large" numberOfLines={1} style={{ flexShrink: 1 }}>
                 {FurnaceNum}
               </AppText>
-              <Touchable kind="plain" onPress={() => void copy()}>
+              <Touchable onPress={() => void copy()}>
                 <AppText tone="theme">{t('copy')}</AppText>
               </Touchable>
             </View>

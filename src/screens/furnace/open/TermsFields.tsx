@@ -61,7 +61,6 @@ export function TermsFields({ form, onChange, receiver, onReceiver, hasVoucher, 
       )}
       <RowGroup>
         <LeftTextRightTextAndImgView
-          isInput
           title={t('title_dec_furnce')}
           value={form.title || t('text_input_10_tip')}
           onPress={() => setOpen('title')}
@@ -69,7 +68,6 @@ export function TermsFields({ form, onChange, receiver, onReceiver, hasVoucher, 
         <View style={styles.fee}>
           <View style={{ flex: 1 }}>
             <LeftTextRightTextAndImgView
-              isInput
               title={t('furnace_cost_money')}
               value={`${form.openRate || t('furnace_rate_range')}%`}
               onPress={() => setOpen('rate')}

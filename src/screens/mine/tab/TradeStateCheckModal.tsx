@@ -105,7 +105,7 @@ export function TradeStateCheckModal({ goToAccountManage, closeClick, updateTrad
     <Sheet title={t('mine_check_result')} onClose={closeClick}>
       <View style={styles.body}>
         {check === 'lost' ? (
-          <Placeholder icon={WifiOff} title={t('load_failed')} button={t('try_again')} isRetry onPress={checkAgain} />
+          <Placeholder icon={WifiOff} title={t('load_failed')} button={t('try_again')} onPress={checkAgain} />
         ) : check === 'tooFast' ? (
           <View style={styles.centre}>
             <AppText tone="sub" align="center">

@@ -84,7 +84,6 @@ export default function ChangeReceiveSteam() {
                 <View key={SteamId}>
                   {at > 0 && <CommonSeparator leftMargin={15} />}
                   <Touchable
-                    kind="plain"
                     role="radio"
                     label={`${NickName}, ${SteamId}`}
                     accessibilityState={{ checked: isChosen }}

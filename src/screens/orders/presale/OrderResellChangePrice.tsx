@@ -121,13 +121,7 @@ export default function OrderResellChangePrice() {
             style={styles.field}
           />
         </View>
-        <Touchable
-          isInput
-          label={t('kc_add_describe')}
-          hitSlop={0}
-          onPress={() => setDescribing(true)}
-          style={styles.row}
-        >
+        <Touchable label={t('kc_add_describe')} hitSlop={0} onPress={() => setDescribing(true)} style={styles.row}>
           <AppText tone={note ? 'main' : 'light'} numberOfLines={2} style={styles.wide}>
             {note || t('kc_add_describe')}
           </AppText>

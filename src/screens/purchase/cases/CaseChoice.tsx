@@ -32,7 +32,6 @@ export function CaseChoice({ listData, choice, choose, group, page, prices, fail
         {listData.map(({ name, color }, at) => (
           <Touchable
             key={name}
-            kind="plain"
             role="tab"
             isInput
             accessibilityState={{ selected: at === choice.tab }}
@@ -131,7 +130,6 @@ function Option({ label, isOn, isHalf, note, onPress, children }: OptionProps) {
   const colours = useColours();
   return (
     <Touchable
-      kind="plain"
       role="radio"
       label={label}
       aria-checked={isOn}

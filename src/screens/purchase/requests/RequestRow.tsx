@@ -189,7 +189,6 @@ export function RequestRow({
         {press && (
           // Covers the row and, where they would do something else, its buttons.
           <Touchable
-            kind="plain"
             role="checkbox"
             label={request.GoodsName}
             accessibilityState={{ checked: selecting.isOn, disabled: !selecting.canBe }}

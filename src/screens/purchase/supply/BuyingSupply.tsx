@@ -190,7 +190,6 @@ export default function BuyingSupply() {
       </StickyPage>
       <BottomBar>
         <Touchable
-          kind="plain"
           role="checkbox"
           label={t('sale_select_all')}
           accessibilityState={{ checked: isFull }}

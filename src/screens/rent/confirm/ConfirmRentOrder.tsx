@@ -146,7 +146,6 @@ export default function ConfirmRentOrder() {
       {!!first && (
         <RowGroup>
           <LeftTextRightTextAndImgView
-            isInput
             title={t('rent_voucher')}
             value={couponText}
             end={canUseCoupons ? undefined : null}

@@ -55,7 +55,6 @@ export function RentNoticeModal({ sureClick, closeClick }: RentNoticeModalProps)
           return (
             <Touchable
               key={title}
-              kind="plain"
               role="checkbox"
               aria-checked={isKnown}
               label={`${t(title)}: ${t(text)} ${t('rent_known')}`}

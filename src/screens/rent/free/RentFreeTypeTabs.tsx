@@ -77,7 +77,6 @@ function RentFreeTypeTab({ type, isChosen, isFirst, isLast, onPlace, onPress }: 
   const fill = `rent-type-${isChosen ? 'chosen' : 'other'}`;
   return (
     <Touchable
-      kind="plain"
       role="tab"
       label={name}
       accessibilityState={{ selected: isChosen }}

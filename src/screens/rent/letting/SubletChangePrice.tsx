@@ -240,7 +240,6 @@ function GoodsRent0CDItem({ row, onChange, onWaiver }: ItemProps) {
           </Touchable>
         </View>
         <Touchable
-          kind="plain"
           role="checkbox"
           aria-checked={isWaived}
           onPress={() => onChange({ SubletSellerFreeRentDay: isWaived ? 0 : 1 })}

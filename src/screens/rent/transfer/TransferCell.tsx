@@ -89,7 +89,6 @@ export function TransferCell({ row, onPrice, onDescription, onPending }: Transfe
         />
       </View>
       <Touchable
-        isInput
         label={row.description || t('kc_add_describe')}
         onPress={onDescription}
         style={{ minHeight: 32, gap: space.s, flexDirection: 'row', alignItems: 'center' }}

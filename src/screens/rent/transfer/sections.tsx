@@ -95,7 +95,6 @@ export function Foldable({
           <Explain name={title} onPress={onExplain} />
         </View>
         <Touchable
-          kind="plain"
           accessibilityState={{ expanded: isOpen }}
           onPress={() => setOpen(!isOpen)}
           style={{ flexDirection: 'row', alignItems: 'center' }}
@@ -132,7 +131,6 @@ export function FoldableSection({
   return (
     <View style={[styles.section, { backgroundColor: colours.ItemBackGroundColor }]}>
       <Touchable
-        kind="plain"
         accessibilityState={{ expanded: isOpen }}
         onPress={() => setOpen(!isOpen)}
         style={{ minHeight: 28, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}

@@ -19,7 +19,6 @@ export function KindTabs({ titles, kind, onChange }: KindTabsProps) {
       {(Object.keys(titles) as Kind[]).map((each) => (
         <Touchable
           key={each}
-          kind="plain"
           role="tab"
           accessibilityState={{ selected: each === kind }}
           onPress={() => onChange(each)}

@@ -40,7 +40,6 @@ export function FilterBar({ menus, onChoose, fast, mode, filter }: FilterBarProp
         <Touchable
           label={t('fast_delivery_only')}
           role="switch"
-          isInput={false}
           accessibilityState={{ checked: fast.isOn }}
           onPress={fast.onPress}
           style={icon}

@@ -10,7 +10,6 @@ import type { GoodsListing } from '@/core/api/market';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { ChangedAt, useChangedAt } from '@/platform/list/leaving';
 import { buyPreSale } from '@/trade/actions/buy';
 import { takeOverLease } from '@/trade/actions/rent';
 import { openGoodsPager } from '@/trade/listings/goodsPager';
@@ -85,8 +84,6 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
   const kind = place.kind && there.includes(place.kind) ? place.kind : there[0];
   const list = kind && shown[kind];
   const rows = list?.rows.slice(0, 10) ?? [];
-  // The card in front may turn to the next offer, when its own was sold.
-  const changedAt = useChangedAt({ data: rows, keyExtractor: idOf });
   if (!list) return areExpected(item.item) && isLoading ? <Expected hasDots={item.item.PreSaleCount! > 1} /> : null;
   const found = rows.findIndex((row) => idOf(row) === place.id);
   const index = found >= 0 ? found : Math.min(place.kind === kind ? place.index : 0, rows.length - 1);
@@ -118,7 +115,6 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
         {there.map((each) => (
           <Touchable
             key={each}
-            kind="plain"
             role={there.length > 1 ? 'tab' : 'heading'}
             disabled={there.length < 2}
             accessibilityState={{ selected: each === kind }}
@@ -132,25 +128,23 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
         ))}
       </View>
       <View style={{ height: hasSecondLine ? 116 : 70 }}>
-        <ChangedAt value={changedAt}>
-          <Pager
-            // Another one is at its offer from the start, instead of scrolling there.
-            key={`${kind} ${place.moves}`}
-            canDrag
-            index={index}
-            onChange={(next) => setPlace({ ...place, kind, id: idOf(rows[next]!), index: next })}
-            pages={rows.map((row) => () => (
-              <SKUSellListItem
-                item={row}
-                offer={kind}
-                colorsGroup={item.groups.colorsGroup}
-                onTapItem={() => openGoodsPager({ ...list, isEnd: true }, row, { type: 'buy', from: kinds[kind].from })}
-                onTapBtn={kinds[kind].act}
-                onMark={onMark}
-              />
-            ))}
-          />
-        </ChangedAt>
+        <Pager
+          // Another one is at its offer from the start, instead of scrolling there.
+          key={`${kind} ${place.moves}`}
+          canDrag
+          index={index}
+          onChange={(next) => setPlace({ ...place, kind, id: idOf(rows[next]!), index: next })}
+          pages={rows.map((row) => () => (
+            <SKUSellListItem
+              item={row}
+              offer={kind}
+              colorsGroup={item.groups.colorsGroup}
+              onTapItem={() => openGoodsPager({ ...list, isEnd: true }, row, { type: 'buy', from: kinds[kind].from })}
+              onTapBtn={kinds[kind].act}
+              onMark={onMark}
+            />
+          ))}
+        />
       </View>
       {hasDots && (
         <View style={{ height: 4, marginTop: space.s, flexDirection: 'row', justifyContent: 'center', gap: 4 }}>

@@ -32,7 +32,6 @@ export function ConfirmationCard({ row }: { row: ConfirmationRow }) {
   const summary = (row.summary ?? []).filter(Boolean);
   return (
     <Touchable
-      kind="plain"
       role="checkbox"
       aria-checked={isSelected}
       disabled={isOff}

@@ -58,9 +58,9 @@ test('who goes on tapping accepts no offer but the one that he has read', async 
   tap();
   await waitFor(() => expect(buttons()).toHaveLength(before - 1));
   // Impatient taps on the same place, where the next offer is now: while the list loads again, and afterwards.
-  for (let taps = 0; taps < 6; taps++) {
-    if (taps === 3) load(undefined);
-    now += 600;
+  for (let taps = 0; taps < 4; taps++) {
+    if (taps === 2) load(undefined);
+    now += 200;
     tap();
     await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   }

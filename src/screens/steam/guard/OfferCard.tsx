@@ -50,7 +50,6 @@ export function OfferCard({ row: { offer, partner, sides, direction } }: { row: 
   const [above, below] = sides;
   return (
     <Touchable
-      kind="plain"
       role="checkbox"
       aria-checked={isSelected}
       hitSlop={0}

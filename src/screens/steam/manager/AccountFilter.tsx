@@ -60,7 +60,7 @@ export function AccountFilter({ filter, onFilter, typed, onType, onSearch }: Acc
         placeholder={t('steam_search_tip')}
         style={styles.search}
       />
-      <Touchable ref={button} kind="plain" hitSlop={0} onPress={() => void open()} style={styles.filter}>
+      <Touchable ref={button} hitSlop={0} onPress={() => void open()} style={styles.filter}>
         <AppText size={13} numberOfLines={1}>
           {t(filters.find(([each]) => each === filter)![1])}
         </AppText>

@@ -78,7 +78,7 @@ export function MoreSteamAccountItem({
             )}
           </Touchable>
           {onMore && hasMouse() ? (
-            <Touchable kind="plain" label={t('more_actions')} onPress={onMore} hitSlop={0} style={styles.button}>
+            <Touchable label={t('more_actions')} onPress={onMore} hitSlop={0} style={styles.button}>
               <Ellipsis size={18} color={colours.SubTitleColor} />
             </Touchable>
           ) : (

@@ -49,7 +49,7 @@ export function MoreSteamGroupSection({
   const Arrow = isExpanded ? ChevronDown : ChevronRight;
   const move = (Icon: typeof ArrowUp, label: string, go: (() => void) | undefined) =>
     go && (
-      <Touchable kind="plain" label={`${label}, ${title}`} hitSlop={0} onPress={go} style={styles.button}>
+      <Touchable label={`${label}, ${title}`} hitSlop={0} onPress={go} style={styles.button}>
         <Icon size={16} color={colours.SubTitleColor} />
       </Touchable>
     );
@@ -62,7 +62,6 @@ export function MoreSteamGroupSection({
         ]}
       >
         <Touchable
-          kind="plain"
           label={title}
           aria-expanded={isExpanded}
           hitSlop={0}
@@ -78,7 +77,7 @@ export function MoreSteamGroupSection({
           </AppText>
         </Touchable>
         {onHelp && (
-          <Touchable kind="plain" label={t('group_help')} hitSlop={0} onPress={onHelp} style={styles.button}>
+          <Touchable label={t('group_help')} hitSlop={0} onPress={onHelp} style={styles.button}>
             <CircleHelp size={16} color={colours.LightGrayTitleColor} />
           </Touchable>
         )}
@@ -90,7 +89,7 @@ export function MoreSteamGroupSection({
           </>
         )}
         {onManage && (
-          <Touchable kind="plain" hitSlop={0} onPress={onManage} style={styles.manage}>
+          <Touchable hitSlop={0} onPress={onManage} style={styles.manage}>
             <AppText tone="theme">{t(isManaged ? 'cancel' : 'sy_friendsmanagement')}</AppText>
           </Touchable>
         )}

@@ -47,7 +47,6 @@ export function MoreSteamSelectGroup({ defGroupId, searchType, sureClick, closeC
           return (
             <Touchable
               key={GroupId}
-              kind="plain"
               role="radio"
               aria-checked={isChosen}
               label={GroupName}

@@ -43,7 +43,6 @@ export function TeamReactionPicker({ at, tab, onTab, replies, clickEmoji, clickT
           {tabs.map(({ name, icon: Icon, title }) => (
             <Touchable
               key={name}
-              kind="plain"
               role="tab"
               label={title}
               accessibilityState={{ selected: tab === name }}

@@ -107,25 +107,21 @@ export default function SPBWelfareView() {
           <View style={styles.form}>
             <RowGroup>
               <LeftTextRightTextAndImgView
-                isInput
                 title={t('spb_lucky_bag_type')}
                 value={gift?.Name}
                 onPress={() => setOpen('type')}
               />
               <LeftTextRightTextAndImgView
-                isInput
                 title={t('spb_participants')}
                 value={sheets.players.labels[at.players]}
                 onPress={() => setOpen('players')}
               />
               <LeftTextRightTextAndImgView
-                isInput
                 title={t('spb_number_of_winners')}
                 value={winners ? people(winners) : ''}
                 onPress={() => setOpen('winners')}
               />
               <LeftTextRightTextAndImgView
-                isInput
                 title={t('spb_countdown')}
                 value={sheets.time.labels[at.time]}
                 onPress={() => setOpen('time')}

@@ -24,7 +24,6 @@ function WelfareGiftItem({ item, isChosen, onPress }: { item: GiftConfig; isChos
   const tone = isChosen ? 'theme' : 'main';
   return (
     <Touchable
-      kind="plain"
       role="radio"
       aria-checked={isChosen}
       hitSlop={0}
@@ -147,7 +146,6 @@ export function WelfareOptionDialog({ title, labels, index, onChoose, onClose }:
         labels.map((label, place) => (
           <Touchable
             key={label}
-            kind="plain"
             role="radio"
             aria-checked={place === at}
             hitSlop={0}

@@ -91,14 +91,7 @@ function MaterialCell({ material, onRemove }: { material: TradeUpMaterial; onRem
         {name}
       </AppText>
       <Price amount={costOf(material)} size={13} />
-      <Touchable
-        kind="plain"
-        isInput
-        label={t('trade_up_remove', { name })}
-        hitSlop={2}
-        onPress={onRemove}
-        style={styles.remove}
-      >
+      <Touchable isInput label={t('trade_up_remove', { name })} hitSlop={2} onPress={onRemove} style={styles.remove}>
         <CircleX size={20} color={colours.ItemBackGroundColor} fill={colours.SubTitleColor} />
       </Touchable>
     </View>
@@ -144,7 +137,6 @@ export function TradeUpFormulaFloatingView({ startsUnfolded = false }: { startsU
   const Arrow = isUnfolded ? ChevronDown : ChevronUp;
   const head = (hasButton = false) => (
     <Touchable
-      kind="plain"
       label={t(isUnfolded ? 'trade_up_fold' : 'trade_up_unfold')}
       accessibilityState={{ expanded: isUnfolded }}
       hitSlop={0}
@@ -173,8 +165,6 @@ export function TradeUpFormulaFloatingView({ startsUnfolded = false }: { startsU
           bottom={
             <View style={[styles.foot, { borderColor: colours.separatorColor }]}>
               <Touchable
-                kind="plain"
-                isInput
                 disabled={!formula.length}
                 onPress={() => setClearing(true)}
                 style={[styles.clear, !formula.length && { opacity: 0.4 }]}

@@ -20,18 +20,19 @@ interface MaterialCardProps {
   isFaint?: boolean;
   /** Called with the picture's place, where a fly-in starts. */
   onPress: (picture: View | null) => void;
-  kind?: 'page' | 'more';
+  /** Each tap adds one more. */
+  isInput?: boolean;
   children?: ReactNode;
 }
 
 /** An item that may become a material, in a grid of two columns. */
-export function MaterialCard({ item, price, isProtected, isFaint, onPress, kind, children }: MaterialCardProps) {
+export function MaterialCard({ item, price, isProtected, isFaint, onPress, isInput, children }: MaterialCardProps) {
   const width = useCardWidth();
   const picture = useRef<View>(null);
   return (
     <View style={[styles.cell, isFaint && { opacity: 0.5 }]}>
       <GoodsCard
-        kind={kind}
+        isInput={isInput}
         width={width}
         name={item.GoodsName ?? ''}
         price={<Price amount={price} size={16} />}

@@ -69,13 +69,14 @@ function CustomCell({ item, onDelete }: { item: CustomItem; onDelete: (item: Cus
   const fly = useFlyIn();
   return (
     <MaterialCard
-      kind="more"
+      isInput
       item={item}
       price={item.LowestPrice || undefined}
       isFaint={!fitsFormula(item, formula)}
       onPress={(picture) => add(item, MaterialSource.custom) && fly(picture, item.GoodsImg)}
     >
       <Touchable
+        commits
         label={t('trade_up_custom_delete', { name: item.GoodsName ?? '' })}
         hitSlop={2}
         onPress={() => onDelete(item)}

@@ -28,7 +28,7 @@ function Cell({ item }: { item: StockMaterial }) {
   const fly = useFlyIn();
   return (
     <MaterialCard
-      kind="more"
+      isInput
       item={item}
       price={item.ReferencePrice || item.LowestPrice}
       isProtected={!item.Tradable && item.Sealed}

@@ -107,7 +107,7 @@ function ListingRow({ listing }: { listing: GoodsListing }) {
 function AddButton({ onPress }: { onPress: () => void }) {
   const t = useTexts();
   return (
-    <Touchable kind="plain" onPress={onPress} style={[styles.add, gradient(linearGradient(mainGradient))]}>
+    <Touchable onPress={onPress} style={[styles.add, gradient(linearGradient(mainGradient))]}>
       <AppText size={13} bold colour="#FFFFFF">
         {t('trade_up_choose_listing')}
       </AppText>

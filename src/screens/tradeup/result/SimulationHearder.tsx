@@ -30,7 +30,7 @@ export function SimulationHearder({ result, saving, message }: SimulationHearder
           <AppText size={13} tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
             {t('replace_num', { num: number })}
           </AppText>
-          <Touchable kind="plain" label={t('v3d_copy')} onPress={() => void copy(number)} style={styles.copy}>
+          <Touchable label={t('v3d_copy')} onPress={() => void copy(number)} style={styles.copy}>
             <Copy size={14} color={colours.ThemeColor} />
           </Touchable>
         </View>

@@ -119,7 +119,6 @@ export function AISelectDialog({ title, list, selected, onSure, onClose }: AISel
             return (
               <Touchable
                 key={choice.ResourceName}
-                kind="plain"
                 role="radio"
                 aria-checked={isChosen}
                 hitSlop={0}

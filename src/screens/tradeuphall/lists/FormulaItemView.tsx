@@ -114,12 +114,7 @@ export function FormulaItemView(props: FormulaItemViewProps) {
           <Touchable label={t('trade_edit')} onPress={() => props.editClick(item)} style={styles.icon}>
             <SquarePen size={16} color={colours.SubTitleColor} />
           </Touchable>
-          <Touchable
-            kind="plain"
-            label={t('trade_up_more_actions')}
-            onPress={() => props.onMore(item)}
-            style={styles.icon}
-          >
+          <Touchable label={t('trade_up_more_actions')} onPress={() => props.onMore(item)} style={styles.icon}>
             <Ellipsis size={16} color={colours.SubTitleColor} />
           </Touchable>
         </View>

@@ -55,7 +55,6 @@ export function SelectButton({ isOpen, isOn, onPress, ref }: SelectButtonProps) 
   return (
     <Touchable
       ref={ref}
-      kind="plain"
       label={t('trade_filter_figures')}
       accessibilityState={{ selected: isOn, expanded: isOpen }}
       onPress={onPress}

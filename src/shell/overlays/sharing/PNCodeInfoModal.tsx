@@ -29,7 +29,7 @@ export function PNCodeInfoModal({ pnCode, pnInfo, subsidyMoney, closeClick }: Fo
           <AppText size="title" bold accessibilityRole="header">
             {t('shared_with_you')}
           </AppText>
-          <Touchable kind="plain" label={t('close')} onPress={closeClick} hitSlop={12}>
+          <Touchable label={t('close')} onPress={closeClick} hitSlop={12}>
             <X size={20} color={colours.LightGrayTitleColor} />
           </Touchable>
         </View>

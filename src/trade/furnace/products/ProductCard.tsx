@@ -102,7 +102,6 @@ export function ProductCard({
     <View style={[styles.card, { width, backgroundColor: colours.ItemBackGroundColor, opacity: isFaded ? 0.5 : 1 }]}>
       {onSelect ? (
         <Touchable
-          kind="plain"
           role="checkbox"
           label={product.SPName}
           aria-checked={!!isSelected}

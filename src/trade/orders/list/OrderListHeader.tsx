@@ -36,7 +36,6 @@ export function OrderListHeader({ titles, link, placeholder, onSearch, children 
           {titles.map(({ title, isCurrent, onPress }) => (
             <Touchable
               key={title}
-              kind="plain"
               role={isChoice ? 'tab' : 'heading'}
               accessibilityState={isChoice ? { selected: isCurrent } : undefined}
               disabled={!isChoice}
