@@ -98,6 +98,18 @@ const refuse = (selector, message) => ({
 });
 const local = {
   rules: {
+    // `async () => { await callApi(…); Router.push(…); }`
+    'late-page': {
+      create: ({ report }) => ({
+        'CallExpression[callee.object.name="Router"][callee.property.name=/^(push|navigate|replace|openAnew|pop|goBack)$/]'(
+          node,
+        ) {
+          let outer = node.parent;
+          while (outer && !outer.type.includes('Function')) outer = outer.parent;
+          if (outer?.async) report({ node, message: 'The user may have left by now: `usePage()` opens and closes.' });
+        },
+      }),
+    },
     // `order.Price * 0.9`, `total += order.Price`
     'exact-money': refuse(
       ':matches(BinaryExpression, AssignmentExpression)[operator=/^[-+*]=?$/] > MemberExpression[property.name=/(Price|Money|Amount|Deposit|Fee)$/]',
@@ -143,5 +155,11 @@ export default tseslint.config(
     ignores: ['**/*.test.*'],
     plugins: { local },
     rules: { 'local/exact-money': 'error', 'local/unsent-text': 'error' },
+  },
+  {
+    files: ['src/{trade,screens}/**'],
+    // What a link leads to may open wherever the user is by then. A login has its own rules.
+    ignores: ['**/*.test.*', 'src/trade/links/**', 'src/screens/login/**', 'src/screens/gallery/**'],
+    rules: { 'local/late-page': 'error' },
   },
 );

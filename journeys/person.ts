@@ -17,8 +17,9 @@ export class Person {
     await this.page.addLocatorHandler(
       this.page.getByRole('alert').filter({ hasText: '【Tavrolin】' }).getByRole('button'),
       async (message) => {
-        await this.tap(message);
         await this.pause();
+        await message.click();
+        await this.page.waitForTimeout(BETWEEN_TAPS);
       },
     );
     await this.page.addInitScript(`localStorage.setItem('App_desc_key', '${JSON.stringify(version)}')`);

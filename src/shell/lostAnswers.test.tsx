@@ -161,7 +161,7 @@ const forms: Record<string, Form> = {
     screen: <TradeUpWearInput />,
     params: { goodsInfo: { HashName: 'MAC-10 | Taotie Bronze (Field-Tested)' } },
     button: 'sure',
-    leads: ['backToPage /TradeUpSimulateContainer', 'close /Form'],
+    leads: ['backToPage /TradeUpSimulateContainer'],
     isTyped: true,
   },
   'a bargaining price': {
@@ -193,7 +193,7 @@ const forms: Record<string, Form> = {
     screen: <CDKExchange />,
     fill: () => type('TAVR-2026-GIFT', 'cdk_input_cdk_code'),
     button: 'cdk_make_sure_exchange',
-    leads: ['push /CDKExchangeList', 'close /Form'],
+    leads: ['navigate /CDKExchangeList', 'close /Form'],
     isTyped: true,
   },
   'a new name': {

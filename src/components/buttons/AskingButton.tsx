@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { CommonAlert, type CommonAlertProps } from '@/components/overlays/CommonAlert';
 import { briefly } from '@/core/helpers/briefly';
 import { useTexts } from '@/core/i18n/texts';
-import { rememberPlace } from '@/core/navigation/place';
+import { usePage } from '@/core/navigation/page';
 import { latestReload, reload } from '@/core/net/reload';
 import { Button, type ButtonProps } from './Button';
 
@@ -15,6 +15,7 @@ interface AskingButtonProps extends ButtonProps {
  * says yes to what has changed since, such as a sum that falls by the minute, is asked for that instead.
  */
 export function AskingButton({ question, onPress, ...button }: AskingButtonProps) {
+  const page = usePage();
   const t = useTexts();
   const text = `${question.title}\n${question.message}`;
   /** As it was read, with what a yes does: a list reuses its rows, so the button may be another's by then. */
@@ -32,14 +33,13 @@ export function AskingButton({ question, onPress, ...button }: AskingButtonProps
     close();
     asked.act?.();
   };
-  const agreeLate = useEffectEvent((isHere: boolean) => (isHere ? agree() : ask()));
+  // On another page, nobody would see what the action opens.
+  const agreeLate = useEffectEvent(() => (page.isInFront() ? agree() : ask()));
   const loading = asked?.loading;
   useEffect(() => {
     if (!loading) return undefined;
     let isOver = false;
-    // On another page, the action would open what comes next above that.
-    const isHere = rememberPlace();
-    void briefly(loading).then(() => isOver || agreeLate(isHere()));
+    void briefly(loading).then(() => isOver || agreeLate());
     return () => void (isOver = true);
   }, [loading]);
   return (

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { View } from 'react-native';
 import { measure } from '@/components/overlays/Floating';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { SortButton } from './SortButton';
 
 interface MenuButtonProps<Choice extends { title: string }> {
@@ -28,10 +28,11 @@ export function MenuButton<Choice extends { title: string }>({
   isFirst,
   onChoose,
 }: MenuButtonProps<Choice>) {
+  const page = usePage();
   const button = useRef<View>(null);
   const open = async () => {
     const { x, y, height } = await measure(button.current);
-    Router.navigate('/SortFilterPopup', {
+    page.navigate('/SortFilterPopup', {
       titles: choices.map((choice) => choice.title),
       modalTop: y + height,
       modalLeft: isFirst ? 15 : x,

@@ -3,10 +3,8 @@ import { StyleSheet, type GestureResponderEvent, type StyleProp, type View, type
 import { HandleSingleTap, isSamePlace } from '@/core/helpers/tap';
 import { pauseLeft } from '@/core/helpers/time';
 import { noteEntry } from '@/core/navigation/leaving';
-import { tappedOn } from '@/core/navigation/place';
 import { ThisRoute } from '@/core/navigation/router';
 import { ThisForm } from '@/core/navigation/sending';
-import { SidePageShows } from '@/core/net/reload';
 import { RowIndex } from '@/platform/list/rowIndex';
 import { ReadablePressable } from '@/platform/voiceover';
 import type { TouchedProps } from '@/platform/voiceover/types';
@@ -63,7 +61,6 @@ export function Touchable({
   const changesForm = isInput || inputs.includes(role);
   const form = changesForm ? use(ThisForm) : undefined;
   const screen = changesForm ? use(ThisRoute).key : '';
-  const isPageShown = use(SidePageShows);
   const row = commits ? use(RowIndex) : 0;
   const cameAt = useRef(0);
   useEffect(() => {
@@ -74,7 +71,6 @@ export function Touchable({
     if ((commits && goesOn) || form?.isSent()) return;
     const act = () => {
       if (changesForm) noteEntry(screen);
-      tappedOn(isPageShown);
       onPress?.(event);
     };
     HandleSingleTap(act, changesForm || role === 'tab' ? 0 : undefined);

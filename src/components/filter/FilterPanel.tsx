@@ -9,7 +9,7 @@ import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 
 /** The width of the screen below that stays visible. A tap on it closes the filter. */
 const STRIP = 56;
@@ -62,17 +62,16 @@ export const FilterPanel = <Id extends string>({ title, ...content }: FrameProps
 
 /** A filter that has to load opens the frame first, and fills it afterwards. */
 export function FilterFrame({ title, children }: FrameProps) {
-  const key = useScreenKey();
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
-  const close = () => Router.close(key);
   return (
     <ModalContainer
       isInScreen
       animationType="side"
       label={title}
-      onClose={close}
+      onClose={page.close}
       contentStyle={{
         flex: 1,
         marginLeft: STRIP,
@@ -84,7 +83,7 @@ export function FilterFrame({ title, children }: FrameProps) {
         <View style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}>
           <Touchable
             label={t('close')}
-            onPress={close}
+            onPress={page.close}
             style={{
               position: 'absolute',
               left: 0,
@@ -117,12 +116,12 @@ export function FilterContent<Id extends string>({
   button,
   children,
 }: ContentProps<Id>) {
-  const key = useScreenKey();
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
   const end = (tell: () => void) => {
-    Router.close(key);
+    page.close();
     tell();
   };
   return (

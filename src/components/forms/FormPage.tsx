@@ -1,8 +1,8 @@
-import { useState, type ReactNode } from 'react';
+import { use, useState, type ReactNode } from 'react';
 import { StyleSheet, View, type ScrollViewProps } from 'react-native';
 import { DelayNotice } from '@/components/states/Delay';
 import { hasEnteredSince, latestEntry, useSelecting } from '@/core/navigation/leaving';
-import { useScreenKey } from '@/core/navigation/router';
+import { ThisRoute } from '@/core/navigation/router';
 import { ShowsDelay, useDelay } from '@/core/net/delays';
 import { useIsLacking } from '@/core/net/queries';
 import { space, useScreen } from '@/core/theme/design';
@@ -29,10 +29,10 @@ interface FormPageProps extends FormScrollProps {
 /** A page with text fields. While something on it doesn't load, it offers to ask again: leaving would lose what was typed. */
 export function FormPage({ bottom, contentContainerStyle, children, ...others }: FormPageProps) {
   const { insets } = useScreen();
-  const screen = useScreenKey();
+  const { key } = use(ThisRoute);
   const [openedAt] = useState(latestEntry);
   // A notice asks before it closes the page: what was only chosen would be lost, too.
-  useSelecting(() => hasEnteredSince(screen, openedAt));
+  useSelecting(() => hasEnteredSince(key, openedAt));
   const delay = useDelay(useIsLacking());
   const [barHeight, setBarHeight] = useState(0);
   return (

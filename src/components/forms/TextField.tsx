@@ -23,7 +23,7 @@ import CircleX from 'lucide-react-native/icons/circle-x';
 import { atRest, Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { noteEntry, useEntered } from '@/core/navigation/leaving';
-import { useScreenKey } from '@/core/navigation/router';
+import { ThisRoute } from '@/core/navigation/router';
 import { ThisForm } from '@/core/navigation/sending';
 import { HandleSingleTap } from '@/core/helpers/tap';
 import { cutTo } from '@/core/helpers/typing';
@@ -122,12 +122,12 @@ export function TextField({
   const leave = useAfterText(changes, typed, input.onBlur);
   useEntered(changes > 0 && !!value && !isSearch);
   const form = use(ThisForm);
-  const screen = useScreenKey();
+  const { key } = use(ThisRoute);
   const isSent = () => !isSearch && form.isSent();
   const isResting = !isSearch && form.isResting;
   const type = (text: string) => {
     if (isSent()) return;
-    if (!isSearch) noteEntry(screen);
+    if (!isSearch) noteEntry(key);
     // A busy phone hands over a tap together with the last letter. It would send the text as it has rendered, without that.
     HandleSingleTap(() => undefined, 1);
     typed.current += 1;

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Button } from '@/components/buttons/Button';
 import { Layer } from '@/components/overlays/Layer';
-import { unlessLeft } from '@/core/navigation/place';
+import { usePage } from '@/core/navigation/page';
 import { useQuickAction } from '@/core/net/actions';
 import { renderScreen } from '@/testing/renderScreen';
 import { Pager } from './Pager';
@@ -12,9 +12,10 @@ const opened: string[] = [];
 let answer = () => {};
 
 function Opens({ name }: { name: string }) {
+  const page = usePage();
   const open = useQuickAction(async () => {
-    await unlessLeft(new Promise<void>((resolve) => (answer = resolve)));
-    opened.push(name);
+    await new Promise<void>((resolve) => (answer = resolve));
+    if (page.isInFront()) opened.push(name);
   });
   return <Button title={name} onPress={() => void open.run()} />;
 }

@@ -1,9 +1,8 @@
-import { use, useEffect, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { Animated, PanResponder, View, type ViewStyle } from 'react-native';
 import type Trash2 from 'lucide-react-native/icons/trash-2';
 import { CommonEB4B4B, CommonWhite } from '@/core/theme/colours';
 import { HandleSingleTap } from '@/core/helpers/tap';
-import { ThisForm } from '@/core/navigation/sending';
 import { nativeDriver, useScreen } from '@/core/theme/design';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
@@ -14,6 +13,8 @@ interface SwipeAction {
   label: string;
   icon?: typeof Trash2;
   colour?: string;
+  /** Takes the row out of what a form sends, as in `Touchable`. */
+  isInput?: boolean;
   onPress: () => void;
 }
 
@@ -56,7 +57,6 @@ export function SwipeRow({
 }: SwipeRowProps) {
   const [shift] = useState(() => new Animated.Value(0));
   const screen = useScreen();
-  const { isResting } = use(ThisForm);
   const width = actions.length > 1 ? Math.min(EACH * actions.length, screen.width - LEFT) : buttonWidth;
   const rest = isOpen || isPreview ? -width : 0;
 
@@ -114,11 +114,11 @@ export function SwipeRow({
           opacity: shift.interpolate({ inputRange: [-1, 0], outputRange: [1, 0], extrapolate: 'clamp' }),
         }}
       >
-        {(isLocked ? [] : actions).map(({ label, icon: Icon, colour = CommonEB4B4B, onPress }) => (
+        {(isLocked ? [] : actions).map(({ label, icon: Icon, colour = CommonEB4B4B, isInput, onPress }) => (
           <Touchable
             key={label}
             label={label}
-            disabled={isResting}
+            isInput={isInput}
             hitSlop={0}
             onPress={onPress}
             onFocus={() => isFocusVisible() && onChange(true)}

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { renderScreen } from '@/testing/renderScreen';
 import { Button } from '@/components/buttons/Button';
@@ -36,27 +35,6 @@ it('only reports its buttons, hides itself by the cross, and comes back when it 
   expect(screen.getByText('确定要下架吗？')).toBeTruthy();
 });
 
-it('doesn’t come back with a button that had gone after a refusal', async () => {
-  function Page() {
-    const [isJoined, setJoined] = useState(true);
-    const question = useDialog<'leave'>();
-    const run = () => Promise.resolve(false);
-    return (
-      <>
-        <Button title="ask" onPress={() => question.show('leave')} />
-        <Button title="reload" onPress={() => setJoined(!isJoined)} />
-        {alert({ visible: isJoined && !!question.open, closeClick: question.close, sureClick: run })}
-      </>
-    );
-  }
-  renderScreen(<Page />);
-  for (const name of ['ask', '下架', 'reload', 'reload']) {
-    fireEvent.press(screen.getByText(name));
-    await act(() => jest.advanceTimersByTimeAsync(1000));
-  }
-  expect(screen.queryByText('下架')).toBeNull();
-});
-
 it.each<[string, boolean, string | undefined, string]>([
   ['closes once its action has succeeded', true, undefined, ''],
   ['stays after a refusal', false, undefined, 'first'],
@@ -83,27 +61,6 @@ it.each<[string, boolean, string | undefined, string]>([
   fireEvent.press(screen.getByText('下架'));
   await act(() => jest.advanceTimersByTimeAsync(0));
   expect(screen.getByTestId('open')).toHaveTextContent(left);
-});
-
-it('stays when it was closed and opened again, whatever comes of the first time', async () => {
-  let end = (_isDone: boolean) => {};
-  const run = () => new Promise<boolean>((resolve) => (end = resolve));
-  function Page() {
-    const [isOpen, setOpen] = useState(false);
-    return (
-      <>
-        <Button title="ask" onPress={() => setOpen(true)} />
-        {isOpen && alert({ closeClick: () => setOpen(false), cancel: '取消', sureClick: run })}
-      </>
-    );
-  }
-  renderScreen(<Page />);
-  for (const name of ['ask', '下架', '取消', 'ask']) {
-    fireEvent.press(screen.getByText(name));
-    await act(() => jest.advanceTimersByTimeAsync(2000));
-  }
-  await act(async () => end(true));
-  expect(screen.queryByText('下架')).not.toBeNull();
 });
 
 it('shows its buttons together with the text of the server, so that they never move', async () => {

@@ -1,11 +1,9 @@
-import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { ActivityIndicator, View, type TextStyle, type ViewStyle } from 'react-native';
 import X from 'lucide-react-native/icons/x';
 import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { rememberPlace } from '@/core/navigation/place';
-import { Router } from '@/core/navigation/router';
 import { Button } from '@/components/buttons/Button';
 import { Dialog } from './Dialog';
 import { ServerHtml, useServerHtml } from '@/components/text/ServerHtml';
@@ -82,37 +80,19 @@ export function CommonAlert(props: CommonAlertProps) {
     setFollowed(visible);
     setShown(visible);
   }
-  /** After a refusal, whether the user still is at this question. The page loads again, and may hide it with its button. */
-  const isRefused = useRef<() => boolean>(undefined);
-  const drop = useEffectEvent(() => props.closeClick?.());
-  useEffect(() => {
-    if (visible) return;
-    // Otherwise it would come back with the button.
-    if (isRefused.current?.()) drop();
-    isRefused.current = undefined;
-  }, [visible]);
-  const timesLeft = useRef(0);
   const isTextLoaded = useServerHtml(!!htmlString) || !htmlString;
   if (!isShown) return null;
-  const leave = (close: (() => void) | undefined) => {
-    timesLeft.current += 1;
-    close?.();
-  };
   const hide = () => {
     setShown(false);
-    leave(props.closeClick);
+    props.closeClick?.();
   };
   const answer = () => {
-    const [screen, isHere, before] = [Router.getCurrentKey(), rememberPlace(), timesLeft.current];
     const done = props.sureClick ? props.sureClick() : props.closeClick?.();
-    // On this page, the action may have asked the next question, or the user has closed this one and opened it again.
-    const close = () =>
-      timesLeft.current === before && (isHere() || Router.getCurrentKey() !== screen) && props.closeClick?.();
-    if (done instanceof Promise) void done.then((isDone) => (isDone ? close() : void (isRefused.current = isHere)));
+    if (done instanceof Promise) void done.then((isDone) => isDone && props.closeClick?.());
   };
   const dialog = {
     label: title ?? message,
-    onClose: props.closable ? hide : props.closeClick && (() => leave(props.closeClick)),
+    onClose: props.closable ? hide : props.closeClick,
     maskClosable: props.maskClosable,
     style: { width },
   };
@@ -139,12 +119,7 @@ export function CommonAlert(props: CommonAlertProps) {
             }}
           >
             {!!cancel && (
-              <Button
-                title={cancel}
-                isMain={false}
-                onPress={() => leave(props.cancelClick ?? props.closeClick)}
-                style={button}
-              />
+              <Button title={cancel} isMain={false} onPress={props.cancelClick ?? props.closeClick} style={button} />
             )}
             <Button
               title={sure ?? t('sure')}

@@ -3,7 +3,6 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { useModalFocus } from '@/platform/focus';
 import { fadeAway } from '@/platform/page';
 import { ThisGame } from '@/core/account/selectedGame';
-import { useLayer } from '@/core/navigation/place';
 import { ThisRoute } from '@/core/navigation/router';
 import { ThisForm } from '@/core/navigation/sending';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
@@ -40,7 +39,6 @@ export function Layer({ children }: { children: ReactNode }) {
   const isPageShown = use(SidePageShows);
   const isShown = useIsShown();
   const view = useRef<View>(null);
-  useLayer();
   useLayoutEffect(() => {
     const content = (
       <ThisRoute value={route}>

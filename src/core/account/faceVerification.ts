@@ -3,21 +3,20 @@ import { getMetaInfo, hasFaceCheck, verifyWithID } from '@/platform/faceverifica
 import { getFaceResult, initFaceVerify, type FaceCheck, type FaceRequest } from '@/core/api/face';
 import { callApi, Failure, pauseRequests, shownFailure } from '@/core/net/callApi';
 import { askOutsidePage, isOutsidePage } from '@/core/navigation/outsidePages';
-import { unlessLeft } from '@/core/navigation/place';
+import type { OpenPage } from '@/core/navigation/page';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 
-async function createFaceCheck(request: Omit<FaceRequest, 'MetaInfo'>): Promise<FaceCheck> {
+/** Creates a face check on the server, for whoever stays on the page. `IsFace` in the response says whether one is needed. */
+export async function openFaceCheck(page: OpenPage, request: Omit<FaceRequest, 'MetaInfo'>): Promise<FaceCheck> {
   const meta = await getMetaInfo();
-  return callApi(initFaceVerify, {
+  const check = await callApi(initFaceVerify, {
     ...request,
     MetaInfo: Platform.OS === 'ios' && typeof meta !== 'string' ? JSON.stringify(meta) : meta,
   });
+  if (!page.isInFront()) throw shownFailure();
+  return check;
 }
-
-/** Creates a face check on the server, for the page in front. `IsFace` in the response says whether one is needed. */
-export const openFaceCheck = (request: Omit<FaceRequest, 'MetaInfo'>): Promise<FaceCheck> =>
-  unlessLeft(createFaceCheck(request));
 
 const videoOption: Record<string, string> =
   Platform.OS === 'android' ? { ext_params_key_use_video: 'true' } : { returnVideo: 'true' };

@@ -3,6 +3,7 @@ import { demoPhone } from '@service/world';
 import { checkSteamInfoAndNavigateToTipBindSteam, loadMissingSteamAccounts } from './steam';
 import { getCheckMoreSteamInfo, getQuerySteamAccountList } from './steamAccounts';
 import { stored } from '@/core/store';
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { signIn } from '@/testing/signIn';
 
@@ -15,7 +16,7 @@ test.each([
   [{ SteamId: '7656', NickName: 'me' }, false],
 ])('with %p as the Steam account the user is asked to bind one: %s', (account, asks) => {
   if (account) stored.set('STEAMINFO', account);
-  expect(checkSteamInfoAndNavigateToTipBindSteam()).toBe(asks);
+  expect(checkSteamInfoAndNavigateToTipBindSteam(frontPage())).toBe(asks);
   expect(push.mock.calls).toEqual(asks ? [['/TipBindSteam', { errorCode: '900101' }]] : []);
 });
 
@@ -26,7 +27,7 @@ test('accounts that failed to load at the login load before the user is told to 
   await expect(loadMissingSteamAccounts()).rejects.toMatchObject({ shown: true });
   service.isLost = false;
   await loadMissingSteamAccounts();
-  expect(checkSteamInfoAndNavigateToTipBindSteam()).toBe(false);
+  expect(checkSteamInfoAndNavigateToTipBindSteam(frontPage())).toBe(false);
 });
 
 test('what all accounts are needed for names the one whose Steam login has run out', async () => {

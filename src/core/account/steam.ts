@@ -1,6 +1,6 @@
 import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import { stored } from '@/core/store';
-import { Router } from '@/core/navigation/router';
+import type { OpenPage } from '@/core/navigation/page';
 
 /**
  * Loads the Steam accounts when none is known. Their request may have failed so far, and only the server can tell that there are none:
@@ -11,8 +11,8 @@ export async function loadMissingSteamAccounts(): Promise<void> {
 }
 
 /** For what needs a Steam account. Without one it opens the prompt to bind one, and returns true. */
-export function checkSteamInfoAndNavigateToTipBindSteam(): boolean {
+export function checkSteamInfoAndNavigateToTipBindSteam(page: OpenPage): boolean {
   if (stored.get('STEAMINFO')?.SteamId) return false;
-  Router.push('/TipBindSteam', { errorCode: '900101' });
+  page.push('/TipBindSteam', { errorCode: '900101' });
   return true;
 }

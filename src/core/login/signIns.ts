@@ -12,7 +12,7 @@ import { askOutsidePage, isOutsidePage } from '@/core/navigation/outsidePages';
 import { requestSource, serviceOrigin } from '@/core/settings';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { rememberPlace } from '@/core/navigation/place';
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 
 /*
@@ -62,9 +62,9 @@ async function verifyHasBindedPhone(
   } catch (error) {
     if (!(error instanceof Failure && error.is(60012))) return showFailure(error);
     // No screen can open while the system returns from the Alipay app.
-    const isHere = rememberPlace();
+    const page = frontPage();
     await pause(registerType === 2 ? 1000 : 0);
-    if (isHere()) Router.push('/ThirdLoginBindPhone', { registerType, authCode, isAutonomously });
+    page.push('/ThirdLoginBindPhone', { registerType, authCode, isAutonomously });
   }
 }
 

@@ -4,7 +4,7 @@ import type { Id } from '@/core/helpers/sameId';
 import { useShared } from '@/core/shared';
 import type { StoredPage } from '@/core/store';
 import { askToLeave, entered, hasEntered } from './entered';
-import { Router, useScreenKey } from './router';
+import { Router, ThisRoute } from './router';
 import { ThisForm } from './sending';
 import { holds, rootRoutes } from './stack';
 
@@ -15,7 +15,7 @@ export { hasEntered };
  * above, since a covered screen doesn't re-render.
  */
 export function useEntered(isEntered: boolean | (() => boolean)): void {
-  const screen = useScreenKey();
+  const { key: screen } = use(ThisRoute);
   const form = use(ThisForm).id;
   useEffect(() => {
     if (!isEntered) return undefined;
@@ -40,7 +40,7 @@ export const useEnteredScreens = (): string =>
 
 /** Whether this screen holds something that the user has entered. While `asks` is false, nothing re-renders for it. */
 export function useIsEntered(asks: boolean): boolean {
-  const key = useScreenKey();
+  const { key } = use(ThisRoute);
   return useShared(entered, () => asks && hasEntered({ key }));
 }
 
@@ -55,7 +55,7 @@ const selections = new Set<{ screen: string; isSelecting: () => boolean }>();
 
 /** Says whether the user has selected something here. All selections and form pages do so by themselves. */
 export function useSelecting(isSelecting: () => boolean): void {
-  const screen = useScreenKey();
+  const { key: screen } = use(ThisRoute);
   const latest = useEffectEvent(isSelecting);
   useEffect(() => {
     const own = { screen, isSelecting: () => latest() };

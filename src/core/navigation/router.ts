@@ -4,7 +4,7 @@ import { CommonActions, StackActions, type NavigationState } from '@react-naviga
 import { emit } from '@/core/events';
 import { hasConsent } from '@/core/login/session';
 import type { Register } from '@/core/register';
-import { closeAsking, forgetEntered, hasEntered } from './entered';
+import { closeAsking, hasEntered } from './entered';
 import { followLogin, loginScreens, loginSteps, setLogin } from './loginSteps';
 import type { Route } from './routes';
 import {
@@ -228,15 +228,6 @@ export const Router = {
     if (rootRoutes().some(({ key }) => keys.includes(key))) keep(({ key }) => !keys.includes(key));
   },
 
-  /**
-   * Closes a page that is done, once its answer is there. `go` leads on first, unless somebody has gone elsewhere meanwhile: they stay there.
-   */
-  leave(key: string, go: () => void): void {
-    forgetEntered(key);
-    if (Router.getCurrentKey() === key) go();
-    Router.close(key);
-  },
-
   /** The pages that close when this opens: a main tab closes all above it. */
   closedBy: (name: string) => (table.containers['/Home']?.includes(name) ? rootRoutes().slice(1) : []),
 
@@ -297,8 +288,11 @@ export const Router = {
   /** The screen that asks the server now. A login closes by itself, so what is asked for meanwhile belongs to none. */
   getAsker: (): string | undefined => (Router.isLoginOpen() ? undefined : Router.getCurrentKey()),
 
-  /** Whether a screen is in front. What a page with tabs asks for as it opens knows that page only, and none of its tabs. */
-  isShown: (key: string): boolean => [Router.getCurrentKey(), rootRoutes().at(-1)?.key].includes(key),
+  /** Whether a screen is in front, or holds the tab that is. */
+  isShown(key: string): boolean {
+    const front = Router.getCurrentKey();
+    return key === front || rootRoutes().some((route) => route.key === key && holds(route, front ?? ''));
+  },
 
   /** The name of the screen below the one in front; none on a main tab. */
   getRouteNameBelow: (): RouteName | undefined => rootRoutes().at(-2)?.name as RouteName | undefined,
@@ -346,6 +340,3 @@ export const ThisRoute = createContext<{ key: string; name: string; params?: unk
 export function useParams<Name extends RouteName>(_name: Name): ParamsOf<Name> {
   return use(ThisRoute).params as ParamsOf<Name>;
 }
-
-/** The key of this screen on the stack: `Router.close(key)` closes it, and no other. */
-export const useScreenKey = (): string => use(ThisRoute).key;

@@ -1,6 +1,6 @@
 import { createContext, use, useEffect, useLayoutEffect, useState, type ReactNode } from 'react';
 import { makeShared, useShared } from '@/core/shared';
-import { ThisRoute, useScreenKey } from './router';
+import { ThisRoute } from './router';
 
 /*
  * A form sends what it shows: while a `useAction` is busy, the inputs of its page stay as they are, and those of the dialogs that were open
@@ -18,7 +18,7 @@ export const isSending = (): boolean => sending.get().length > 0;
 
 /** Keeps the inputs of this screen as they are, since what they showed at `began` is on its way. */
 export function useSending(began: number | undefined): void {
-  const screen = useScreenKey();
+  const { key: screen } = use(ThisRoute);
   useLayoutEffect(() => {
     if (began === undefined) return undefined;
     const own = { screen, began };
@@ -32,7 +32,7 @@ const uploading: string[] = [];
 
 /** Keeps this screen's form from being sent: it would go without the picture that is on its way. */
 export function useUploading(isOn: boolean): void {
-  const screen = useScreenKey();
+  const { key: screen } = use(ThisRoute);
   useLayoutEffect(() => {
     if (!isOn) return undefined;
     uploading.push(screen);
@@ -53,7 +53,7 @@ interface FormState {
 export const ThisForm = createContext<FormState>({ id: 0, isSent: () => false, isResting: false });
 
 /** What shows that something is under way waits so long: most answers are there by then, and nothing flickers. */
-export const SHOWS_AFTER = 400;
+const SHOWS_AFTER = 400;
 
 /** Surrounds each page and dialog. Only inputs re-render when it comes to rest. */
 export function FormScope({ children }: { children: ReactNode }) {

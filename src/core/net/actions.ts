@@ -1,11 +1,10 @@
-import { useRef, useState } from 'react';
+import { use, useRef, useState } from 'react';
 import { Failure, isUnanswered } from './callApi';
 import { latestReload } from './reload';
 import { briefly } from '@/core/helpers/briefly';
 import { hasId, type Id } from '@/core/helpers/sameId';
 import { t } from '@/core/i18n/texts';
-import { chooseRow } from '@/core/navigation/place';
-import { useScreenKey } from '@/core/navigation/router';
+import { ThisRoute } from '@/core/navigation/router';
 import { isUploading, nextMoment, useSending } from '@/core/navigation/sending';
 import { report } from '@/core/report';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -79,9 +78,9 @@ export function useAction<Sent extends unknown[]>(action: (...sent: Sent) => Pro
     ({ sent, isAnswered }, next) => !isAnswered || next.every((each, at) => Object.is(each, sent[at])),
   );
   useSending(runs.at(-1)?.began);
-  const screen = useScreenKey();
+  const { key } = use(ThisRoute);
   const send = async (...sent: Sent): Promise<boolean> => {
-    if (!isUploading(screen)) return run(...sent);
+    if (!isUploading(key)) return run(...sent);
     ToastUtil.showText(t('upload_first'));
     return false;
   };
@@ -102,16 +101,13 @@ const share = (some: Id | readonly Id[], others: Id | readonly Id[]): boolean =>
 
 /**
  * The same for the rows of a list: one run at a time for each, by its id or those of all that are selected. None waits for another, but no
- * row is in two runs, and what an earlier one was to open (`unlessLeft`) doesn't open any more.
+ * row is in two runs.
  */
 export function useRowAction<Sent extends unknown[], Rows extends Id | readonly Id[] = string>(
   action: (rows: Rows, ...sent: Sent) => Promise<unknown>,
 ) {
   const { run, runs } = useRuns(
-    (...sent: [Rows, ...Sent]) => {
-      chooseRow();
-      return action(...sent);
-    },
+    (...sent: [Rows, ...Sent]) => action(...sent),
     ({ sent: [rows] }, [next]) => share(rows, next),
   );
   /** What the run of a row was started with, while it lasts. */

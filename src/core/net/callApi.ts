@@ -175,11 +175,12 @@ let isAloud = false;
 
 /** Sends what the user asks for. None of it is quiet, whatever its callers say: else a login or captcha that is in the way wouldn't open. */
 export function aloud<Sent>(send: () => Sent): Sent {
+  const before = isAloud;
   isAloud = true;
   try {
     return send();
   } finally {
-    isAloud = false;
+    isAloud = before;
   }
 }
 

@@ -1,8 +1,7 @@
 import { createContext, use, useEffect, useState } from 'react';
 import type { Query } from '@tanstack/react-query';
 import { makeShared, useShared } from '@/core/shared';
-import { queryClient } from './queryClient';
-import { isInFront } from './reload';
+import { isInFront, queryClient } from './queryClient';
 
 /** After this time without a response the user is told that it takes long: of an action by a toast, of a page in the place of its content. */
 export const SLOW = 15_000;

@@ -4,9 +4,9 @@ import { useIsFetching, useQuery, type Query } from '@tanstack/react-query';
 import { aloud, asFailure, type CallOptions, type Failure } from './callApi';
 import { askedAgain, findUnanswered } from './delays';
 import { useIsDropped } from './gone';
-import { queryClient } from './queryClient';
+import { isInFront, queryClient } from './queryClient';
 import { getRecord, isReload, keyOf, staleTimeOf } from './record';
-import { askAnew, isInFront, useQueryMeta } from './reload';
+import { askAnew, useQueryMeta } from './reload';
 import { briefly } from '@/core/helpers/briefly';
 import { session, useOwner } from '@/core/login/session';
 import type { Call } from '@/core/contract';
@@ -110,10 +110,10 @@ export function tryAgain(own?: () => unknown): void {
     .getQueryCache()
     .findAll({ predicate: (query) => query.observers.length > 0 && hasFailed(query) });
   aloud(() => {
-    own?.();
     for (const query of unanswered) void query.cancel({ silent: true });
     for (const query of [...unanswered, ...failed])
       query.fetch(undefined, { meta: query.state.fetchMeta ?? undefined }).catch(() => undefined);
+    own?.();
   });
 }
 

@@ -1,10 +1,25 @@
-import { QueryClient } from '@tanstack/react-query';
+import { QueryCache, QueryClient, type Query } from '@tanstack/react-query';
+import type { Failure } from './callApi';
+
+/** Whether something in front shows it. */
+export const isInFront = ({ observers }: Query): boolean =>
+  observers.some(({ options }) => options.meta?.isInFront?.() ?? true);
 
 /**
  * Responses are cached for as long as a screen shows them: a screen that is opened again fetches again.
  * Nothing retries by itself; what refetches, and when: `reload.ts`.
  */
 export const queryClient = new QueryClient({
+  queryCache: new QueryCache({
+    // What doesn't exist any more may still stand in the list that has led to it.
+    onError: (error) => {
+      if ((error as Failure).isGone)
+        void queryClient.invalidateQueries({
+          refetchType: 'none',
+          predicate: (query) => !isInFront(query) && !query.meta?.isConstant,
+        });
+    },
+  }),
   defaultOptions: {
     queries: {
       retry: false,

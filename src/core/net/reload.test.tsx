@@ -103,6 +103,18 @@ test.each([
   expect([seen, shown.Below]).toEqual([['Set', 'Above', 'Below'], 'new']);
 });
 
+test('a list loads again once its user is back from something that doesn’t exist any more', async () => {
+  openScreens(<Shows call={getBelow} />, <Shows call={getAbove} />);
+  await wait();
+  server.code = 3002;
+  act(() => navigationRef.navigate('above' as never));
+  await wait(5000);
+  Object.assign(server, { value: 'new', code: 0 });
+  act(() => navigationRef.goBack());
+  await wait();
+  expect(shown.Below).toBe('new');
+});
+
 test('what didn’t exist yet is there once a change has made it', async () => {
   server.code = 3002;
   openScreens(<Shows call={getBelow} />);

@@ -6,7 +6,7 @@ import type { Call } from '@/core/contract';
 import { pause } from '@/core/helpers/pause';
 import { stored } from '@/core/store';
 import { connection } from './connection';
-import { queryClient } from './queryClient';
+import { isInFront, queryClient } from './queryClient';
 
 /*
  * After a change, whatever the screen in front shows loads again, and covered screens do so once they are in front. What they show stays
@@ -43,9 +43,6 @@ export function useQueryMeta({ reload, isChange }: Call, isQuiet = false): Query
   const isInFront = () => (navigation?.isFocused() ?? true) && shows();
   return { isInFront, isChange, isConstant: isChange || reload === 'never', isQuiet };
 }
-
-export const isInFront = ({ observers }: Query): boolean =>
-  observers.some(({ options }) => options.meta?.isInFront?.() ?? true);
 
 /** Loads what is out of date in front. */
 export const reloadFront = (): Promise<void> =>

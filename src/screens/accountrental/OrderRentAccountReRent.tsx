@@ -16,7 +16,7 @@ import { compareMoney, toMoney } from '@/core/helpers/money';
 import { formatDate } from '@/core/helpers/time';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
+import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
@@ -74,6 +74,7 @@ interface OrderProps {
 }
 
 function Order({ info, packages, choice, choose }: OrderProps) {
+  const page = usePage();
   const { shopId, orderId = '', endTime } = useParams('/OrderRentAccountReRent');
   const [seenEnd, seeEnd] = useState(endTime);
   const t = useTexts();
@@ -108,7 +109,7 @@ function Order({ info, packages, choice, choose }: OrderProps) {
       return ToastUtil.showText(t('rent_start_with_hour', { count: smallest }));
     }
     if (orderId) {
-      const { RentEndTime } = await unlessLeft(callApi(getRental, { orderId }));
+      const { RentEndTime } = await callApi(getRental, { orderId });
       seeEnd(RentEndTime);
       // On another phone, that may have been done already.
       if (seenEnd && RentEndTime && RentEndTime !== seenEnd)
@@ -120,6 +121,7 @@ function Order({ info, packages, choice, choose }: OrderProps) {
       rental: { price: chosen.value, deposit: Deposit, KLVGameId: info.KLVGameId, KlvRentType: chosen.type, hours },
     };
     return getGotoCashDesk(
+      page,
       orderId
         ? { type: CashDeskType.renewAccount, orderIds: [orderId], ...payment }
         : { type: CashDeskType.rentAccount, ...payment },

@@ -9,6 +9,7 @@ import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { RMB } from '@/core/settings';
 import { CommonWhite, useColours } from '@/core/theme/colours';
@@ -37,6 +38,7 @@ function useSizes() {
 
 /** A game account for rent. A tap on one of its smaller pictures shows that item large. */
 export function RentAccountCard({ item }: { item: RentAccountListing }) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const sizes = useSizes();
@@ -97,7 +99,7 @@ export function RentAccountCard({ item }: { item: RentAccountListing }) {
           key={item.KLVId}
           title={t('ra_rent_now')}
           height={34}
-          onPress={() => rentAccount(item.KLVId)}
+          onPress={() => rentAccount(page, item.KLVId)}
           style={{ minWidth: 72 }}
         />
       </View>

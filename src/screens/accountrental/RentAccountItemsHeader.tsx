@@ -84,7 +84,6 @@ export function RentAccountItemsHeader({ items, index, onChange }: ItemsHeaderPr
           {items.map((each, at) => (
             <Touchable
               key={at}
-              role="tab"
               label={each.GoodName}
               accessibilityState={{ selected: at === index }}
               hitSlop={0}

@@ -23,6 +23,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { usePage } from '@/core/navigation/page';
 import { accountTags, itemsOf } from './account';
 import { getRentableAccount, type RentAccountListing } from './api';
 import { AccountTags, Heat, HourPrice, TermsStrip } from './parts';
@@ -49,13 +50,14 @@ const steps = [
 export default function RentGoodsDetail() {
   const { goodsInfo } = useParams('/RentGoodsDetail');
   const { KLVId } = goodsInfo;
+  const page = usePage();
   const t = useTexts();
   const colours = useColours();
   const { width } = useScreen();
   const details = useApiQuery(getRentableAccount, { KLVId });
   const account = details.data ?? goodsInfo;
   const questions = useApiQuery(getTip, { tipType: RENTAL_QUESTIONS }, { quiet: true }).data?.tipContent;
-  const rent = useAction(rentAccount);
+  const rent = useAction(() => rentAccount(page, KLVId));
 
   const [at, setAt] = useState(0);
   const items = itemsOf(account);
@@ -139,7 +141,7 @@ export default function RentGoodsDetail() {
           title={t('ra_order_now')}
           height={36}
           isBusy={rent.isBusy}
-          onPress={() => void rent.run(KLVId)}
+          onPress={() => void rent.run()}
           style={{ minWidth: 112 }}
         />
       </BottomBar>

@@ -15,6 +15,7 @@ import { formulasOf } from '@service/trade/formulas/formulas';
 import { getSteamProfile } from '@/core/api/tradeOffers';
 import { reload } from '@/core/net/reload';
 import { t } from '@/core/i18n/texts';
+import { frontPage } from '@/core/navigation/page';
 import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
@@ -165,7 +166,7 @@ test.each([
   ['stays with the rate that is typed for the next one', '9', 0],
   ['leads to the user’s bounties', undefined, 1],
 ])('once late money for a bounty comes, its form %s', async (_what, typed, left) => {
-  const leave = jest.spyOn(Router, 'leave').mockReset();
+  const leave = jest.spyOn(Router, 'openAnew').mockReset();
   const formula = [...formulasOf(world).values()].find(({ owner, name }) => owner === user && name === '常用配方')!;
   renderScreen(<CreateBountyFurnaceView />, { name: '/Bounty', params: { formulaID: formula.id } });
   await pass();
@@ -293,7 +294,7 @@ test('a check of the materials that has failed can be made again', async () => {
 test('a bounty that the server says nothing about isn’t opened', async () => {
   service.before('SJReplace/ReceiveOrderInfo', () => reply(null));
   const push = jest.spyOn(Router, 'push');
-  const end = takeBounty('1', '2').then(
+  const end = takeBounty(frontPage(), '1', '2').then(
     () => 'opened',
     () => 'failed',
   );

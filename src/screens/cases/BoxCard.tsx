@@ -13,8 +13,7 @@ import { saveNumber } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 
 interface BoxCardProps {
   box: RelatedGoods;
@@ -25,11 +24,12 @@ interface BoxCardProps {
 
 /** A case or collection with its price. Collections can't be bought. */
 export function BoxCard({ box, onPress, canBuyMany }: BoxCardProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const buyMany = useAction(async () => {
-    const item = await unlessLeft(callApi(getItemType, { gameId: box.SteamGameId, hashName: box.HashName }));
-    Router.push('/BatchBuy', { goodsInfo: item });
+    const item = await callApi(getItemType, { gameId: box.SteamGameId, hashName: box.HashName });
+    page.push('/BatchBuy', { goodsInfo: item });
   });
   return (
     <Touchable

@@ -9,7 +9,8 @@ import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { getCollectibles } from './api';
 import { GoodsBoxList } from './GoodsBoxList';
 import { Subgroups } from './Subgroups';
@@ -19,7 +20,7 @@ export default function GoodsBoxController() {
   const { tradeType = 'buy', gameId } = useParams('/GoodsBoxController') ?? {};
   const colours = useColours();
   const t = useTexts();
-  const screen = useScreenKey();
+  const page = usePage();
   const { insets } = useScreen();
   const game = useGameOf(gameId);
   const { data: groups, isLoading, failure } = useApiQuery(getCollectibles, { steamGameId: game }, { empty: [] });
@@ -29,7 +30,7 @@ export default function GoodsBoxController() {
   return (
     <View style={{ flex: 1, paddingTop: insets.top, backgroundColor: colours.whiteBgColor }}>
       <View style={styles.top}>
-        <ClickImageView icon={ArrowLeft} label={t('back')} onPress={() => Router.close(screen)} />
+        <ClickImageView icon={ArrowLeft} label={t('back')} onPress={page.close} />
         {!!groups?.length && (
           <PageTabs
             isMain

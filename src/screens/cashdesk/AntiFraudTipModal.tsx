@@ -1,16 +1,17 @@
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { AntiFraudTipDialog } from '@/trade/payment/AntiFraudTipDialog';
 
 /** The question before a purchase that looks like fraud to the server. It goes on to the cash desk. */
 export default function AntiFraudTipModal() {
   const { totalParams, tip } = useParams('/AntiFraudTipModal');
-  const key = useScreenKey();
+  const page = usePage();
   return (
     <AntiFraudTipDialog
       isInScreen
       tip={tip}
       sureClick={() => Router.replace('/CashDeskView', { ...totalParams })}
-      closeClick={() => Router.close(key)}
+      closeClick={page.close}
     />
   );
 }

@@ -15,7 +15,9 @@ import ConfirmBatchBuy from './ConfirmBatchBuy';
 import { signIn } from '@/testing/signIn';
 
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
-jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payable) => mockPay(payment) }));
+jest.mock('@/trade/payment/shortcuts', () => ({
+  getGotoCashDesk: (_page: unknown, payment: Payable) => mockPay(payment),
+}));
 
 const service = testService();
 const path = 'SteamGoods/SellGoodsQuery';

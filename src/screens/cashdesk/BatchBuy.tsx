@@ -21,7 +21,8 @@ import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { tabularNums, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { gameOf, isOtherType, itemIdOf, itemKeyOf } from '@/trade/listings/item';
 import { noConditions } from '@/trade/propertyFilter/conditions';
 import { summaryOf, takenOver } from './batch/conditions';
@@ -75,7 +76,7 @@ function Available({
 /** Buys several copies of an item at once, for the user or as a gift: the cheapest that match the conditions. */
 export default function BatchBuy() {
   const params = useParams('/BatchBuy');
-  const key = useScreenKey();
+  const page = usePage();
   const { goodsInfo, colorsGroup, wearGroup = [] } = params;
   const colours = useColours();
   const t = useTexts();
@@ -108,13 +109,13 @@ export default function BatchBuy() {
   const confirm = (present: boolean) => {
     Keyboard.dismiss();
     batch.take((goodsList) =>
-      Router.push('/ConfirmBatchBuy', {
+      page.push('/ConfirmBatchBuy', {
         goodsInfo: item,
         goodsList,
         colorsGroup,
         supportWear: wearGroup.length > 0,
         present,
-        selectedOn: key,
+        selectedOn: page.key,
       }),
     );
   };

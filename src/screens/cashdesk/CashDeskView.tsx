@@ -1,12 +1,13 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useEvent } from '@/core/events';
-import { useTexts } from '@/core/i18n/texts';
-import { useParams, useScreenKey } from '@/core/navigation/router';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import type { CashDeskParams } from '@/trade/payment/payable';
 import { CashDeskLoadingModal } from './CashDeskLoadingModal';
 import { buttonsOf } from './payment/buttons';
 import { Desk } from './payment/Desk';
-import { PayFailedModal, PaySuccessModal, PayUnfinishedModal, PayUnsureModal } from './results';
+import { PayFailedModal, PaySuccessModal, PayUnfinishedModal, PayPendingModal } from './results';
 import { CashDesk } from './sheet/CashDesk';
 
 /** The cash desk. When it is opened again while it is in front, it starts over. */
@@ -19,14 +20,15 @@ export default function CashDeskView() {
 
 function OpenDesk({ params }: { params: CashDeskParams }) {
   const t = useTexts();
-  const deskKey = useScreenKey();
-  const [desk] = useState(() => new Desk(params, deskKey));
+  const page = usePage();
+  const [desk] = useState(() => new Desk(params, page.key));
   const buttons = buttonsOf(desk);
   const { step, isClosed, success } = useSyncExternalStore(desk.subscribe, () => desk.shown);
   // This doesn't stop the payment.
-  useEffect(() => desk.leave, [desk]);
+  useEffect(() => desk.unmount, [desk]);
   useEvent('dismissCashDesk', desk.leave);
 
+  const place = t(desk.place.title as TextKey);
   if (isClosed) return null;
   if (success) return <PaySuccessModal success={success} sureClick={buttons.sureClick} />;
   switch (step) {
@@ -53,16 +55,16 @@ function OpenDesk({ params }: { params: CashDeskParams }) {
       return <PayFailedModal closeClick={buttons.cancelPayClick} goToDetailClick={buttons.goToDetailClick} />;
     case 'pending':
       return (
-        <PayUnsureModal
-          text={desk.textOf('pay_unsure')}
+        <PayPendingModal
+          text={t('pay_pending', { place })}
           lookClick={buttons.lookClick}
           laterClick={buttons.laterClick}
         />
       );
     case 'earlier':
       return (
-        <PayUnsureModal
-          text={desk.textOf('pay_earlier')}
+        <PayPendingModal
+          text={t('pay_earlier', { place })}
           other={{ title: t('pay_anyway'), onPress: () => void buttons.payAnyway() }}
           lookClick={buttons.lookAtEarlier}
           laterClick={buttons.stayAtSheet}

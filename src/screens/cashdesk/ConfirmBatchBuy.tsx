@@ -23,6 +23,7 @@ import { tabularNums, space } from '@/core/theme/design';
 import { sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
+import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { needAllInStock } from '@/trade/actions/checks';
 import { numberOf, priceOf } from '@/trade/listings/listing';
@@ -36,6 +37,7 @@ import { useRecipient } from './gifts/useRecipient';
 
 /** The listings of a batch buy. Single ones can be removed before the payment. */
 export default function ConfirmBatchBuy() {
+  const page = usePage();
   const { goodsInfo, goodsList, colorsGroup, supportWear, present, selectedOn } = useParams('/ConfirmBatchBuy');
   const colours = useColours();
   const t = useTexts();
@@ -56,8 +58,8 @@ export default function ConfirmBatchBuy() {
   const pay = useAction(async () => {
     if (present && !friend) return ToastUtil.showText(t('choose_recipient'));
     setOpen(undefined);
-    await needAllInStock(rows, (gone) => setRows(rows.filter((listing) => !hasId(gone, numberOf(listing)))));
-    await getGotoCashDesk({
+    await needAllInStock(page, rows, (gone) => setRows(rows.filter((listing) => !hasId(gone, numberOf(listing)))));
+    await getGotoCashDesk(page, {
       type: CashDeskType.buy,
       money: toMoney(total),
       goodsList: rows,
@@ -123,6 +125,7 @@ export default function ConfirmBatchBuy() {
                 {
                   label: t('take_out', { price: toMoney(priceOf(item)) }),
                   icon: Trash2,
+                  isInput: true,
                   onPress: () => {
                     setOpen(undefined);
                     setRows(rows.filter((row) => row !== item));

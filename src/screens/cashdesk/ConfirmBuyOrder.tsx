@@ -1,6 +1,7 @@
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
+import { usePage } from '@/core/navigation/page';
 import { useParams } from '@/core/navigation/router';
 import { needStock } from '@/trade/actions/checks';
 import { isOwn, numberOf, priceOf } from '@/trade/listings/listing';
@@ -15,6 +16,7 @@ import { useRecipient } from './gifts/useRecipient';
 
 /** Buys one listing for a friend. */
 export default function ConfirmBuyOrder() {
+  const page = usePage();
   const { goodsInfo, orderBusiness } = useParams('/ConfirmBuyOrder');
   const t = useTexts();
   const [friend, setFriend] = useRecipient();
@@ -22,7 +24,7 @@ export default function ConfirmBuyOrder() {
   const price = priceOf(goodsInfo);
 
   const { payWithSubsidy, dialog } = useSubsidy((receiver: GiftRecipient | undefined) =>
-    getGotoCashDesk({
+    getGotoCashDesk(page, {
       type: CashDeskType.buy,
       money: toMoney(price),
       goodsNums: [numberOf(goodsInfo)],
@@ -34,7 +36,7 @@ export default function ConfirmBuyOrder() {
   const pay = async () => {
     if (isGift && !friend) return ToastUtil.showText(t('sy_pleasechoosefriend'));
     if (isOwn(goodsInfo)) return ToastUtil.showText(t('sy_cannotbuyyourselfgoods'));
-    await needStock(goodsInfo);
+    await needStock(page, goodsInfo);
     await payWithSubsidy(friend, numberOf(goodsInfo), price);
   };
 

@@ -18,6 +18,7 @@ import { compareMoney, toMoney } from '@/core/helpers/money';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
+import { usePage } from '@/core/navigation/page';
 import { useParams } from '@/core/navigation/router';
 import { needStock } from '@/trade/actions/checks';
 import { isOwn, numberOf, priceOf } from '@/trade/listings/listing';
@@ -32,6 +33,7 @@ import { ListingCard } from '@/trade/listings/ListingCard';
 
 /** Confirms the purchase of an item in its cool-down: a pre-sale, or the resale of one. */
 export default function ConfirmPreSellOrder() {
+  const page = usePage();
   const { goodsInfo } = useParams('/ConfirmPreSellOrder');
   const colours = useColours();
   const t = useTexts();
@@ -54,8 +56,8 @@ export default function ConfirmPreSellOrder() {
   const order = useAction(async () => {
     close();
     if (isOwn(goodsInfo)) return ToastUtil.showText(t('sy_cannotbuyyourselfgoods'));
-    if (!isResale) await needStock(goodsInfo);
-    await getGotoCashDesk({
+    if (!isResale) await needStock(page, goodsInfo);
+    await getGotoCashDesk(page, {
       type: isResale ? CashDeskType.buyResale : CashDeskType.buyPreSale,
       money: toMoney(price),
       goodsNums: [numberOf(goodsInfo)],

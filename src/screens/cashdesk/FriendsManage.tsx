@@ -22,8 +22,9 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
-import { lookUp } from '@/core/navigation/place';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
 import { deleteRecipients, getRecipients, refreshRecipients, type GiftRecipient } from './gifts/api';
 import { GiftRecipientRow } from './gifts/GiftRecipientRow';
 import { stillThere } from './gifts/useRecipient';
@@ -76,7 +77,7 @@ function AddFirst() {
 /** The recipients of gifts: choose one, or delete several. */
 export default function FriendsManage() {
   const { selected, onChosen } = useParams('/FriendsManage');
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const friends = useApiQuery(getRecipients, undefined, { empty: [] });
   const rows = friends.data;
@@ -90,7 +91,7 @@ export default function FriendsManage() {
   const areAll = !!rows?.length && picked?.length === rows.length;
 
   const answer = () => {
-    Router.close(key);
+    page.close();
     onChosen(choice);
   };
   const press = (friend: GiftRecipient) => {
@@ -105,9 +106,9 @@ export default function FriendsManage() {
 
   const edit = useRowAction(async (id) => {
     // Remark and trade link are saved together: a gift mustn't go to a link that another phone has replaced.
-    const now = await lookUp(callApi(getRecipients));
+    const now = await ToastUtil.showLoading(callApi(getRecipients));
     const editData = now?.find(({ Id }) => sameId(Id, id));
-    if (editData) Router.push('/FriendsAdd', { editData });
+    if (editData) page.push('/FriendsAdd', { editData });
     else await friends.refresh();
   });
 

@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
 import { reload } from '@/core/net/reload';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 
 export interface OrderPayfailParams {
   errorMsg?: string;
@@ -12,15 +13,15 @@ const STAYS = 500;
 /** Renders nothing: says why a payment has failed, has the order's screen load again, and closes. */
 export default function OrderPayfail() {
   const { errorMsg } = useParams('/OrderPayfail') ?? {};
-  const key = useScreenKey();
+  const page = usePage();
   useEffect(() => {
     reload();
     if (errorMsg) {
       ToastUtil.hideAllTips();
       ToastUtil.showText(errorMsg);
     }
-    const timer = setTimeout(() => Router.close(key), STAYS);
+    const timer = setTimeout(page.close, STAYS);
     return () => clearTimeout(timer);
-  }, [errorMsg, key]);
+  }, [errorMsg, page]);
   return null;
 }

@@ -2,7 +2,8 @@ import { OwnCodeForm } from '@/components/forms/OwnCodeForm';
 import { sendCodeToOwnPhone } from '@/core/api/login';
 import { isRightCode } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Card } from './gifts/Card';
@@ -11,11 +12,10 @@ import { useSaveRecipient } from './gifts/useRecipientEditor';
 /** Saves a recipient of gifts with a code sent to the user's own phone. */
 export default function SendVerifyCodeView() {
   const { closeForm, Id, remark, link, phoneNum } = useParams('/SendVerifyCodeView');
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
-  const close = () => Router.close(key);
   const saveRecipient = useSaveRecipient(() => {
-    close();
+    page.close();
     closeForm();
   });
   const save = async (code: string) => {
@@ -23,14 +23,14 @@ export default function SendVerifyCodeView() {
     return saveRecipient(Id, { Remark: remark, TradeLink: link, VerfyCode: code });
   };
   return (
-    <Card title={t('sy_safetycheck')} maskClosable={false} onClose={close}>
+    <Card title={t('sy_safetycheck')} maskClosable={false} onClose={page.close}>
       <OwnCodeForm
         phone={phoneNum}
         send={({ TCodeTicket = '', TCodeRandstr = '' }, SendWay) =>
           callApi(sendCodeToOwnPhone, { Purpose: 'steam_添加赠送对象', SendWay, TCodeTicket, TCodeRandstr })
         }
         onCode={save}
-        onCancel={close}
+        onCancel={page.close}
       />
     </Card>
   );

@@ -4,24 +4,25 @@ import { TextField } from '@/components/forms/TextField';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { trimAll } from '@/core/helpers/typing';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { Card } from './gifts/Card';
 
 /** A large field for a trade link. */
 export default function TradeLinkInput() {
   const { tradeLink, onConfirm } = useParams('/TradeLinkInput');
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const [link, setLink] = useState(tradeLink);
 
   const confirm = () => {
     if (!link) return ToastUtil.showText(t('sy_pleaseinputtradeurl'));
-    Router.close(key);
+    page.close();
     onConfirm(link);
   };
 
   return (
-    <Card title={t('sy_tradeurl')} maskClosable onClose={() => Router.close(key)}>
+    <Card title={t('sy_tradeurl')} maskClosable onClose={page.close}>
       <TextField
         value={link}
         onChangeText={(typed) => setLink(trimAll(typed))}

@@ -139,7 +139,7 @@ export function PayFailedModal({
   );
 }
 
-interface PayUnsureProps {
+interface PayPendingProps {
   /** Says why, and where to look the payment up. */
   text: string;
   other?: { title: string; onPress: () => void } | undefined;
@@ -148,7 +148,7 @@ interface PayUnsureProps {
 }
 
 /** For a payment that isn't confirmed yet. */
-export function PayUnsureModal({ text, other, lookClick, laterClick }: PayUnsureProps) {
+export function PayPendingModal({ text, other, lookClick, laterClick }: PayPendingProps) {
   const colours = useColours();
   const t = useTexts();
   return (

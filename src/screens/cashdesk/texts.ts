@@ -71,13 +71,9 @@ export const cashdeskTexts = {
   sy_pay_fail_money_tip: ['如已扣款，款项将退还给您', 'If money was taken, you get it back'],
   setting_auto_receive_off: ['关闭', 'Close'],
   os_order_detail: ['订单详情', 'View order'],
-  pay_unsure: [
+  pay_pending: [
     '付款结果尚未确认，请稍后在「{{place}}」查看，请勿重复支付',
     'We don’t know yet whether it is paid. Look under “{{place}}” soon, and please don’t pay again.',
-  ],
-  pay_unanswered: [
-    '没有收到支付结果，款项可能已经支付。请在「{{place}}」查看，请勿重复支付',
-    'We got no answer, so it may be paid already. Look under “{{place}}”, and please don’t pay again.',
   ],
   pay_unreached: [
     '没有收到回应，尚未付款。再次支付前，请先在「{{place}}」查看',
@@ -89,7 +85,6 @@ export const cashdeskTexts = {
   ],
   pay_anyway: ['仍要支付', 'Pay anyway'],
   look_there: ['去查看', 'See it'],
-  ask_again: ['再次查询', 'Check again'],
   pay_open: ['支付尚未完成，可在「{{place}}」查看', 'Not paid yet. You find it under “{{place}}”.'],
   pay_nothing_made: ['支付未完成，您可以重新提交', 'Not paid. You can try again.'],
   pay_order_again: ['支付未完成，您可以重新下单', 'Not paid. You can order again.'],

@@ -7,7 +7,8 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoginEmptyView, Placeholder } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router } from '@/core/navigation/router';
 import { useQuickAction } from '@/core/net/actions';
 import { useOwner } from '@/core/login/session';
 import { useColours } from '@/core/theme/colours';
@@ -32,14 +33,14 @@ export default function ContactCustomerSupport() {
 function Chat() {
   const colours = useColours();
   const t = useTexts();
-  const screen = useScreenKey();
+  const page = usePage();
   const navigation = useNavigation();
   const { statusBarHeight } = useScreen();
   const [chat] = useState(
     () =>
       new ChatSession({
-        leave: () => Router.close(screen),
-        isInFront: () => Router.getCurrentKey() === screen,
+        leave: page.close,
+        isInFront: () => page.isInFront(),
       }),
   );
   const state = useShared(chat.shown);

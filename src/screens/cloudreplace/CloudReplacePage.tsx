@@ -11,6 +11,7 @@ import { TipStrip } from '@/components/text/TipStrip';
 import type { OwnFormula } from '@/core/api/formulas';
 import { sameId } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
@@ -62,6 +63,7 @@ function CloudReplaceEmptyView({ num, addFormula }: { num: number | undefined; a
 
 /** The user's cloud list: formulas for which everybody supplies materials. */
 export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
+  const page = usePage();
   const t = useTexts();
   const list = usePagedList(getCloudList, undefined as never, options);
   const importable = useApiQuery(getImportable, undefined, { quiet: true, empty: [] });
@@ -97,7 +99,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
     list.edit(YunReplaceId, null);
   });
   const { run: askWhere } = useAction(async (id: string) => {
-    await needSteamAccount();
+    await needSteamAccount(page);
     setEnding(id);
   });
   const { run: end } = useAction(async (YunReplaceId: string, ReturnMatSteamId: string) => {

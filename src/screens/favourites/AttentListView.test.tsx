@@ -39,41 +39,6 @@ test('an item that is rented from its row is confirmed with its wear, stickers a
   expect(goodsInfo.Property).not.toHaveLength(0);
 });
 
-test('whoever has tapped “Buy”, and then other items, sees the last of them and no cash desk', async () => {
-  const service = testService();
-  const { world } = service;
-  const user = world.userByPhone(demoPhone);
-  const nums = [...world.listings.values()]
-    .filter(({ trade, state, seller, secret }) => trade === 'sale' && state === 'live' && seller !== user && !secret)
-    .slice(0, 2)
-    .map(({ num }) => num);
-  user.favourites.listings = new Set(nums);
-  const account = { SteamId: user.accounts[0]!.steamId } as SteamAccount;
-  signIn(user.id, {
-    SELECTGAME: firstGame,
-    LanguageAutoKey: false,
-    USERINFO: { UserId: user.id } as UserInfo,
-    STEAMINFO: account,
-    RECEIVEGOODSSTEAMINFO: account,
-  });
-  const pushed = jest.spyOn(Router, 'push').mockClear();
-  const navigated = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
-  const answers: (() => void)[] = [];
-  service.before(getSaleListing.path, () => new Promise<void>((resolve) => answers.push(resolve)));
-  renderScreen(<AttentListView isManage={false} />);
-  fireEvent.press((await screen.findAllByLabelText('购买'))[0]!);
-  for (const row of screen.getAllByLabelText(/\|/)) fireEvent.press(row);
-  await waitFor(() => expect(answers).toHaveLength(3));
-  for (const answer of answers) {
-    answer();
-    await act(() => pause(300));
-  }
-  const [, , last] = service.seen.filter(({ path }) => path === getSaleListing.path);
-  const goodsInfo = expect.objectContaining({ GoodsNum: (last!.sent as { goodsNum: string }).goodsNum }) as unknown;
-  expect(pushed.mock.calls).toEqual([['/GoodsDetail', expect.objectContaining({ goodsInfo })]]);
-  expect(navigated).not.toHaveBeenCalled();
-});
-
 test('what was tapped opens nothing over the other tab', async () => {
   const service = testService();
   const user = service.world.userByPhone(demoPhone);

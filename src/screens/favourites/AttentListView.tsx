@@ -9,6 +9,7 @@ import { removeFavourites } from '@/core/api/favourites';
 import { getRentListing, getSaleListing, getTransferListing } from '@/core/api/market';
 import type { Page } from '@/core/contract';
 import { filled, isEmpty } from '@/core/helpers/checks';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
@@ -25,7 +26,7 @@ import { RowButton } from '@/trade/listings/parts';
 import { removeGone } from '@/trade/listings/removeListings';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { getFavourites, type FavoriteGoods } from '@/core/api/favourites';
-import { lookUp, rememberPlace, unlessLeft } from '@/core/navigation/place';
+import { type OpenPage } from '@/core/navigation/page';
 import { buttonTitles, isOnOffer, kindOf, priceLabels, shareCodeOf } from './favourite';
 import { MarkedList } from './MarkedList';
 
@@ -34,36 +35,35 @@ const idOf = ({ FavoriteId }: FavoriteGoods) => FavoriteId;
 const details = { sale: getSaleListing, rent: getRentListing, transfer: getTransferListing };
 
 /**
- * The listing as it is now. Ends silently when the user has left meanwhile. One that was ordered, sold or repriced since the list has loaded
- * leaves the lists, and whoever has ordered it on another phone gets to their order.
+ * The listing as it is now. One that was ordered, sold or repriced since the list has loaded leaves the lists, and whoever has ordered it on
+ * another phone gets to their order.
  */
-async function loadListing(row: FavoriteGoods): Promise<ListingRecord> {
+async function loadListing(page: OpenPage, row: FavoriteGoods): Promise<ListingRecord> {
   const goodsNum = row.GoodsNum ?? '';
   const kind = kindOf(row);
-  const isHere = rememberPlace();
   try {
-    return await unlessLeft(callApi(details[kind], { goodsNum }));
+    return await callApi(details[kind], { goodsNum });
   } catch (error) {
     if (error instanceof Failure && error.isGone) {
-      if (kind === 'sale' && isHere()) await needStock({ GoodsNum: goodsNum });
+      if (kind === 'sale' && page.isInFront()) await needStock(page, { GoodsNum: goodsNum });
       else removeGone(kind, [goodsNum]);
     }
     throw error;
   }
 }
 
-async function open(row: FavoriteGoods): Promise<void> {
+async function open(page: OpenPage, row: FavoriteGoods): Promise<void> {
   const kind = kindOf(row);
-  const goodsInfo = await lookUp(loadListing(row));
+  const goodsInfo = await ToastUtil.showLoading(loadListing(page, row));
   if (kind === 'transfer')
-    return Router.push('/GoodsDetailContainer', {
+    return page.push('/GoodsDetailContainer', {
       datas: [goodsInfo],
       type: 'buy',
       from: '租赁过户',
       canLoad: false,
       startPageIndex: 0,
     });
-  return Router.push('/GoodsDetail', {
+  return page.push('/GoodsDetail', {
     goodsInfo,
     type: kind === 'rent' ? 'rent' : 'buy',
     state: isOnOffer(row) ? 0 : 1,
@@ -71,16 +71,16 @@ async function open(row: FavoriteGoods): Promise<void> {
   });
 }
 
-async function trade(row: FavoriteGoods): Promise<void> {
-  const listing = await loadListing(row);
+async function trade(page: OpenPage, row: FavoriteGoods): Promise<void> {
+  const listing = await loadListing(page, row);
   switch (kindOf(row)) {
     case 'sale':
-      return buyListing(listing);
+      return buyListing(page, listing);
     case 'transfer':
-      return takeOverLease({ ...row, ...filled(listing) } as ListingRecord, true);
+      return takeOverLease(page, { ...row, ...filled(listing) } as ListingRecord, true);
     default:
       // The looks of the item stand in its own record, or only in Steam's facts, which the row has.
-      return rentListing({
+      return rentListing(page, {
         ...looksOf(row),
         ...filled(listing),
         ...filled(looksOf((listing.Asset ?? {}) as ListingRecord)),
@@ -107,6 +107,7 @@ function PriceLine({ row }: { row: FavoriteGoods }) {
 
 /** What can be done with the listing. While the list is managed, only whether it is gone. */
 function Aside({ row, isManaged }: { row: FavoriteGoods; isManaged: boolean }) {
+  const page = usePage();
   const t = useTexts();
   const { isNarrow } = useScreen();
   const kind = kindOf(row);
@@ -118,7 +119,7 @@ function Aside({ row, isManaged }: { row: FavoriteGoods; isManaged: boolean }) {
           <RowButton
             key={idOf(row)}
             title={t(buttonTitles[kind])}
-            onPress={() => trade(row)}
+            onPress={() => trade(page, row)}
             style={isNarrow && { paddingHorizontal: 8 }}
           />
         </View>
@@ -181,6 +182,7 @@ async function complete(page: Page<FavoriteGoods>, game: string, signal: AbortSi
 
 /** The listings that the user follows: to buy, to rent or to take over straight from the row. */
 export function AttentListView({ isManage }: { isManage: boolean }) {
+  const page = usePage();
   const t = useTexts();
   const gameId = useGame();
   const list = usePagedList(
@@ -189,7 +191,7 @@ export function AttentListView({ isManage }: { isManage: boolean }) {
     { idOf, complete: (page, signal) => complete(page, gameId, signal) },
   );
 
-  const visit = useRowAction((_id, row: FavoriteGoods) => open(row));
+  const visit = useRowAction((_id, row: FavoriteGoods) => open(page, row));
   const tap = (row: FavoriteGoods) =>
     isEmpty(row.GoodsNum) ? ToastUtil.showText(t('mine_goods_invalid')) : void visit.run(idOf(row), row);
   const [shared, setShared] = useState<FavoriteGoods>();

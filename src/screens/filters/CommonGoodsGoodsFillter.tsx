@@ -9,7 +9,8 @@ import { useOwner } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getSavedFilters } from '@/core/api/filters';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { MAX_CHOICES, tapType, tapValue, toggle } from '@/trade/goodsFilter/choices';
 import { useGoodsLists, type GoodsLists } from '@/trade/goodsFilter/lists';
 import { PropertySection } from '@/trade/goodsFilter/PropertySection';
@@ -51,7 +52,7 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
     title: _title,
     ...opened
   } = useParams('/CommonGoodsGoodsFillter');
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const isIn = !!useOwner();
   const before: GoodsFilterSelection = { ...noSelection, ...opened };
@@ -108,7 +109,7 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
           lists={all}
           applied={selection.myFillterId}
           onApply={(filter) => {
-            Router.close(key);
+            page.close();
             onSureRestClick?.(selectionOf(filter, entry));
           }}
         />

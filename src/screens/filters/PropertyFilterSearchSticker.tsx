@@ -3,7 +3,8 @@ import { SearchField } from '@/components/forms/SearchField';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { findKeychains, findStickers } from '@/core/api/filters';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { kindOf, kindTexts } from './picker/kinds';
 import { PickerPage } from './picker/PickerPage';
 import type { Picks } from './picker/picks';
@@ -13,7 +14,7 @@ export default function PropertyFilterSearchSticker() {
   const params = useParams('/PropertyFilterSearchSticker');
   const { selectedStickers, slot = 0, searchBlock, isPatch = false } = params;
   const kind = kindOf(params);
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const [picks, setPicks] = useState<Picks>({ list: selectedStickers, slot });
   const [text, setText] = useState('');
@@ -39,7 +40,7 @@ export default function PropertyFilterSearchSticker() {
         setPicks(next);
         searchBlock([...next.list], next.slot);
       }}
-      onLeave={() => Router.close(key)}
+      onLeave={page.close}
       items={query.data}
       scope={word}
       query={query}

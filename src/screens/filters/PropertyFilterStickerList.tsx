@@ -5,7 +5,8 @@ import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { useTexts } from '@/core/i18n/texts';
 import { findKeychains, findStickers, getStickerGroups, type StickerCatalogItem } from '@/core/api/filters';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { kindOf, kindTexts } from './picker/kinds';
 import { PickerPage } from './picker/PickerPage';
 import type { Picks } from './picker/picks';
@@ -16,7 +17,7 @@ export default function PropertyFilterStickerList() {
   const { selectedStickers, slot = 0, sureCallBack, isPatch = false, isPendant = false } = params;
   const rules = { chooseSlot: params.chooseSlot ?? false, maxCount: params.maxCount };
   const kind = kindOf(params);
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const colours = useColours();
   const [picks, setPicks] = useState<Picks>({ list: selectedStickers, slot });
@@ -59,7 +60,7 @@ export default function PropertyFilterStickerList() {
       rules={rules}
       picks={picks}
       onChange={change}
-      onLeave={() => Router.close(key)}
+      onLeave={page.close}
       items={items}
       scope={group}
       query={query}

@@ -11,30 +11,30 @@ import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { clearBr } from '@/core/helpers/typing';
 import { addSavedFilter, getSavedFilters } from '@/core/api/filters';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 
 const LONGEST = 16;
 
 /** The dialog for the name of a saved filter. It closes when the server has saved it, so that no failure loses a typed name. */
 export default function SaveMyFillterSelectTip() {
   const { name, dataParam, saved: before, sureAddMyFiller } = useParams('/SaveMyFillterSelectTip');
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const [typed, setTyped] = useState('');
-  const close = () => Router.close(key);
   const save = useAction(async () => {
     const Name = typed || name;
     const isSaved = async () => {
       const saved = await callApi(getSavedFilters, { filterSource: dataParam.Type }, { quiet: true });
       return before && saved?.some((filter) => filter.Name === Name && !before.some(({ ID }) => sameId(ID, filter.ID)));
     };
-    await callApi(addSavedFilter, { ...dataParam, Name }, { ifUnanswered: close, hasArrived: isSaved });
-    close();
+    await callApi(addSavedFilter, { ...dataParam, Name }, { ifUnanswered: page.close, hasArrived: isSaved });
+    page.close();
     sureAddMyFiller?.();
   });
 
   return (
-    <Dialog isInScreen title={t('kc_save_my_fillter')} onClose={close} style={{ padding: space.xl, gap: space.m }}>
+    <Dialog isInScreen title={t('kc_save_my_fillter')} onClose={page.close} style={{ padding: space.xl, gap: space.m }}>
       <AppText size="small" tone="sub">
         {t('kc_fillter_style_name')}
       </AppText>
@@ -50,7 +50,7 @@ export default function SaveMyFillterSelectTip() {
         style={{ height: 88 }}
       />
       <View style={{ flexDirection: 'row', gap: 10, marginTop: space.xs }}>
-        <Button title={t('cancel')} isMain={false} onPress={close} style={{ flex: 1 }} />
+        <Button title={t('cancel')} isMain={false} onPress={page.close} style={{ flex: 1 }} />
         <Button title={t('sure')} isBusy={save.isBusy} onPress={() => void save.run()} style={{ flex: 1 }} />
       </View>
     </Dialog>

@@ -18,7 +18,8 @@ import { useScreen } from '@/core/theme/design';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router } from '@/core/navigation/router';
 import { isPreSale, priceOf } from '@/trade/listings/listing';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { follow, goodsTypeOf } from './follow';
@@ -165,7 +166,7 @@ const FilledHeart = ((props: object) => <Heart {...props} fill="#FF4D4F" />) as 
 
 /** One header for all pages of the pager. It shows the page in front. */
 export function GoodsHeader({ params }: { params: GoodsDetailParams }) {
-  const screen = useScreenKey();
+  const page = usePage();
   const goods = useGoods(params);
   // On the smallest phones the buttons need the title's space.
   const hasTitle = useScreen().width >= 350;
@@ -174,7 +175,7 @@ export function GoodsHeader({ params }: { params: GoodsDetailParams }) {
       title={hasTitle ? 'TAVRolin' : ''}
       titleFontSize={16}
       backgroundColor="#28292E"
-      onGoBack={() => Router.close(screen)}
+      onGoBack={page.close}
       rightButton={<Buttons goods={goods} />}
     />
   );

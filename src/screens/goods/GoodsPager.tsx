@@ -8,7 +8,6 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { CommonWhite } from '@/core/theme/colours';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
-import { useSubject } from '@/core/navigation/place';
 import { hasMouse } from '@/platform/page';
 import { changesOf } from '@/trade/listings/listing';
 import type { GoodsPagerParams, SourcePageDataNotice } from '@/trade/listings/goodsPager';
@@ -56,7 +55,6 @@ export function GoodsPager({ start, startIndex = 0, source }: PagerProps) {
   useEffect(() => keepPlace(), [index]);
 
   const front = pages[index];
-  useSubject(front?.key ?? '');
   if (!front) return null;
   /** With a mouse, pages are turned by buttons over their pictures. */
   const arrow = (from: number, by: -1 | 1) =>

@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { useAction } from '@/core/net/actions';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { bargain, buyPreSale, giveListing, payFor } from '@/trade/actions/buy';
 import { takeListingsOff } from '@/trade/actions/offShelf';
@@ -7,7 +8,7 @@ import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
 import { changePrice, changePrivatePrice, editPrices } from '@/trade/actions/prices';
 import { rentListing, takeOverLease } from '@/trade/actions/rent';
 import { needLogin, needSteamAccount, needStock } from '@/trade/actions/checks';
-import { numberOf, priceOf } from '@/trade/listings/listing';
+import { numberOf, priceOf, type ListingRecord } from '@/trade/listings/listing';
 import { useSubsidy } from '@/trade/payment/subsidy';
 import { buttonsOf, type ActionName } from './bar';
 import type { OwnRecord } from './params';
@@ -27,11 +28,12 @@ export interface TradeActions {
 
 /** The actions of the trade bar's buttons, each with its checks. Render `dialogs` beside the bar. */
 export function useTradeActions(goods: Goods): TradeActions {
+  const page = usePage();
   const [isAsking, setAsking] = useState(false);
   const [last, setLast] = useState<ActionName>();
   const { listing, side, params, isTransfer } = goods;
   const { from, saleInfo, stockInfo } = params;
-  const { payWithSubsidy, dialog } = useSubsidy(payFor);
+  const { payWithSubsidy, dialog } = useSubsidy((thing: ListingRecord) => payFor(page, thing));
   const onSale = withItems(saleInfo, (status) => status !== (side === 'rent' ? 2 : 9));
   /** With all that the opener's row stands for: the listing's record knows a single item. */
   const whole = { ...listing, Items: onSale[0]?.Items };
@@ -39,34 +41,35 @@ export function useTradeActions(goods: Goods): TradeActions {
   const actions: Record<ActionName, () => unknown> = {
     offShelf: async () => {
       needLogin();
-      await needSteamAccount();
+      await needSteamAccount(page);
       setAsking(true);
     },
-    talk: () => bargain(listing, '/NegotiatingPrice'),
-    counterOffer: () => bargain(listing, '/GoodsBargaining'),
-    give: () => giveListing(listing),
+    talk: () => bargain(page, listing, '/NegotiatingPrice'),
+    counterOffer: () => bargain(page, listing, '/GoodsBargaining'),
+    give: () => giveListing(page, listing),
     shareLink: () => copyPrivateLink(goods),
     buy: async () => {
       needLogin();
-      await needSteamAccount();
-      await needStock(listing);
+      await needSteamAccount(page);
+      await needStock(page, listing);
       await payWithSubsidy(listing, numberOf(listing), priceOf(listing));
     },
-    preSale: () => buyPreSale(whole, from),
-    transfer: () => takeOverLease(listing, goods.isLoaded),
-    rent: () => rentListing(listing, from),
-    price: () => changePrice(whole, side, from),
-    privatePrice: () => changePrivatePrice(listing),
+    preSale: () => buyPreSale(page, whole, from),
+    transfer: () => takeOverLease(page, listing, goods.isLoaded),
+    rent: () => rentListing(page, listing, from),
+    price: () => changePrice(page, whole, side, from),
+    privatePrice: () => changePrivatePrice(page, listing),
     salePrices: async () => {
       needLogin();
-      await needSteamAccount();
-      editPrices(onSale, from);
+      await needSteamAccount(page);
+      editPrices(page, onSale, from);
     },
     stockPrices: async () => {
       needLogin();
-      await needSteamAccount();
+      await needSteamAccount(page);
       if (stockInfo?.length)
         editPrices(
+          page,
           withItems(stockInfo, (status) => [2, 4, 6].includes(status)),
           from,
         );

@@ -11,6 +11,7 @@ import { FactRow } from '@/components/layout/FactRow';
 import { AppText } from '@/components/text/AppText';
 import { firstFilled } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
@@ -18,7 +19,6 @@ import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import type { IntegrityRouteParams } from '@/trade/actions/integrity';
 import { applyForIntegrity, getApplicant } from './api';
 import { ProgrammePage } from './ProgrammePage';
@@ -38,6 +38,7 @@ export default function ApplyIntegrityPassage() {
 type ApplicationForLevelProps = Pick<IntegrityRouteParams, 'applyInfo'> & { level: number };
 
 function ApplicationForLevel({ level, applyInfo }: ApplicationForLevelProps) {
+  const page = usePage();
   const t = useTexts();
   const colours = useColours();
   const applicant = useApplicant();
@@ -59,27 +60,25 @@ function ApplicationForLevel({ level, applyInfo }: ApplicationForLevelProps) {
     Keyboard.dismiss();
     if (!known) return applicant.askForName();
     // The contact must be somebody else.
-    const self = needsContact(level) ? await unlessLeft(callApi(getApplicant)) : undefined;
+    const self = needsContact(level) ? await callApi(getApplicant) : undefined;
     const refusal = formRefusal(form, self);
     if (refusal) return ToastUtil.showLongText(t(refusal));
-    if (!(await unlessLeft(applicant.needFace()))) return;
-    const position = await unlessLeft(locate());
+    if (!(await applicant.needFace())) return;
+    const position = await locate();
     if (!position) return;
-    const { Flag, IntegrityInfo } = await unlessLeft(
-      callApi(applyForIntegrity, {
-        StandbyName: contact.contactName,
-        StandbyPhone: contact.contactPhone,
-        UpImgs: [...contact.pictures],
-        Location_X: position.longitude,
-        Location_Y: position.latitude,
-        PayType: level,
-        ...(id && { Id: id }),
-      }),
-    );
+    const { Flag, IntegrityInfo } = await callApi(applyForIntegrity, {
+      StandbyName: contact.contactName,
+      StandbyPhone: contact.contactPhone,
+      UpImgs: [...contact.pictures],
+      Location_X: position.longitude,
+      Location_Y: position.latitude,
+      PayType: level,
+      ...(id && { Id: id }),
+    });
     // An answer that doesn't name it leaves it the same application.
     setId(firstFilled(IntegrityInfo?.ID, id));
-    if (Flag === 2) Router.navigate('/OpenHonestySignatureView');
-    else if (Flag === 9) Router.navigate('/OpenHonestyResultView', { isUp: false });
+    if (Flag === 2) page.navigate('/OpenHonestySignatureView');
+    else if (Flag === 9) page.navigate('/OpenHonestyResultView', { isUp: false });
   });
 
   return (

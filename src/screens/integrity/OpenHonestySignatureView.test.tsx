@@ -15,7 +15,7 @@ jest.mock('@/components/forms/SignaturePage', () => ({ SignaturePage: (props: ne
 const service = testService();
 
 test('a signature that didn’t arrive stays, and can be sent again; after one that did, the application shows', async () => {
-  const ways = (['navigate', 'replace', 'close'] as const).map((way) =>
+  const ways = (['navigate', 'openAnew', 'close'] as const).map((way) =>
     jest.spyOn(Router, way).mockImplementation(() => undefined),
   );
   jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
@@ -33,11 +33,11 @@ test('a signature that didn’t arrive stays, and can be sent again; after one t
   service.before(signIntegrity.path, () => reply((IsSign = true)));
   service.loseAnswer(signIntegrity.path);
   fireEvent.press(screen.getByText('sign'));
-  await waitFor(() => expect(Router.replace).toHaveBeenCalledWith('/OpenHonestyResultView'));
+  await waitFor(() => expect(Router.openAnew).toHaveBeenCalledWith('/OpenHonestyResultView'));
 });
 
 test('whoever has signed on another phone gets to the application, though the second signature is refused', async () => {
-  const replace = jest.spyOn(Router, 'replace').mockReset();
+  const replace = jest.spyOn(Router, 'openAnew').mockReset();
   service.before(getIntegrityInfo.path, () => reply({ LastApplyInfo: { Status: 0, IsSign: true } }));
   service.before(signIntegrity.path, () => reply(false));
   renderScreen(<OpenHonestySignatureView />);

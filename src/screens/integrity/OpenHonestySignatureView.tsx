@@ -3,18 +3,17 @@ import { AppText } from '@/components/text/AppText';
 import { getIntegrityInfo } from '@/core/api/integrity';
 import { briefly } from '@/core/helpers/briefly';
 import { useTexts } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
-import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
+import { usePage } from '@/core/navigation/page';
 import { withLoading } from '@/trade/links/withLoading';
 import { getIntegrityContract, signIntegrity } from './api';
 
 /** The trust programme's contract, signed by hand. */
 export default function OpenHonestySignatureView() {
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
-  const leave = () => Router.leave(key, () => Router.replace('/OpenHonestyResultView'));
+  const leave = () => page.replace('/OpenHonestyResultView');
   const isSigned = async () => (await callApi(getIntegrityInfo, undefined, { quiet: true }))?.LastApplyInfo?.IsSign;
   const sign = useAction(async (Sign: string) => {
     const sent = callApi(signIntegrity, { Sign }, { ifUnanswered: leave, hasArrived: isSigned });
@@ -25,8 +24,8 @@ export default function OpenHonestySignatureView() {
     leave();
   });
   const openContract = async () => {
-    const { UserContractUrl: url } = await unlessLeft(callApi(getIntegrityContract));
-    Router.navigate('/PDFViewer', { url, title: t('integrity_contract_title') });
+    const { UserContractUrl: url } = await callApi(getIntegrityContract);
+    page.navigate('/PDFViewer', { url, title: t('integrity_contract_title') });
   };
   return (
     <SignaturePage

@@ -17,14 +17,13 @@ import { briefly } from '@/core/helpers/briefly';
 import { money, moneyText } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useIsSignedIn } from '@/core/login/session';
-import { unlessLeft } from '@/core/navigation/place';
-import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { reload } from '@/core/net/reload';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
+import { usePage } from '@/core/navigation/page';
 import { CashDeskType } from '@/trade/payment/payable';
 import { PayButton } from '@/trade/payment/PayButton';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
@@ -33,14 +32,14 @@ import { getPenalty, type Penalty } from './api';
 /** Holds whoever owes a penalty until it is paid, or their login has expired. Without its amount it can't be paid, and nobody is held. */
 export default function PenaltyPage() {
   const t = useTexts();
-  const key = useScreenKey();
+  const page = usePage();
   // Asked again while a payment may still arrive: only the server lets the user go.
   const owes = useApiQuery(owesPenalty, undefined, { fresh: true, quiet: true, empty: false }).data !== false;
   const { data, failure } = useApiQuery(getPenalty, undefined, { fresh: true, when: owes });
   const isPaid = !owes || !!failure?.isGone;
 
   const isHeld = useIsSignedIn() && !isPaid && !!data;
-  useBack(isHeld ? undefined : () => Router.close(key));
+  useBack(isHeld ? undefined : page.close);
   useEffect(() => {
     if (!isPaid) return undefined;
     penaltyManager.hidePenalty();
@@ -50,9 +49,9 @@ export default function PenaltyPage() {
 
   const pay = useAction(async () => {
     // It may be paid by now. Without an answer, the user mustn't be held here unable to pay.
-    const stillOwes = await unlessLeft(briefly(callApi(owesPenalty, undefined, { quiet: true })));
+    const stillOwes = await briefly(callApi(owesPenalty, undefined, { quiet: true }));
     if (stillOwes !== undefined && !stillOwes) return reload();
-    return getGotoCashDesk({ type: CashDeskType.penalty, money: data?.NeedPayMoney });
+    return getGotoCashDesk(page, { type: CashDeskType.penalty, money: data?.NeedPayMoney });
   });
 
   if (isPaid) return <Outcome isGood title={t('penalty_paid')} />;

@@ -9,7 +9,8 @@ import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTip } from '@/core/api/tips';
 import { firstFilled } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -22,7 +23,7 @@ import { settlementRefusal } from './settlementAmount';
 /** Moves unsettled money to the balance, as far as the user's level allows it. */
 export default function RezazodizeveWithDraw() {
   const t = useTexts();
-  const key = useScreenKey();
+  const page = usePage();
   const transferable = useApiQuery(getTransferable, undefined, { fresh: true });
   const config = useApiQuery(getSettlementTransferConfig, undefined);
   const tip = useApiQuery(getTip, { tipType: 44 }, { quiet: true }).data?.tipContent;
@@ -36,10 +37,9 @@ export default function RezazodizeveWithDraw() {
     const refusal = settlementRefusal(amount, available, config.data, hasAgreed);
     if (refusal) return ToastUtil.showText(t(refusal.says, refusal.values));
     Keyboard.dismiss();
-    const leave = () => Router.close(key);
-    await callApi(transferSettlement, { DealType: 2, Money: amount }, { ifUnanswered: leave });
+    await callApi(transferSettlement, { DealType: 2, Money: amount }, { ifUnanswered: page.close });
     ToastUtil.showText(t('wallet_transfer_out_success'));
-    leave();
+    page.close();
   });
   return (
     <FormPage>

@@ -11,7 +11,7 @@ import { compareMoney, toMoney } from '@/core/helpers/money';
 import { formatSmartDateTime } from '@/core/helpers/time';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { noId } from '@/core/net/pagedQuery';
@@ -31,6 +31,7 @@ const renderRow = (row: SettlementRow) => <Settlement row={row} />;
 
 /** Money of sales that aren't settled yet: what of it can be used, and when the rest is due. */
 export default function WaitSettlementList() {
+  const page = usePage();
   const t = useTexts();
   const balance = useApiQuery(getBalance, undefined);
   const { data: rates, failure } = useApiQuery(getIntegrityRates, undefined, { quiet: true, empty: noRates });
@@ -42,12 +43,12 @@ export default function WaitSettlementList() {
 
   /** Who has a level transfers the money, or pays back what was used too much. All others get to the programme. */
   const use = async () => {
-    const info = await unlessLeft(callApi(getIntegrityInfo));
-    if (integrityTargetOf(info) !== 'level') return openIntegrityInfoStausPage(info);
+    const info = await callApi(getIntegrityInfo);
+    if (integrityTargetOf(info) !== 'level') return openIntegrityInfoStausPage(page, info);
     // On another phone, that may have been done already.
-    const now = (await unlessLeft(callApi(getBalance)))?.AllAvailableWaitSettlementMoney ?? 0;
-    if (compareMoney(now, 0) >= 0) return Router.navigate('/RezazodizeveWithDraw');
-    return Router.push('/Recharge', { type: 0, userCustomMoney: checkDecimalInput(now, 2) });
+    const now = (await callApi(getBalance))?.AllAvailableWaitSettlementMoney ?? 0;
+    if (compareMoney(now, 0) >= 0) return page.navigate('/RezazodizeveWithDraw');
+    return page.push('/Recharge', { type: 0, userCustomMoney: checkDecimalInput(now, 2) });
   };
 
   return (

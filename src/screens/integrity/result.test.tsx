@@ -2,6 +2,7 @@ import { act, render } from '@testing-library/react-native';
 import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { IntegrityInfo } from '@/core/api/integrity';
+import { frontPage } from '@/core/navigation/page';
 import type { Route } from '@/core/navigation/routes';
 import { navigationRef, Router } from '@/core/navigation/router';
 import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
@@ -32,7 +33,7 @@ test.each([
   );
   const routes = () => navigationRef.getRootState()!.routes.map(({ name }) => name);
   for (const name of open) await act(async () => navigationRef.dispatch(StackActions.push(name)));
-  await act(async () => openIntegrityInfoStausPage({ IsDisable: true } as IntegrityInfo));
+  await act(async () => openIntegrityInfoStausPage(frontPage(), { IsDisable: true } as IntegrityInfo));
   expect(routes().at(-1)).toBe('/OpenHonestyResultView');
   await act(async () => leaveProgramme());
   expect(routes()).toEqual(['/Home', '/BoxMasterCenter']);

@@ -6,15 +6,16 @@ import { isCertified } from '@/core/account/verification';
 import { getCertificate, type CertificateStatus } from '@/core/api/verification';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
+import { usePage } from '@/core/navigation/page';
 import { hasFaceCertificate } from './api';
 
 /** Who applies: the user has to prove their name first, and then their face. */
 export function useApplicant() {
+  const page = usePage();
   const t = useTexts();
   const certificate = useApiQuery(getCertificate, undefined, { fresh: true });
   const info = certificate.data;
@@ -25,8 +26,8 @@ export function useApplicant() {
 
   /** Whether the face is certified, or needn't be. If not, a dialog leads to the check. */
   const needFace = async () => {
-    if (await unlessLeft(callApi(hasFaceCertificate))) return true;
-    const { IsFace } = await openFaceCheck({ Source: 2 });
+    if (await callApi(hasFaceCertificate)) return true;
+    const { IsFace } = await openFaceCheck(page, { Source: 2 });
     if (IsFace) question.show('face');
     return !IsFace;
   };
@@ -37,7 +38,7 @@ export function useApplicant() {
   }, [isKnown]);
   const checkFace = useAction(async () => {
     // One that has failed can't be used again.
-    const check = await openFaceCheck({ Source: 2 });
+    const check = await openFaceCheck(page, { Source: 2 });
     if (check.IsFace && !(await passFaceCheck(check))) return ToastUtil.showLongText(t('face_auth_fail'));
     if (!check.IsFace || (await confirmFaceCheck())) question.close();
   });

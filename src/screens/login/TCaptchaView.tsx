@@ -7,14 +7,14 @@ import { callApi } from '@/core/net/callApi';
 import { CommonWhite } from '@/core/theme/colours';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 
 /** The captcha that lifts the request limit. The limited requests wait until it is solved or closed. */
 export default function TCaptchaView() {
   const { TCodeAppID, guid, onEnd } = useParams('/TCaptchaView');
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
-  const close = () => Router.close(key);
 
   const { run, isBusy } = useAction(async ({ ticket, randstr }: CaptchaResult) => {
     const isLifted = await callApi(liftLimit, { Guid: guid, Ticket: ticket, Randstr: randstr }, { quiet: true }).catch(
@@ -22,7 +22,7 @@ export default function TCaptchaView() {
     );
     if (isLifted) {
       onEnd(true);
-      close();
+      page.close();
       return;
     }
     ToastUtil.showText(t('hk_refresh_and_retry'));
@@ -32,7 +32,7 @@ export default function TCaptchaView() {
   if (isBusy)
     return (
       <ModalContainer
-        onClose={close}
+        onClose={page.close}
         animationType="none"
         label={t('captcha_title')}
         style={{ alignItems: 'center', justifyContent: 'center' }}
@@ -40,5 +40,7 @@ export default function TCaptchaView() {
         <ActivityIndicator color={CommonWhite} />
       </ModalContainer>
     );
-  return <VerifyCodeView visible tencentCodeAppID={TCodeAppID} success={(result) => void run(result)} cancel={close} />;
+  return (
+    <VerifyCodeView visible tencentCodeAppID={TCodeAppID} success={(result) => void run(result)} cancel={page.close} />
+  );
 }

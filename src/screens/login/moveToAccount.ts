@@ -5,7 +5,7 @@ import { deleteAcctountListByUserid } from '@/core/login/accounts';
 import { beginLogin, openForNextUser, switchAcctountGetuserinfo } from '@/core/login/completion';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 
 /**
@@ -13,10 +13,11 @@ import { Router } from '@/core/navigation/router';
  * and the login opens. Whoever leaves the switcher, or opens a page over the tabs, stays who they are.
  */
 export async function moveToAccount(userId: string, account: LoginResult): Promise<void> {
+  const page = frontPage();
   const isWanted = beginLogin();
   await ToastUtil.showLoading(async () => {
-    const answer = await unlessLeft(callApi(isLoginByRefreshToken, { RefreshToken: account.RefreshToken }));
-    if (!isWanted()) return;
+    const answer = await callApi(isLoginByRefreshToken, { RefreshToken: account.RefreshToken });
+    if (!isWanted() || !page.isInFront()) return;
     if (answer?.IsLogin) {
       openForNextUser();
       const isWaiting = () => isWanted() && !Router.closedBy('/Mine').length;

@@ -173,5 +173,5 @@ test('the item that the user was asked about is bought, whatever is tapped meanw
   fireEvent.press(screen.getByRole('checkbox', { name: '2' }));
   await wait(4000);
   await press(t('is_continue_add'), 1000);
-  expect(pay.mock.lastCall).toMatchObject([{ body: { Goods: [{ GoodsNum: '1' }] } }]);
+  expect(pay.mock.lastCall).toMatchObject([expect.anything(), { body: { Goods: [{ GoodsNum: '1' }] } }]);
 });

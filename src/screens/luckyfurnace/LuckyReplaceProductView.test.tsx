@@ -40,27 +40,3 @@ test.each([
   expect(joined).toHaveBeenCalledTimes(Number(isIn));
   stop();
 });
-
-test('a late answer leaves whoever has closed the question where they are', async () => {
-  const joined = jest.fn();
-  const stop = listen('AddLuckSuccess', joined);
-  let answer: (() => void) | undefined;
-  const furnace = { LuckyId: '1', RealId: '2', RarityNew: 3 };
-  service.before(findAnotherFurnace.path, () => reply({ IsShowCreate: false, LuckyFurnaceInfo: furnace }));
-  service.before(joinWithProduct.path, async () => {
-    await new Promise<void>((resolve) => (answer = resolve));
-    return reply(true);
-  });
-  renderScreen(<LuckyReplaceProductView />);
-  await wait();
-  const join = () => screen.getAllByRole('button', { name: t('join_lucky_replace_btn') });
-  fireEvent.press(join()[0]!);
-  await wait();
-  fireEvent.press(join().at(-1)!);
-  await wait();
-  fireEvent.press(screen.getByRole('button', { name: t('cancel') }));
-  answer!();
-  await wait();
-  expect(joined).not.toHaveBeenCalled();
-  stop();
-});

@@ -11,7 +11,6 @@ import { AppText } from '@/components/text/AppText';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useRowAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
@@ -70,7 +69,7 @@ export function LuckyReplaceProductView() {
   const help = useApiQuery(getTip, { tipType: HELP }, { quiet: true });
 
   const search = useRowAction(async (LuckyRealId, product: LuckyProduct) => {
-    const found = await unlessLeft(callApi(findAnotherFurnace, { LuckyRealId }));
+    const found = await callApi(findAnotherFurnace, { LuckyRealId });
     const furnace = found?.LuckyFurnaceInfo;
     if (!furnace) throw emptyResponse();
     question.show({ product, furnace, isNew: found.IsShowCreate });
@@ -79,12 +78,8 @@ export function LuckyReplaceProductView() {
     const { furnace, isNew } = joined;
     const { LuckyId, RealId, RarityNew } = furnace;
     const wayOut = { ifUnanswered: question.close };
-    // Whoever has closed the question meanwhile reads something else, which the hall would take away.
-    await unlessLeft(
-      isNew
-        ? callApi(openWithProduct, { LuckyRealId: RealId }, wayOut)
-        : callApi(joinWithProduct, { LuckyId, RealId }, wayOut),
-    );
+    if (isNew) await callApi(openWithProduct, { LuckyRealId: RealId }, wayOut);
+    else await callApi(joinWithProduct, { LuckyId, RealId }, wayOut);
     question.close();
     emit('AddLuckSuccess', RarityNew < 1 ? 2 : RarityNew);
   });

@@ -5,10 +5,9 @@ import { getTip } from '@/core/api/tips';
 import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
-import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
+import { usePage } from '@/core/navigation/page';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
 import { SendPriceDialog } from '@/trade/orders/SendPriceDialog';
 import { buyMaterials } from '@/trade/furnace/buyMaterials';
@@ -36,19 +35,19 @@ const limits: Partial<Record<PriceLimit, TextKey>> = {
 /** Puts an item into the furnace, or into a new one, after all questions. On the market it is bought first. */
 export function useAddItem(isMarket: boolean, { rarity, luckyFurnaceId = '', steamId: receiver = '' }: AddGoodsParams) {
   const t = useTexts();
-  const key = useScreenKey();
+  const page = usePage();
   const [question, ask] = useState<Question>();
   const drop = () => ask(undefined);
   const [thinkSince, setThinkSince] = useState(0);
   const thinkLeft = useCountdown(thinkSince ? { inSeconds: THINK, since: thinkSince } : undefined);
   const [isSending, setSending] = useState(false);
   const [profile, setProfile] = useState<TradePartnerSteamProfile>();
-
-  const leave = () => Router.close(key);
   /** Without a response it may have joined. The hall can't tell: a full furnace has gone from it. */
-  const showJoined = () => Router.leave(key, () => Router.openAnew('/LuckyReplaceContaier', { isJoined: true }));
+  const showJoined = () => page.replace('/LuckyReplaceContaier', { isJoined: true });
 
   const supply = async (item: LuckyMaterial, joins: boolean) => {
+    // Whoever has left meanwhile keeps the item.
+    if (!page.isInFront()) return;
     const sent = { LuckyFurnaceId: joins ? luckyFurnaceId : '', StockId: item.StockId ?? '' };
     // Only the account of the furnace that was joined is known.
     const profileOf = joins && receiver;
@@ -58,24 +57,27 @@ export function useAddItem(isMarket: boolean, { rarity, luckyFurnaceId = '', ste
       .then(() => (profileOf ? callApi(getSteamProfile, { steamId: profileOf }).catch(() => undefined) : undefined))
       .finally(() => setSending(false));
     if (found) setProfile(found);
-    else leave();
+    else page.close();
   };
   const buy = (item: LuckyMaterial, joins: boolean) =>
-    buyMaterials(purchaseOf(item, { rarity, luckyFurnaceId: joins ? luckyFurnaceId : '' }, Platform.OS === 'android'));
+    buyMaterials(
+      page,
+      purchaseOf(item, { rarity, luckyFurnaceId: joins ? luckyFurnaceId : '' }, Platform.OS === 'android'),
+    );
   const put = (item: LuckyMaterial, joins: boolean) => (isMarket ? buy(item, joins) : supply(item, joins));
 
   /** Joins the furnace with the item, or opens a new one. */
   const decide = async (item: LuckyMaterial) => {
     if (!luckyFurnaceId || !item.IsConform) return put(item, false);
     const sent = { LuckyId: luckyFurnaceId, GoodsId: item.StockId || item.GoodsNum || '' };
-    if (!(await unlessLeft(callApi(checkLuckyFurnace, sent)))) return put(item, true);
+    if (!(await callApi(checkLuckyFurnace, sent))) return put(item, true);
     const tip = await callApi(getTip, { tipType: NEW_FURNACE_TIP }, { quiet: true }).catch(() => null);
     return ask({ item, html: tip?.tipContent || `<p>${t('lucky_new_furnace_question')}</p>` });
   };
   const add = useAction(async (item: LuckyMaterial) => {
     if (!isMarket) return decide(item);
     const price = item.RefPrice || item.SellPrice || 0;
-    const { LuckyFurnaceTipType: found } = await unlessLeft(callApi(getPriceLimit, { RefPrice: price }));
+    const { LuckyFurnaceTipType: found } = await callApi(getPriceLimit, { RefPrice: price });
     if (!found) return decide(item);
     if (found === PriceLimit.warning && !thinkLeft) setThinkSince(Date.now());
     return ask({ item, limit: found });
@@ -114,7 +116,7 @@ export function useAddItem(isMarket: boolean, { rarity, luckyFurnaceId = '', ste
           }}
         />
         <SendPriceDialog visible={isSending} onClose={() => setSending(false)} />
-        {profile && <MakeSureDialog profile={profile} of={{ steamId: receiver }} sureClick={leave} />}
+        {profile && <MakeSureDialog profile={profile} of={{ steamId: receiver }} sureClick={page.close} />}
       </>
     ),
   };

@@ -3,11 +3,11 @@ import { View } from 'react-native';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
 import { useTexts } from '@/core/i18n/texts';
-import { lookUp } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
 import { space } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
 import { useLateOrder } from '@/trade/furnace/useLateOrder';
 import { withLoading } from '@/trade/links/withLoading';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
@@ -43,7 +43,7 @@ export function useLuckyActions() {
   const [receiver, setReceiver] = useState<{ steamId: string; profile: TradePartnerSteamProfile }>();
   const late = useLateOrder();
   const look = useRowAction(async (steamId) => {
-    const profile = await lookUp(callApi(getSteamProfile, { steamId }));
+    const profile = await ToastUtil.showLoading(callApi(getSteamProfile, { steamId }));
     setReceiver({ steamId, profile });
   });
   const actions: LuckyActions = {

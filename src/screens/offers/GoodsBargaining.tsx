@@ -17,6 +17,7 @@ import { getTip } from '@/core/api/tips';
 import { toMoney } from '@/core/helpers/money';
 import { sameId } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { callApi } from '@/core/net/callApi';
@@ -25,7 +26,6 @@ import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import { needStock } from '@/trade/actions/checks';
 import { numberOf, priceOf } from '@/trade/listings/listing';
 import { withdrawOffer } from '@/trade/offers/useCounterOfferActions';
@@ -46,6 +46,7 @@ async function endOffer(offer: CounterOfferRecord): Promise<void> {
 
 /** Offers less for a listing, and pays it at once. The seller decides later. */
 export default function GoodsBargaining() {
+  const page = usePage();
   const { goodsInfo, buyerPrice = '', replaces } = useParams('/GoodsBargaining');
   const colours = useColours();
   const t = useTexts();
@@ -59,9 +60,11 @@ export default function GoodsBargaining() {
   /** What is still to be withdrawn: the cash desk may open more than once. */
   const earlier = useRef(replaces);
   const { payWithSubsidy, dialog } = useSubsidy(async (money: string) => {
-    if (earlier.current) await unlessLeft(endOffer(earlier.current));
+    // The earlier offer stays until the next one can be paid.
+    if (!page.isInFront()) return;
+    if (earlier.current) await endOffer(earlier.current);
     earlier.current = undefined;
-    await getGotoCashDesk({
+    await getGotoCashDesk(page, {
       type: (goodsInfo.CDTimeSec ?? 0) > 0 ? CashDeskType.counterOfferInCoolDown : CashDeskType.counterOffer,
       money,
       goodsNums: [num],
@@ -79,7 +82,7 @@ export default function GoodsBargaining() {
     const price = end();
     const refusal = refusalOf(price, priceOf(goodsInfo), minimum);
     if (refusal) return ToastUtil.showText(t(refusal));
-    await needStock(goodsInfo);
+    await needStock(page, goodsInfo);
     return payWithSubsidy(price, num, price);
   });
 

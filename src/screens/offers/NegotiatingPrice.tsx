@@ -13,7 +13,7 @@ import { emit } from '@/core/events';
 import { removeHtmlTags } from '@/core/helpers/html';
 import { compareMoney, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
+import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/actions';
@@ -35,6 +35,7 @@ const ASKING = 39;
 
 /** Buyer and seller name prices for a listing, and send each other ready-made messages. One screen for both of them. */
 export default function NegotiatingPrice() {
+  const page = usePage();
   const params = useParams('/NegotiatingPrice');
   const { goodsInfo, bargainInfo, role = 'buyer', naviTitle, showPay = true } = params;
   const colours = useColours();
@@ -47,7 +48,7 @@ export default function NegotiatingPrice() {
 
   const [tip, setTip] = useState<{ type: number; text: string }>();
   const explain = useAction(async (type: number) => {
-    const found = await unlessLeft(callApi(getTip, { tipType: type }));
+    const found = await callApi(getTip, { tipType: type });
     if (!found) throw emptyResponse();
     const text = removeHtmlTags(found.tipContent, {
       preserveSpace: true,
@@ -66,21 +67,21 @@ export default function NegotiatingPrice() {
   const isAgreed = record.Status === BargainStatus.agreed;
   const openOffers = (tab?: string) =>
     isBuyer
-      ? Router.navigate('/OrderCounterOfferListController', { roleType: 0, orderType: [4], tab })
-      : Router.navigate('/Sell', { selectPos: 'offers' });
+      ? page.navigate('/OrderCounterOfferListController', { roleType: 0, orderType: [4], tab })
+      : page.navigate('/Sell', { selectPos: 'offers' });
   const pay = useQuickAction(async () => {
-    const replaces = await unlessLeft(bargain.loadPaid());
+    const replaces = await bargain.loadPaid();
     // Before both agree, what was named is no price to pay.
     if (replaces && !isAgreed) return openOffers(OfferTab.waiting);
     const missing = missingOf(record, replaces);
     if (replaces && !Number(missing)) return;
-    if (replaces && isRaised(record, replaces)) return raiseOffer(replaces, toMoney(missing), game);
+    if (replaces && isRaised(record, replaces)) return raiseOffer(page, replaces, toMoney(missing), game);
     if (!listing) return;
     // A counter-offer has to be below the price: at that price the item is simply bought.
     if (isAgreed && compareMoney(record.BuyerPrice, priceOf(listing)) >= 0)
-      return Router.push('/GoodsDetail', { goodsInfo: listing, type: 'buy' });
+      return page.push('/GoodsDetail', { goodsInfo: listing, type: 'buy' });
     const buyerPrice = isAgreed ? toMoney(record.BuyerPrice) : undefined;
-    Router.push('/GoodsBargaining', { goodsInfo: listing, buyerPrice, replaces });
+    page.push('/GoodsBargaining', { goodsInfo: listing, buyerPrice, replaces });
   });
   const isClosed = isOver(record);
   // Its buyer mustn't take it for sold to somebody else.

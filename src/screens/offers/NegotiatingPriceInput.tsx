@@ -4,25 +4,25 @@ import { Button } from '@/components/buttons/Button';
 import { PriceInput } from '@/components/forms/PriceInput';
 import { Sheet } from '@/components/overlays/Dialog';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { space } from '@/core/theme/design';
 
 /** Names a price in a bargain. It closes once the server has taken it. */
 export default function NegotiatingPriceInput() {
   const { role, onPrice } = useParams('/NegotiatingPriceInput');
-  const screen = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const [price, setPrice] = useState('');
-  const close = () => Router.close(screen);
   const send = useAction(async () => {
     if (!price) return;
-    await onPrice(price, close);
-    close();
+    await onPrice(price, page.close);
+    page.close();
   });
   const title = t(role === 'buyer' ? 'bargain_offer' : 'bargain_ask');
   return (
-    <Sheet isInScreen title={title} onClose={close}>
+    <Sheet isInScreen title={title} onClose={page.close}>
       <View style={styles.row}>
         <PriceInput
           autoFocus

@@ -11,7 +11,8 @@ import { getTip } from '@/core/api/tips';
 import { firstFilled, isEmpty, isEmptyZero } from '@/core/helpers/checks';
 import { compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -23,7 +24,7 @@ import { OfferedItem } from './OfferedItem';
 /** The lowest price that buyers may offer for one of the user's items. */
 export default function SetBasePrice() {
   const { data } = useParams('/SetBasePrice');
-  const screen = useScreenKey();
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
@@ -35,7 +36,7 @@ export default function SetBasePrice() {
     if (!typed) return ToastUtil.showText(t('bp_input_base_price_please'));
     if (compareMoney(typed, data.OriginalPrice) > 0) return ToastUtil.showText(t('bp_base_price_more_than_sale'));
     await callApi(setReservePrice, { GoodsNum: data.GoodsNo, Amount: typed });
-    Router.close(screen);
+    page.close();
     return ToastUtil.showText(t('bp_set_base_price_sucess'));
   });
 

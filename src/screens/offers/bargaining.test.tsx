@@ -32,7 +32,7 @@ import { signIn } from '@/testing/signIn';
 
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
 jest.mock('@/trade/payment/shortcuts', () => ({
-  getGotoCashDesk: (payment: Payable) => mockPay(payment),
+  getGotoCashDesk: (_page: unknown, payment: Payable) => mockPay(payment),
 }));
 
 const service = testService();

@@ -17,11 +17,10 @@ import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 import { useUser } from '@/core/login/session';
-import { unlessLeft } from '@/core/navigation/place';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, mainGradient, space, topBarHeight, useScreen } from '@/core/theme/design';
+import { usePage } from '@/core/navigation/page';
 import { getApplyState, getApplyText } from './api';
 
 const NIGHT = '#0C1426';
@@ -45,6 +44,7 @@ type Alert = Pick<CommonAlertProps, 'title' | 'message' | 'textAlign' | 'cancel'
 
 /** The way to the open API: what it is, and how the user's application stands. */
 export default function ApplyOpenMouth() {
+  const page = usePage();
   const t = useTexts();
   const { width, insets } = useScreen();
   // Whoever leaves and comes back wants to know whether it was accepted.
@@ -58,9 +58,9 @@ export default function ApplyOpenMouth() {
   const button = state.data && buttons[AuditStatus];
 
   const enter = useAction(async () => {
-    const info = await unlessLeft(callApi(getCertificate));
+    const info = await callApi(getCertificate);
     if (!info) throw emptyResponse();
-    const apply = () => Router.push('/ApplyOpenService', { info, mobile });
+    const apply = () => page.push('/ApplyOpenService', { info, mobile });
     const cancel = t('cancel');
     if (!info.IsCertificate)
       setAlert({
@@ -68,12 +68,12 @@ export default function ApplyOpenMouth() {
         message: t('realized_authen_open_service'),
         cancel,
         sure: t('go_authen'),
-        go: () => Router.push('/RealNameAuth'),
+        go: () => page.push('/RealNameAuth'),
       });
     else if (AuditStatus === 0) apply();
     else if (AuditStatus === 1)
       setAlert({ title: t('apply_success'), message: t('submit_wait_day'), sure: t('got_it') });
-    else if (AuditStatus === 2) Router.push('/ApplyOpenSetting');
+    else if (AuditStatus === 2) page.push('/ApplyOpenSetting');
     else if (AuditStatus === 3)
       setAlert({
         title: t('apply_fail'),

@@ -14,7 +14,8 @@ import type { CertificateStatus } from '@/core/api/verification';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
 import { applyToJoin, getApplyState } from './api';
@@ -28,22 +29,20 @@ export interface OpenServiceParams {
 /** Applies for the open API. */
 export default function ApplyOpenService() {
   const { info, mobile } = useParams('/ApplyOpenService');
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const [docking, setDocking] = useState<1 | 2>(1);
   const [means, setMeans] = useState('');
   const [isAgreed, setAgreed] = useState(false);
   const [isDone, setDone] = useState(false);
   const hint = t(docking === 1 ? 'open_api_docking_language_tip' : 'open_api_docking_tool_tip');
-
-  const leave = () => Router.close(key);
   const hasApplied = async () => {
     const state = await callApi(getApplyState, undefined, { quiet: true });
     return state?.AuditStatus === 1 || state?.AuditStatus === 2;
   };
   const commitApply = useAction(async () => {
     const application = { DockingType: docking, DockingLanguage: means };
-    await callApi(applyToJoin, application, { ifUnanswered: leave, hasArrived: hasApplied });
+    await callApi(applyToJoin, application, { ifUnanswered: page.close, hasArrived: hasApplied });
     setDone(true);
   });
   const submit = () => {
@@ -70,7 +69,7 @@ export default function ApplyOpenService() {
               />
             }
           >
-            <Button title={t('cancel')} isMain={false} onPress={leave} style={{ flex: 1 }} />
+            <Button title={t('cancel')} isMain={false} onPress={page.close} style={{ flex: 1 }} />
             <Button title={t('submit_apply')} isBusy={commitApply.isBusy} onPress={submit} style={{ flex: 1 }} />
           </BottomBar>
         }
@@ -102,7 +101,7 @@ export default function ApplyOpenService() {
         title={t('apply_success')}
         message={t('submit_wait_day')}
         sure={t('got_it')}
-        sureClick={leave}
+        sureClick={page.close}
         closeClick={() => setDone(false)}
       />
     </>

@@ -9,7 +9,8 @@ import { useCountdown } from '@/core/helpers/useCountdown';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { unbindProvider, type ServiceProviderInfo } from './api';
@@ -28,15 +29,14 @@ export default function ApplyOpenServiceUnBind() {
     ServiceProviderHead = '',
     ServiceProviderName: name = '',
   } = useParams('/ApplyOpenServiceUnBind').serverInfo ?? {};
-  const key = useScreenKey();
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   useHeader({ title: name.length > LONGEST ? `${name.slice(0, LONGEST)}...` : name });
   const [doneAt, setDoneAt] = useState<number>();
-  const leave = () => Router.close(key);
-  const seconds = useCountdown(doneAt === undefined ? undefined : { inSeconds: WAIT, since: doneAt }, leave);
+  const seconds = useCountdown(doneAt === undefined ? undefined : { inSeconds: WAIT, since: doneAt }, page.close);
   const unbind = useAction(async () => {
-    await callApi(unbindProvider, { id: ID }, { ifUnanswered: leave });
+    await callApi(unbindProvider, { id: ID }, { ifUnanswered: page.close });
     setDoneAt(Date.now());
   });
   const isDone = doneAt !== undefined;

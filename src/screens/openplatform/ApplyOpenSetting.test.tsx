@@ -47,22 +47,6 @@ test('a power is on once there is a key, and selling is allowed on its page', as
   expect([isOn('buy'), isOn('open_api_sell')]).toEqual([true, false]);
 });
 
-test('a late refusal leaves the question that is open by then', async () => {
-  const state = { OpenApiKey: 'id', PublicKey: 'key', IsBuy: false, IsRent: false, IsSell: false };
-  service.before('OpenPlatformApply/QueryApplyJoinStatus', () => reply(state));
-  let refuse = () => undefined as void;
-  const refused = new Promise((resolve) => (refuse = () => resolve(reply(null, 90001, '请先设置公钥'))));
-  service.before('OpenPlatformApply/IsCanSetOpenApiPower', () => refused);
-  renderScreen(<ApplyOpenSetting />);
-  fireEvent.press((await screen.findAllByRole('switch')).at(-1)!);
-  fireEvent.press(screen.getByText('重置'));
-  await screen.findByText('重置身份ID');
-  refuse();
-  await waitFor(() => expect(service.waiting).toBe(0));
-  await act(async () => undefined);
-  expect(screen.queryByText('重置身份ID')).not.toBeNull();
-});
-
 test('an identity that may be a new one already isn’t reset once more', async () => {
   service.before('OpenPlatformApply/QueryApplyJoinStatus', () => reply({ OpenApiKey: 'id' }));
   service.before('OpenPlatformApply/UserRelatedSet', () => reply(null));

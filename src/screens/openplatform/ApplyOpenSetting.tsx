@@ -17,7 +17,7 @@ import { callApi, Failure } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { rememberPlace } from '@/core/navigation/place';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
@@ -61,7 +61,8 @@ export default function ApplyOpenSetting() {
   const providers = useApiQuery(getProviders, undefined, { quiet: true, empty: [] });
   const text = useApiQuery(getSettingsText, undefined, { quiet: true }).data?.ActionText;
   const [isClear, setClear] = useState(false);
-  const { open: question, show, close } = useDialog<Question>(({ kind }) => kind);
+  const page = usePage();
+  const { open: question, show, close } = useDialog<Question>();
   const publicKey = state?.PublicKey ?? '';
   const editKey = () => Router.push('/ApplySuccessId', { publicKey });
 
@@ -70,13 +71,12 @@ export default function ApplyOpenSetting() {
   const switchState = useQuickAction(async (power: Power, isOn: boolean) => {
     setTurned(power);
     if (isOn && !publicKey) return show({ kind: 'key' });
-    const isHere = rememberPlace();
     const wanted = withSwitched(await callApi(getApplyState), power, isOn);
     if (isOn) {
       try {
         await callApi(canSetPowers, { ...wanted, RequestSource: '1' });
       } catch (error) {
-        if (!(error instanceof Failure) || error.shown || !isHere()) throw error;
+        if (!(error instanceof Failure) || error.shown || !page.isInFront()) throw error;
         if (error.is(NO_KEY)) return show({ kind: 'key' });
         const address = error.envelope.StatusData.ResultData;
         if (error.is(DO_FIRST) && typeof address === 'string') return show({ kind: 'page', address });

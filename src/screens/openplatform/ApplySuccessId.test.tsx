@@ -47,7 +47,7 @@ test('a pair that arrives after its user has left replaces no key', async () => 
   const inFront = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/ApplySuccessId');
   let answer = () => {};
   service.before('OpenPlatformApply/GenerateRsaSecretKey', () => new Promise<void>((resolve) => (answer = resolve)));
-  renderScreen(<ApplySuccessId />, { params: { publicKey: 'in use' } });
+  renderScreen(<ApplySuccessId />, { name: '/ApplySuccessId', params: { publicKey: 'in use' } });
   const generate = screen.getByRole('button', { name: t('api_create_buy_system') });
   fireEvent.press(generate);
   fireEvent.press(await screen.findByText(t('sure')));
@@ -56,11 +56,12 @@ test('a pair that arrives after its user has left replaces no key', async () => 
   answer();
   await waitFor(() => expect(generate).toBeEnabled());
   expect(service.count('OpenPlatformApply/UserRelatedSet')).toBe(0);
+  inFront.mockRestore();
 });
 
 test('while a pair is on its way, the old key can’t be saved and the page closed', async () => {
   service.before('OpenPlatformApply/GenerateRsaSecretKey', () => new Promise(() => {}));
-  renderScreen(<ApplySuccessId />, { params: { publicKey: 'in use' } });
+  renderScreen(<ApplySuccessId />, { name: '/ApplySuccessId', params: { publicKey: 'in use' } });
   fireEvent.press(screen.getByRole('button', { name: t('api_create_buy_system') }));
   fireEvent.press(await screen.findByText(t('sure')));
   await waitFor(() => expect(service.count('OpenPlatformApply/GenerateRsaSecretKey')).toBe(1));

@@ -11,9 +11,9 @@ import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { generateKeys, RelatedSetType, type RsaSecretKeyPair } from './api';
@@ -49,14 +49,14 @@ function PrivateKey({ value, copyTitle, copied, isMain, onCopied }: PrivateKeyPr
 /** The user's RSA key: typed, or generated together with its private key, which is shown once and never stored. */
 export default function ApplySuccessId() {
   const { publicKey = '' } = useParams('/ApplySuccessId');
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const [typed, setTyped] = useState(publicKey);
   const [current, setCurrent] = useState(publicKey);
   const [pair, setPair] = useState<RsaSecretKeyPair>();
   const [isCopied, setCopied] = useState(false);
   const [isLeaving, setLeaving] = useState(false);
-  const leave = () => (pair && !isCopied ? setLeaving(true) : Router.close(key));
+  const leave = () => (pair && !isCopied ? setLeaving(true) : page.close());
   useBack(leave);
 
   const save = useAction(async () => {
@@ -65,8 +65,9 @@ export default function ApplySuccessId() {
     leave();
   });
   const generate = useAction(async () => {
+    const made = await callApi(generateKeys);
     // Once left, the page can't show the private key any more: the key in use has to stay.
-    const made = await unlessLeft(callApi(generateKeys));
+    if (!page.isInFront()) return;
     setPair(made);
     setCopied(false);
     setTyped(made.PublicKey);
@@ -132,7 +133,7 @@ export default function ApplySuccessId() {
         message={t('api_keys_shown_once')}
         cancel={t('api_keys_leave')}
         sure={t('api_keys_stay')}
-        cancelClick={() => Router.close(key)}
+        cancelClick={page.close}
         closeClick={() => setLeaving(false)}
       />
     </>

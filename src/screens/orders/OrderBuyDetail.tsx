@@ -35,23 +35,23 @@ import type { OrderDetailParams } from './params';
 
 /** One purchase, for its buyer or its seller, from the payment to the delivery. */
 export default function OrderBuyDetail() {
-  const page = useParams('/OrderBuyDetail');
-  return <OrderPage key={page.orderId} page={page} />;
+  const params = useParams('/OrderBuyDetail');
+  return <OrderPage key={params.orderId} params={params} />;
 }
 
-function OrderPage({ page }: { page: OrderDetailParams }) {
-  const loaded = useOrder(page.orderId);
+function OrderPage({ params }: { params: OrderDetailParams }) {
+  const loaded = useOrder(params.orderId);
   const { order, failure } = loaded;
   // What was cancelled may be ordered again.
   const ordered = order?.State === OrderState.cancelled ? undefined : order?.AssetId;
   useOrderedForm(ordered, '/ConfirmBuyOrder', '/ConfirmTransferOrder');
-  if (order) return <Loaded page={page} loaded={loaded} order={order} />;
+  if (order) return <Loaded params={params} loaded={loaded} order={order} />;
   return failure ? <FailedView failure={failure} /> : <PageLoading />;
 }
 
-function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: LoadedOrder; order: OrderRecord }) {
+function Loaded({ params, loaded, order }: { params: OrderDetailParams; loaded: LoadedOrder; order: OrderRecord }) {
   const t = useTexts();
-  const role = Number(page.roleType);
+  const role = Number(params.roleType);
   const isUnderWay = useIsOfferUnderWay(order.OrderNo);
   const sharing = useDialog<true>();
   const spb = useUser()?.SpbInfo;
@@ -60,14 +60,14 @@ function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: Load
   const inSeconds = calm.line.countdownSeconds ?? 0;
   const left = useCountdown(inSeconds > 0 ? { inSeconds, since: loaded.since } : undefined, () => reload());
   const view = whenLate(calm, left);
-  const { actions, isBusy, isSending, dialogs } = useOrderActions({ loaded, order, page, view, left });
+  const { actions, isBusy, isSending, dialogs } = useOrderActions({ loaded, order, params, view, left });
   // While the cash desk sends the offer there is nothing else to do.
   const isSentElsewhere = isUnderWay && !isSending;
   const buttons = isSentElsewhere ? [] : view.buttons;
 
   const run = useAction(async (name: OrderButton) => actions[name]?.());
   const isPayable = view.buttons.includes('pay') || view.buttons.includes('showFinalAmount');
-  useFirstAction({ initial: page.firstAction, isPayable, isDue: !isPayable }, (firstAction) => {
+  useFirstAction({ initial: params.firstAction, isPayable, isDue: !isPayable }, (firstAction) => {
     const wanted: OrderButton[] = firstAction === 'accept' ? ['acceptPrice'] : ['sendPrice', 'reSendPrice'];
     const name = wanted.find((each) => buttons.includes(each));
     if (name) void run.run(name);

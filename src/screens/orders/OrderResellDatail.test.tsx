@@ -3,6 +3,7 @@ import { testService } from '@service/testService';
 import { ordersOf } from '@service/trade/orders/orders';
 import { demoPhone } from '@service/world';
 import { OrderState } from '@/core/api/orders';
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { renderScreen } from '@/testing/renderScreen';
@@ -38,6 +39,6 @@ test('another price for a resale begins with that of now, from its page and from
   fireEvent.press(button);
   expect(await pushed(1)).toEqual(['/OrderResellChangePrice', 90, '', num]);
   const row = { TradeType: 7, SellGoodsNum: num, SellPrice: 80, SellDescription: '旧' } as ListingRecord;
-  await changePreSalePrice(row);
+  await changePreSalePrice(frontPage(), row);
   expect(await pushed(2)).toEqual(['/OrderResellChangePrice', 90, '', num]);
 });

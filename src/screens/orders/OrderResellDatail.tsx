@@ -16,8 +16,8 @@ import { emit } from '@/core/events';
 import { saveDownNumber, sum, toMoney } from '@/core/helpers/money';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -46,7 +46,7 @@ const STAYS = 1500;
 export default function OrderResellDatail() {
   const { orderId: ID } = useParams('/OrderResellDatail');
   const t = useTexts();
-  const screen = useScreenKey();
+  const page = usePage();
   const game = useGame();
   const { data, answeredAt, failure, latestFailure, refresh } = useApiQuery(getResale, { ID }, { fresh: true });
   const isOnSale = data?.ResellStatus === ResaleStatus.onSale;
@@ -69,9 +69,9 @@ export default function OrderResellDatail() {
   useEffect(() => {
     if (!isOver) return undefined;
     leave();
-    const timer = setTimeout(() => Router.close(screen), STAYS);
+    const timer = setTimeout(page.close, STAYS);
     return () => clearTimeout(timer);
-  }, [isOver, screen]);
+  }, [isOver, page]);
 
   useHeader({ title: data && !isOver ? resellState(data.ResellStatus, t) : t('resell') });
   if (failure) return <FailedView failure={failure} onRetry={reload} />;
@@ -192,13 +192,14 @@ function Item({ resale, game }: { resale: ResellRecord; game: string }) {
 }
 
 function Bar({ resale, refresh }: { resale: ResellRecord; refresh: () => Promise<void> }) {
+  const page = usePage();
   const { orderId: ID } = useParams('/OrderResellDatail');
   const t = useTexts();
   const reprice = useAction(async () => {
     await needPreSaleLimit();
     // Price and description are sent together, and another phone may have changed one of them.
-    const now = await unlessLeft(callApi(getResale, { ID }));
-    Router.push('/OrderResellChangePrice', {
+    const now = await callApi(getResale, { ID });
+    page.push('/OrderResellChangePrice', {
       orderDetail: { ...now, Asset: resale.Asset },
       price: now.BuyPrice,
       resellPrice: now.ReSellPrice,

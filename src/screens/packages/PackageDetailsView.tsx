@@ -18,7 +18,8 @@ import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
 import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
 import { CS2, useGameOf } from '@/core/account/selectedGame';
@@ -157,7 +158,7 @@ export default function PackageDetailsView() {
 /** The price, and the buttons: others buy the package, its seller changes the price or takes it off sale. */
 function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Promise<void> }) {
   const t = useTexts();
-  const key = useScreenKey();
+  const page = usePage();
   const { isNarrow } = useScreen();
   const [isAsking, setAsking] = useState(false);
   const { GoodsNum, SellPrice, RefPrice, Assets } = detail;
@@ -173,7 +174,7 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
   const gotoCashPay = useAction(async () => {
     needOnSale();
     needLogin(true);
-    await getGotoCashDesk({
+    await getGotoCashDesk(page, {
       type: CashDeskType.buyPackage,
       money: toMoney(SellPrice),
       goodsNums: [GoodsNum],
@@ -182,13 +183,13 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
   });
   const askToTakeOff = useAction(async () => {
     needOnSale();
-    await needSteamAccount();
+    await needSteamAccount(page);
     setAsking(true);
   });
   const changePrice = useAction(async () => {
     needOnSale();
-    await needSteamAccount();
-    Router.push('/PackSaleShelvesView', {
+    await needSteamAccount(page);
+    page.push('/PackSaleShelvesView', {
       data: Assets,
       editPrice: true,
       goodsData: { GoodsNum, SellPrice, RefPrice },
@@ -198,7 +199,7 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
     await callApi(takePackagesOff, { GoodsNums: [GoodsNum] });
     ToastUtil.showText(t('v3d_off_shelf_success'));
     emit('SoldOutSuccessNoti', '');
-    Router.close(key);
+    page.close();
   });
   if (detail.IsOurGoods && refusalOf(detail) === 'package_gone')
     return (

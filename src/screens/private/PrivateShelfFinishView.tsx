@@ -5,7 +5,8 @@ import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOn
 import { BottomBar } from '@/components/layout/BottomBar';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -32,7 +33,7 @@ const FIRST_LOOK = 500;
 export default function PrivateShelfFinishView() {
   const { data, pnCode, goodsNum } = useParams('/PrivateShelfFinishView');
   const t = useTexts();
-  const screen = useScreenKey();
+  const page = usePage();
   // The code shows by itself, unless the user is quicker.
   const [open, setOpen] = useState<'soon' | 'code' | 'offShelf' | undefined>('soon');
   useEffect(() => {
@@ -41,9 +42,8 @@ export default function PrivateShelfFinishView() {
     return () => clearTimeout(timer);
   }, [open]);
   const closeDialog = () => setOpen(undefined);
-  const close = () => Router.close(screen);
   const offShelf = useAction(async () => {
-    if (await takeListingsOff('sales', [goodsNum], undefined, { ifUnanswered: close })) close();
+    if (await takeListingsOff('sales', [goodsNum], undefined, { ifUnanswered: page.close })) page.close();
   });
   const changePrice = () =>
     Router.replace('/PrivateShelfView', {

@@ -5,10 +5,10 @@ import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import type { Outcome } from '@/trade/actions/job';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
 import { takeOver } from '@/trade/shelf/edits';
@@ -45,7 +45,7 @@ export default function PrivateShelfView() {
 
 function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['start']>; editPrice: boolean }) {
   const t = useTexts();
-  const screen = useScreenKey();
+  const page = usePage();
   const game = useGame();
   const { limits, preference } = start;
   const shelf = useShelfRows(
@@ -62,11 +62,9 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
   const [end, setEnd] = useState<Outcome>();
 
   const pricing = useOneClickPricing(async (OneClickConfig) => {
-    const prices = await unlessLeft(
-      askPrices(
-        rows.map(({ GoodsId, AssetId }) => ({ SteamGameID: game, GoodsID: GoodsId, AssertID: [AssetId] })),
-        OneClickConfig,
-      ),
+    const prices = await askPrices(
+      rows.map(({ GoodsId, AssetId }) => ({ SteamGameID: game, GoodsID: GoodsId, AssertID: [AssetId] })),
+      OneClickConfig,
     );
     setRows((now) => takeOver(now, rows, withPrices(rows, prices)));
   });
@@ -75,14 +73,14 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
   });
 
   const finish: Publishing['onFinish'] = (outcome, results, isFollowed) => {
-    const isInFront = Router.getCurrentKey() === screen;
+    const isInFront = page.isInFront();
     notifyLists({ rows, editPrice }, outcome.failed && !results?.length ? undefined : priceChanges(rows, results));
     if (editPrice || !isInFront) {
       ToastUtil.showLongText(editPrice || outcome.failed ? countsText(outcome, editPrice) : t('kc_available_success'));
-      return Router.close(screen);
+      return page.close();
     }
     const listing = isFollowed ? undefined : onlyListing(results);
-    if (listing) Router.replace('/PrivateShelfFinishView', { data: rows, ...listing });
+    if (listing) page.replace('/PrivateShelfFinishView', { data: rows, ...listing });
     else setEnd(outcome);
   };
   const publish = useAction(() =>
@@ -90,14 +88,12 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
       rows,
       editPrice,
       longRentDay: limits.LongRentDay,
-      screen,
+      page,
       keep: shelf.keep,
       isSecret: true,
       onFinish: finish,
       onPartlyDone: (outcome) =>
-        editPrice || Router.getCurrentKey() !== screen
-          ? ToastUtil.showLongText(countsText(outcome, editPrice))
-          : setEnd(outcome),
+        editPrice || !page.isInFront() ? ToastUtil.showLongText(countsText(outcome, editPrice)) : setEnd(outcome),
     }),
   );
 
@@ -109,7 +105,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
     ToastUtil.showText(t(missing.reason, missing.values));
   };
   /** What couldn't be listed stays, if it is known. */
-  const goOn = () => (countItems(rows) === end?.failed ? setEnd(undefined) : Router.close(screen));
+  const goOn = () => (countItems(rows) === end?.failed ? setEnd(undefined) : page.close());
 
   return (
     <View style={{ flex: 1 }}>

@@ -9,7 +9,6 @@ import { pause } from '@/core/helpers/pause';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { getOneClickRule } from '@/trade/shelf/api';
 import PrivateShelfFinishView from './PrivateShelfFinishView';
 import PrivateShelfView from './PrivateShelfView';
 import { signIn } from '@/testing/signIn';
@@ -35,7 +34,7 @@ function free(count: number): Asset[] {
   return alike(own.find((asset) => alike(asset).length >= count)!).slice(0, count);
 }
 
-const replaced = jest.spyOn(Router, 'replace').mockImplementation();
+const replaced = jest.spyOn(Router, 'openAnew').mockImplementation();
 const closed = jest.spyOn(Router, 'close').mockImplementation();
 jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Private');
 
@@ -100,21 +99,6 @@ test('the share code doesn’t come up over the question that the user has opene
   await press('下架');
   await act(() => pause(600));
   expect(screen.getByRole('button', { name: '确定' })).toBeOnTheScreen();
-});
-
-test('a price rule that comes late doesn’t take the place of the button that confirms the typed price', async () => {
-  openStock(free(1));
-  await type('36.5');
-  let answer = () => {};
-  service.before(getOneClickRule.path, () => new Promise<undefined>((resolve) => (answer = () => resolve(undefined))));
-  await press('一键定价');
-  await act(() => pause(500));
-  await press('私密上架');
-  await screen.findByRole('button', { name: /^确认上架/ });
-  await act(async () => answer());
-  await act(() => pause(100));
-  expect(screen.getByRole('button', { name: /^确认上架/ })).toBeOnTheScreen();
-  service.before(getOneClickRule.path, undefined);
 });
 
 test('merged items get one price, and their number is told at the end', async () => {

@@ -10,12 +10,12 @@ import { getFundLimits } from '@/core/api/payments';
 import { stopPurchase } from '@/core/api/purchases';
 import { accAdd, accSub, compareMoney, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useRowAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import { space } from '@/core/theme/design';
 import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
@@ -40,6 +40,7 @@ const MOST = 9999999;
 
 /** The user's requests for one item type, before another one is published. */
 export default function PublishedPurchaseList() {
+  const page = usePage();
   const { skuInfo, info } = useParams('/PublishedPurchaseList');
   const t = useTexts();
   const fund = usePurchaseFund();
@@ -68,7 +69,7 @@ export default function PublishedPurchaseList() {
 
   /** Fills the fund up to the highest price that it has to pay. */
   const deposit = useAction(async () => {
-    const [held, limits] = await unlessLeft(Promise.all([askFund(), callApi(getFundLimits)]));
+    const [held, limits] = await Promise.all([askFund(), callApi(getFundLimits)]);
     const highest = rows
       .filter(({ IsFreePurchase }) => !IsFreePurchase)
       .reduce((top, { UnitPrice }) => Math.max(top, UnitPrice), 0);
@@ -81,7 +82,7 @@ export default function PublishedPurchaseList() {
     if (compareMoney(amount, 0) === 0) return ToastUtil.showText(t('wallet_recharge_0_toast'));
     if (accAdd(held, amount) > MOST)
       return ToastUtil.showText(t('wallet_ask_recharge_max_toast', { price: toMoney(MOST) }));
-    return getGotoCashDesk({ type: CashDeskType.fund, money: toMoney(amount) });
+    return getGotoCashDesk(page, { type: CashDeskType.fund, money: toMoney(amount) });
   });
 
   const edit = (request: RequestOfItem) => {

@@ -3,6 +3,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import type { RentOrderRecord } from '@/core/api/rentOrders';
 import { compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { alertOf, type LeaseActionName, type LeaseQuestion } from './alerts';
 import type { BreachPenaltyRecord } from './api';
 import { BoughtOutSheet, BuyOutDialog, GoBackDialog, GoBackSureDialog, OrderBreachDialog } from './dialogs';
@@ -21,6 +22,7 @@ interface LeaseDialogProps {
 
 /** What the page of a lease asks and tells, one thing at a time. */
 export function LeaseDialog({ question, ask, run, isBusy, order, buyOut, penalty }: LeaseDialogProps) {
+  const page = usePage();
   const t = useTexts();
   const close = () => ask(undefined);
   const closeAnd = (action: LeaseActionName | undefined) => () => {
@@ -52,7 +54,7 @@ export function LeaseDialog({ question, ask, run, isBusy, order, buyOut, penalty
         onBuy={() => {
           const isFree = compareMoney(buyOut.total, 0) <= 0;
           ask(!isFree ? undefined : sameId(order.DepositsType, 301) ? 'buyForFreeOnCredit' : 'buyForFree');
-          if (!isFree) void payBuyOut(order, buyOut);
+          if (!isFree) void payBuyOut(page, order, buyOut);
         }}
       />
     );
@@ -74,7 +76,7 @@ export function LeaseDialog({ question, ask, run, isBusy, order, buyOut, penalty
         breachInfo={penalty}
         sureClick={() => {
           close();
-          void payPenalty(order, penalty);
+          void payPenalty(page, order, penalty);
         }}
         cancelClick={close}
       />

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { BoughtOutSheet } from './dialogs';
 
@@ -14,19 +15,18 @@ export interface OrderPaySuccessParams {
 /** Tells how the payment of a renewal or a buy-out has ended. */
 export default function OrderPaySuccess() {
   const { showDialog = false } = useParams('/OrderPaySuccess') ?? {};
-  const screen = useScreenKey();
+  const page = usePage();
   const t = useTexts();
-  const close = () => Router.close(screen);
 
   const opened = useEffectEvent(() => {
     // The sheet closes by itself.
     if (showDialog) return undefined;
     ToastUtil.showText(t('ob_renewal_of_lease_success'));
-    return setTimeout(close);
+    return setTimeout(page.close);
   });
   useEffect(() => {
     const timer = opened();
     return () => clearTimeout(timer);
   }, []);
-  return showDialog ? <BoughtOutSheet onClose={close} /> : null;
+  return showDialog ? <BoughtOutSheet onClose={page.close} /> : null;
 }

@@ -5,27 +5,27 @@ import { Wheel } from '@/components/forms/Wheel';
 import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { space } from '@/core/theme/design';
 
 /** For how many days a lease is renewed. */
 export default function RentMoreDayDialogView() {
   const { day, selectDays, onChoose } = useParams('/RentMoreDayDialogView');
-  const screen = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const values = Array.from({ length: day }, (_, at) => String(at + 1));
   const [index, setIndex] = useState(Math.max(0, values.indexOf(String(selectDays))));
-  const close = () => Router.close(screen);
   return (
     <Sheet
       label={t('ob_select_days')}
-      onClose={close}
-      header={<SheetHeader title={t('ob_select_days')} onBack={close} />}
+      onClose={page.close}
+      header={<SheetHeader title={t('ob_select_days')} onBack={page.close} />}
       bottom={
         <Button
           title={t('sure')}
           onPress={() => {
-            close();
+            page.close();
             onChoose(values[index] ?? '1');
           }}
           style={{ margin: space.l }}

@@ -7,6 +7,7 @@ import { serverTime } from '@service/world/time';
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { accMul } from '@/core/helpers/money';
 import { t } from '@/core/i18n/texts';
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { reload } from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';
@@ -52,7 +53,7 @@ test('a renewal that was paid on another phone meanwhile isn’t paid once more'
       renter === me && state === LeaseState.running && step === LeaseStep.plain && days + 1 < maxDays,
   )!;
   const price = lease.price / 100;
-  const onRenew = (...renewal: [number, string, string]) => void payRenewal(lease.num, ...renewal);
+  const onRenew = (...renewal: [number, string, string]) => void payRenewal(frontPage(), lease.num, ...renewal);
   const params = { orderId: lease.num, day: 2, selectDays: 1, price, endDay: '', onRenew };
   const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
   renderScreen(<RentMoreDialogView />, { params });

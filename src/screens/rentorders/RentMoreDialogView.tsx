@@ -10,7 +10,8 @@ import { getRentOrder } from '@/core/api/rentOrders';
 import { accMul, toMoney } from '@/core/helpers/money';
 import { day as aDay, formatDate, getTotalTime } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
@@ -30,7 +31,7 @@ export default function RentMoreDialogView() {
   const lease = useApiQuery(getRentOrder, { orderId }, { quiet: true, fresh: true }).data;
   const { day, isMax3Multiple = false } = lease ? renewalOf(lease) : params;
   const endDay = lease?.RentExpire ?? params.endDay;
-  const screen = useScreenKey();
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const [picked, setPicked] = useState(Number(selectDays) > 0 ? String(selectDays) : '');
@@ -40,14 +41,13 @@ export default function RentMoreDialogView() {
 
   const daily = accMul(price, isMax3Multiple ? 3 : 1);
   const total = accMul(daily, chosen);
-  const close = () => Router.close(screen);
   const renew = () => {
-    close();
+    page.close();
     params.onRenew(total, chosen, endDay);
   };
   const press = () => {
     if (!day) {
-      close();
+      page.close();
       return params.onBuyOut();
     }
     if (!chosen) return ToastUtil.showText(t('select_renewal_of_lease_day_please'));
@@ -59,7 +59,7 @@ export default function RentMoreDialogView() {
   return (
     <Sheet
       title={t('renewal_of_lease')}
-      onClose={close}
+      onClose={page.close}
       bottom={
         <Button
           title={t(day ? 'renewal_of_lease_and_pay' : 'go_buyout')}

@@ -2,6 +2,7 @@ import { sameId } from '@/core/helpers/sameId';
 import { getRentOrder, type RentOrderRecord } from '@/core/api/rentOrders';
 import { accMul, accSub, sum, toMoney, type Amount } from '@/core/helpers/money';
 import { callApi, emptyResponse } from '@/core/net/callApi';
+import type { OpenPage } from '@/core/navigation/page';
 import { buyOutSums, freeInstalmentDays, type BuyOutSums } from '@/trade/leases/lease';
 import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
@@ -22,8 +23,8 @@ export function rentDue(order: RentOrderRecord, hasDeposit: boolean): string {
 }
 
 /** Pays an order that was left open. */
-export const payRent = (order: RentOrderRecord, hasDeposit: boolean): Promise<void> =>
-  getGotoCashDesk({
+export const payRent = (page: OpenPage, order: RentOrderRecord, hasDeposit: boolean): Promise<void> =>
+  getGotoCashDesk(page, {
     ...fromPage(order),
     type: CashDeskType.rent,
     money: rentDue(order, hasDeposit),
@@ -40,8 +41,14 @@ export async function leaseNow(orderId: string): Promise<RentOrderRecord> {
 }
 
 /** `endDay`: until when the lease runs, as its renter has seen it. */
-export const payRenewal = (orderId: string, price: Amount, reletDay: string, endDay: string): Promise<void> =>
-  getGotoCashDesk({
+export const payRenewal = (
+  page: OpenPage,
+  orderId: string,
+  price: Amount,
+  reletDay: string,
+  endDay: string,
+): Promise<void> =>
+  getGotoCashDesk(page, {
     type: CashDeskType.renewLease,
     isFromOrder: true,
     orderIds: [orderId],
@@ -65,8 +72,8 @@ export async function askBuyOut(orderId: string): Promise<BuyOut> {
 /** Another phone has sent the item back since the renter was asked. Its owner would get it, and the money for it, too. */
 export const isSentBack = (asked: BuyOut | undefined, now: BuyOut): boolean => now.isReturning && !asked?.isReturning;
 
-export const payBuyOut = (order: RentOrderRecord, asked: BuyOut): Promise<void> =>
-  getGotoCashDesk({
+export const payBuyOut = (page: OpenPage, order: RentOrderRecord, asked: BuyOut): Promise<void> =>
+  getGotoCashDesk(page, {
     ...fromPage(order),
     type: CashDeskType.buyOutLease,
     money: toMoney(asked.total),
@@ -78,8 +85,8 @@ export const payBuyOut = (order: RentOrderRecord, asked: BuyOut): Promise<void> 
 
 const penaltyDue = ({ ClaimAmount, RecoverAmount }: BreachPenaltyRecord) => toMoney(accSub(ClaimAmount, RecoverAmount));
 
-export const payPenalty = (order: RentOrderRecord, penalty: BreachPenaltyRecord): Promise<void> =>
-  getGotoCashDesk({
+export const payPenalty = (page: OpenPage, order: RentOrderRecord, penalty: BreachPenaltyRecord): Promise<void> =>
+  getGotoCashDesk(page, {
     ...fromPage(order),
     type: CashDeskType.breachPenalty,
     money: penaltyDue(penalty),

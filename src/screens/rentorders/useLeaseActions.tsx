@@ -6,11 +6,11 @@ import { getOrdersToSend } from '@/core/api/tradeOffers';
 import { compareMoney } from '@/core/helpers/money';
 import { getTotalTime } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import { payOnCredit } from '@/trade/leases/credit';
 import { renewalOf, statusOf } from '@/trade/leases/lease';
 import type { OrderButton } from '@/trade/orders/buttons';
@@ -50,6 +50,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
   isSending: boolean;
   dialogs: ReactNode;
 } {
+  const page = usePage();
   const t = useTexts();
   const [question, ask] = useState<LeaseQuestion>();
   if (question && isOutdated(question, buttons)) ask(undefined);
@@ -83,19 +84,19 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
   /** The return is off, also when the user has left meanwhile; but then nothing opens. */
   const withdraw = (Purpose: 1 | 2) => callApi(withdrawReturn, { OrderId, Purpose }).then(() => void reload());
   const renew = () =>
-    Router.push('/RentMoreDialogView', {
+    page.push('/RentMoreDialogView', {
       ...renewalOf(order),
       orderId: OrderId,
       selectDays: 0,
       price: order.Price,
       endDay: order.RentExpire ?? '',
-      onRenew: (...renewal) => void payRenewal(OrderId, ...renewal),
+      onRenew: (...renewal) => void payRenewal(page, OrderId, ...renewal),
       onBuyOut: () => void price.run(),
     });
   const isProtected = order.Status === LeaseState.running && order.ProgressStatus === LeaseStep.protected;
   const askPrice = async () => {
     if (isProtected) return ask('buyProtected');
-    const due = await unlessLeft(askBuyOut(OrderId));
+    const due = await askBuyOut(OrderId);
     if (compareMoney(order.CouponMoney, 0) > 0 && due.daysLeft > 0)
       return ToastUtil.showText(t('os_rent_use_couponMoney_tip'));
     setBuyOut(due);
@@ -108,7 +109,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
     void reload();
     return true;
   };
-  const buy = async () => ((await unlessLeft(isGoingBack())) ? ask('buyReturning') : askPrice());
+  const buy = async () => ((await isGoingBack()) ? ask('buyReturning') : askPrice());
   const giveBack = async () => {
     await callApi(returnItem, { OrderId }, { ifUnanswered: () => ask(undefined) });
     ask(undefined);
@@ -127,25 +128,26 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
       ToastUtil.showText(t('ob_reminder_order_success_for_buyer'));
     },
     renewAfterAll: async () => {
-      await unlessLeft(withdraw(2));
+      await withdraw(2);
       renew();
     },
     buyAfterAll: async () => {
-      await unlessLeft(withdraw(1));
+      await withdraw(1);
       await askPrice();
     },
     buyOut: () => ask('buyOut'),
     buyForFree: async () => {
       // The question may have stayed open until the lease was over. Then the item costs something.
-      const due = await unlessLeft(askBuyOut(OrderId));
+      const due = await askBuyOut(OrderId);
       if (compareMoney(due.total, 0) > 0 || isSentBack(buyOut, due)) return buy();
       await callApi(buyOutForFree, { OrderIds: [OrderId] });
       return ask('bought');
     },
     checkTradable: async () => {
-      const answer = await unlessLeft(
-        callApi(getIsTradable, { gameId: loaded.game, asserId: order.Asset?.AssetId ?? order.AssetId ?? '' }),
-      );
+      const answer = await callApi(getIsTradable, {
+        gameId: loaded.game,
+        asserId: order.Asset?.AssetId ?? order.AssetId ?? '',
+      });
       ask(answer.Tradable ? 'goBackSure' : 'notTradable');
     },
     giveBack,
@@ -157,9 +159,9 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
 
   /** The payment app confirms the renter's credit. Then the contract is signed, or the Steam offer goes out. */
   const payByCredit = async () => {
-    const { isPaid, signWithin } = await unlessLeft(payOnCredit(OrderId, order.DepositsType));
+    const { isPaid, signWithin } = await payOnCredit(OrderId, order.DepositsType);
     if (signWithin !== undefined)
-      return void Router.push('/SignatureConfirmView', { orderInfo: order, expireTime: signWithin });
+      return void page.push('/SignatureConfirmView', { orderInfo: order, expireTime: signWithin });
     const waiting = isPaid ? await callApi(getOrdersToSend, undefined, { quiet: true }).catch(() => []) : [];
     if (waiting?.some((each) => sameId(each.OrderId, OrderId))) return send();
     return reload();
@@ -170,13 +172,13 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
     isSending: offer.isSending,
     isBusy: action.isBusy || price.isBusy,
     actions: {
-      pay: () => payRent(order, true),
-      studentPay: () => payRent(order, false),
+      pay: () => payRent(page, order, true),
+      studentPay: () => payRent(page, order, false),
       depositsPay: payByCredit,
       breachPay: () => ask('breach'),
       cancelOrder: () => ask((order.DeliveryTime ?? 0) > now ? 'cancelCoolingDown' : 'cancel'),
       reminder: () => ask('remind'),
-      rent: async () => ((await unlessLeft(isGoingBack())) ? ask('renewReturning') : renew()),
+      rent: async () => ((await isGoingBack()) ? ask('renewReturning') : renew()),
       buyout: buy,
       giveBack: () => {
         if (getTotalTime(order.RentExpire) <= now * 1000) return giveBack();

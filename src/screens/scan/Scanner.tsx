@@ -11,7 +11,8 @@ import { CommonWhite } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 
 const veil = 'rgba(0, 0, 0, 0.5)';
@@ -19,7 +20,7 @@ const veil = 'rgba(0, 0, 0, 0.5)';
 /** The camera with a frame for the code. Closes after the first code that it reads. */
 export default function Scanner() {
   const { onEnd } = useParams('/Scanner');
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const { width, insets } = useScreen();
   const [isAllowed, setAllowed] = useState<boolean>();
@@ -35,7 +36,7 @@ export default function Scanner() {
   const found = (text: string) => {
     if (!text || read.current) return;
     read.current = text;
-    Router.close(key);
+    page.close();
   };
   const pick = async () => {
     setPicking(true);
@@ -82,7 +83,7 @@ export default function Scanner() {
       </View>
       <Touchable
         label={t('close')}
-        onPress={() => Router.close(key)}
+        onPress={page.close}
         style={[round, { position: 'absolute', top: insets.top + space.s, left: space.l }]}
       >
         <X size={22} color={CommonWhite} />

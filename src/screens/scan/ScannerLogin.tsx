@@ -15,7 +15,8 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { confirmLogin, scanLoginCode } from '@/core/api/scanLogin';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { ScanPicture } from './ScanPicture';
 
 const EXPIRED = 1;
@@ -23,7 +24,7 @@ const EXPIRED = 1;
 /** Logs in the web page whose code was scanned, after the user has confirmed it. */
 export default function ScannerLogin() {
   const { scanData: QRCodeId } = useParams('/ScannerLogin');
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const colours = useColours();
   const { height, width, insets } = useScreen();
@@ -32,12 +33,10 @@ export default function ScannerLogin() {
   const lifetime = parseInt(String(data?.ExpireTime), 10) || 0;
   const secondsLeft = useCountdown(lifetime > 0 ? { inSeconds: lifetime, since: answeredAt } : undefined);
   const hasExpired = failure?.is(EXPIRED) || (lifetime > 0 && secondsLeft <= 0);
-
-  const leave = () => Router.close(key);
   const confirm = useAction(async () => {
-    await callApi(confirmLogin, { QRCodeId, IsTenDays: isTenDays ? 'true' : 'false' }, { ifUnanswered: leave });
+    await callApi(confirmLogin, { QRCodeId, IsTenDays: isTenDays ? 'true' : 'false' }, { ifUnanswered: page.close });
     ToastUtil.hideAllTips();
-    leave();
+    page.close();
   });
   const button = { width: width - 2 * space.l, marginTop: space.xl };
 
@@ -54,11 +53,11 @@ export default function ScannerLogin() {
     >
       {hasExpired ? (
         <ScanPicture icon={ClockAlert} colour={colours.RemarkColor} text={t('sc_code_expired')}>
-          <Button title={t('sc_re_sacn')} onPress={leave} style={button} />
+          <Button title={t('sc_re_sacn')} onPress={page.close} style={button} />
         </ScanPicture>
       ) : failure ? (
         <ScanPicture icon={CircleX} colour={colours.DangerColor} text={t('sc_failed')} note={failure.message}>
-          <Button title={t('sy_back')} onPress={leave} style={button} />
+          <Button title={t('sy_back')} onPress={page.close} style={button} />
         </ScanPicture>
       ) : (
         <ScanPicture icon={MonitorCheck} text={t('sc_going_login_in_web')} note={t('sc_make_sure_self_do')}>

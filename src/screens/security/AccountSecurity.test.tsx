@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
-import { getUser } from '@/core/api/user';
+import { getUser, type UserInfo } from '@/core/api/user';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
@@ -14,7 +14,8 @@ const service = testService();
 const refused = { IsShowWait: false, FailReason: 'no' };
 
 beforeEach(() => {
-  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
+  const { id } = service.world.userByPhone(demoPhone);
+  signIn(id, { LanguageAutoKey: false, USERINFO: { UserId: id } as UserInfo });
   jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
 });
 

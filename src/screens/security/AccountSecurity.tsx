@@ -4,6 +4,7 @@ import { useLatestUser } from '@/core/account/loaders';
 import { isCertified } from '@/core/account/verification';
 import { getCertificate } from '@/core/api/verification';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
@@ -11,12 +12,12 @@ import { useApiQuery } from '@/core/net/queries';
 import { useUser } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { lookUp } from '@/core/navigation/place';
 import { getCancellation, mayCancelAccount } from './api';
 import { leaveSecurity } from './leave';
 
 /** Phone number, certification and cancellation of the account. */
 export default function AccountSecurity() {
+  const page = usePage();
   const t = useTexts();
   const phone = useUser()?.BindMobile;
   useLatestUser();
@@ -25,11 +26,12 @@ export default function AccountSecurity() {
   useBack(leaveSecurity);
 
   const cancel = useAction(async () => {
-    if (!(await lookUp(callApi(mayCancelAccount)))) return ToastUtil.showLongText(t('set_account_cancleaccount_tip'));
-    const logoutInfo = await lookUp(callApi(getCancellation));
+    if (!(await ToastUtil.showLoading(callApi(mayCancelAccount))))
+      return ToastUtil.showLongText(t('set_account_cancleaccount_tip'));
+    const logoutInfo = await ToastUtil.showLoading(callApi(getCancellation));
     // A refusal is shown once; after that, a new application can be made.
     const isNews = logoutInfo?.IsShowWait || (logoutInfo?.FailReason && stored.get('ISCANINTOLOGOUT') !== false);
-    return isNews ? Router.push('/CommitLogout', { logoutInfo }) : Router.push('/Logout');
+    return isNews ? page.push('/CommitLogout', { logoutInfo }) : page.push('/Logout');
   });
   const openCertificate = () => {
     if (!info) void certificate.refresh();

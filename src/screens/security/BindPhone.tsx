@@ -11,27 +11,27 @@ import { sendVerifyCode } from '@/core/api/login';
 import { geTel, isRightPhone } from '@/core/helpers/checks';
 import { checkPhoneInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
+import { usePage } from '@/core/navigation/page';
 import { bindFirstPhone } from './api';
 import { hasPhone } from './hasPhone';
 
 /** The first phone number of an account that has none: the number, then its code. */
 export default function BindPhone() {
   const t = useTexts();
-  const key = useScreenKey();
+  const page = usePage();
   const [phone, setPhone] = useState('');
   const [isSecondStep, setSecondStep] = useState(false);
-  useBack(() => (isSecondStep ? setSecondStep(false) : Router.close(key)));
+  useBack(() => (isSecondStep ? setSecondStep(false) : page.close()));
 
   const next = () => {
     if (!phone) return ToastUtil.showText(t('bp_input_phone_frist'));
     if (!isRightPhone(phone)) return ToastUtil.showText(t('bp_phone_error_tip'));
     return setSecondStep(true);
   };
-  if (isSecondStep) return <CodeStep phone={phone} onDone={() => Router.close(key)} />;
+  if (isSecondStep) return <CodeStep phone={phone} onDone={page.close} />;
   return (
     <FormPage>
       <AppText size="head" bold>

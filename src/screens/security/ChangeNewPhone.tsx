@@ -8,7 +8,8 @@ import { AppText } from '@/components/text/AppText';
 import { sendVerifyCode } from '@/core/api/login';
 import { isRightPhone } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -24,7 +25,7 @@ export interface ChangeNewPhoneParams {
 /** The second step: the new number, and its code. */
 export default function ChangeNewPhone() {
   const { token } = useParams('/ChangeNewPhone');
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const [phone, setPhone] = useState('');
   const [code, setCode] = useState('');
@@ -35,7 +36,7 @@ export default function ChangeNewPhone() {
   });
   const getCode = () => (isRightPhone(phone) ? sms.getCode() : ToastUtil.showText(t('login_input_right_phone_please')));
   // It shows the number. The first step closes, too, with the code that was typed there.
-  const leave = () => Router.leave(key, () => Router.backToPage('/AccountSecurity'));
+  const leave = () => (page.isInFront() ? Router.backToPage('/AccountSecurity') : page.close());
   const submit = useAction(async () => {
     Keyboard.dismiss();
     const sent = { PhoneNum: phone, VerifyCode: code, Token: token };

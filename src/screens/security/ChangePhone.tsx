@@ -11,14 +11,13 @@ import { sendCodeToOwnPhone } from '@/core/api/login';
 import { getCertificate } from '@/core/api/verification';
 import { useTexts } from '@/core/i18n/texts';
 import { useAppReturn } from '@/core/navigation/appReturn';
-import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { reload } from '@/core/net/reload';
 import { useUser } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
+import { usePage } from '@/core/navigation/page';
 import { checkOwnPhone } from './api';
 import { openAlipay } from './openAlipay';
 
@@ -27,7 +26,7 @@ export const purpose = 'steam_用户中心_手机换绑';
 /** The first step to another phone number: a code proves that the user still has the old one. */
 export default function ChangePhone() {
   const t = useTexts();
-  const key = useScreenKey();
+  const page = usePage();
   const phone = useUser()?.BindMobile;
   const [before] = useState(phone);
   const { data: certificate, failure } = useApiQuery(getCertificate, undefined, { quiet: true });
@@ -35,7 +34,7 @@ export default function ChangePhone() {
 
   useAppReturn(reload);
   // It was changed meanwhile, in the mini program.
-  const close = useEffectEvent(() => Router.close(key));
+  const close = useEffectEvent(page.close);
   const isChanged = !!before && !!phone && phone !== before;
   useEffect(() => {
     if (isChanged) close();
@@ -52,8 +51,8 @@ export default function ChangePhone() {
   const next = useAction(async () => {
     if (!code) return ToastUtil.showText(t('input_code_please'));
     Keyboard.dismiss();
-    const { VerifyResult, Token } = await unlessLeft(callApi(checkOwnPhone, { verifyCode: code }));
-    if (VerifyResult) Router.push('/ChangeNewPhone', { token: Token });
+    const { VerifyResult, Token } = await callApi(checkOwnPhone, { verifyCode: code });
+    if (VerifyResult) page.push('/ChangeNewPhone', { token: Token });
     else ToastUtil.showText(t('steam_token_wrong_tip'));
   });
   const changeInAlipay = useQuickAction(async () => {

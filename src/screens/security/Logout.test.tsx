@@ -11,7 +11,7 @@ test('the reason stays until the server has it', async () => {
   jest.useFakeTimers();
   const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
   const service = testService();
-  const left = jest.spyOn(Router, 'leave').mockImplementation(() => undefined);
+  const left = jest.spyOn(Router, 'openAnew').mockImplementation(() => undefined);
   signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
   renderScreen(<Logout />);
   fireEvent.changeText(screen.getByPlaceholderText('请填写注销原因'), '不再交易');

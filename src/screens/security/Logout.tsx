@@ -8,11 +8,11 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
+import { usePage } from '@/core/navigation/page';
 import { cancelAccount, getCancellation } from './api';
 
 const sections: readonly [heading: TextKey, ...items: TextKey[]][] = [
@@ -47,13 +47,13 @@ const READING = 30;
 
 /** Asks for the account's cancellation, after half a minute to read what it means. */
 export default function Logout() {
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const [opened] = useState(() => ({ inSeconds: READING, since: Date.now() }));
   const left = useCountdown(opened);
   const [reason, setReason] = useState('');
   const [isAsking, setAsking] = useState(false);
-  const leave = () => Router.leave(key, () => Router.replace('/CommitLogout'));
+  const leave = () => page.replace('/CommitLogout');
   const hasArrived = async () => (await callApi(getCancellation, undefined, { quiet: true }))?.IsShowWait;
   const apply = useAction(async () => {
     await callApi(cancelAccount, { applyReason: reason }, { ifUnanswered: leave, hasArrived });

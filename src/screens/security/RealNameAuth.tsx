@@ -13,14 +13,14 @@ import { confirmFaceCheck, openFaceCheck, passFaceCheck } from '@/core/account/f
 import { isIDCardNumber, verifyName } from '@/core/helpers/checks';
 import { trimAll } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router } from '@/core/navigation/router';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import { certify, getCardTypes, getSecurityCount } from './api';
 import { FieldRow } from './FieldRow';
 import { openAlipay } from './openAlipay';
@@ -34,7 +34,7 @@ const WANTS_FACE = 6001;
 export default function RealNameAuth() {
   const colours = useColours();
   const t = useTexts();
-  const key = useScreenKey();
+  const page = usePage();
   const count = useApiQuery(getSecurityCount, undefined, { quiet: true }).data;
   const cards = useApiQuery(getCardTypes, undefined, { empty: [] });
   const [chosenCard, setCard] = useState<string>();
@@ -50,7 +50,7 @@ export default function RealNameAuth() {
   const certificate = useCertificateCheck((info) => Router.push('/RealNameAuthResult', { info }));
 
   const checkFace = async () => {
-    const check = await openFaceCheck({ Source: 4, ...person });
+    const check = await openFaceCheck(page, { Source: 4, ...person });
     await passFaceCheck(check);
     if (await confirmFaceCheck()) ToastUtil.showLongText(t('face_passed'));
   };
@@ -58,12 +58,10 @@ export default function RealNameAuth() {
     if (!card) return;
     certificate.forget();
     const sent = { ...person, Source: '3', CardType: card.Key } as const;
-    const link = await unlessLeft(
-      callApi(certify, sent).catch((error: unknown) => {
-        if (error instanceof Failure && error.is(WANTS_FACE)) return undefined;
-        throw error;
-      }),
-    );
+    const link = await callApi(certify, sent).catch((error: unknown) => {
+      if (error instanceof Failure && error.is(WANTS_FACE)) return undefined;
+      throw error;
+    });
     if (!link) return checkFace();
     certificate.expect();
     if (await openAlipay(link, t('verify_in_alipay'))) return certificate.check();
@@ -171,7 +169,7 @@ export default function RealNameAuth() {
           </View>
         }
         cancel={t('cancel')}
-        closeClick={() => Router.close(key)}
+        closeClick={page.close}
         maskClosable={false}
         sureClick={() => (hasTick ? setAgreed(true) : ToastUtil.showText(t('agree_identity_first')))}
       />

@@ -9,7 +9,7 @@ import { AppText } from '@/components/text/AppText';
 import { today } from '@/core/helpers/timeTexts';
 import { trimAll } from '@/core/helpers/typing';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
@@ -38,6 +38,7 @@ type Picker = 'document' | 'country' | 'birth';
 
 /** Proves who somebody without a Chinese identity card is: with a document, and a payment from an account in their name. */
 export default function RealNameAuthForeign() {
+  const page = usePage();
   const t = useTexts();
   const countries = useApiQuery(getCountries, undefined);
   const [idType, setIdType] = useState<ForeignForm['IDType']>();
@@ -61,20 +62,18 @@ export default function RealNameAuthForeign() {
   const close = () => setPicker(undefined);
   const pay = useAction(async () => {
     if (!idType) return;
-    const authInfo = await unlessLeft(
-      callApi(certifyForeigner, {
-        IDType: idType,
-        Name: name.trim(),
-        IDCard: trimAll(number),
-        Area: country,
-        DateOfBirth: birth,
-        Source: 3,
-        From: Platform.OS === 'android' ? 'android' : 'ios',
-        ReturnUrl: '',
-        QuitUrl: '',
-      }),
-    );
-    await getGotoCashDesk({ type: CashDeskType.recharge, money: '1.00', authInfo });
+    const authInfo = await callApi(certifyForeigner, {
+      IDType: idType,
+      Name: name.trim(),
+      IDCard: trimAll(number),
+      Area: country,
+      DateOfBirth: birth,
+      Source: 3,
+      From: Platform.OS === 'android' ? 'android' : 'ios',
+      ReturnUrl: '',
+      QuitUrl: '',
+    });
+    await getGotoCashDesk(page, { type: CashDeskType.recharge, money: '1.00', authInfo });
   });
 
   return (

@@ -26,6 +26,7 @@ import { editResponse, useApiQuery } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
+import { usePage } from '@/core/navigation/page';
 import type { Position } from '@/platform/location';
 import { certifyStudent, getSchools, getStudentCertificate, type SchoolRow, type StudentCertRecord } from './api';
 import { isBeingVerified, stateOf } from './student';
@@ -136,6 +137,7 @@ interface StudentFormProps {
 }
 
 function StudentForm({ schools, onSent }: StudentFormProps) {
+  const page = usePage();
   const t = useTexts();
   const [code, setCode] = useState('');
   const { locate, alert } = usePosition();
@@ -155,7 +157,7 @@ function StudentForm({ schools, onSent }: StudentFormProps) {
     if (!code.trim()) return ToastUtil.showText(t('pleaseinputcode'));
     const position = await locate();
     if (!position) return;
-    const check = await openFaceCheck({ Source: 1 });
+    const check = await openFaceCheck(page, { Source: 1 });
     if (check.IsFace) setFace({ check, position });
     else await send(check, position);
   });

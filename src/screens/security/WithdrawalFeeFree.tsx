@@ -8,7 +8,6 @@ import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { FreeWithdrawalPage } from '@/core/settings';
 import { ToastUtil } from '@/core/ToastUtil';
-import { lookUp } from '@/core/navigation/place';
 import { WebFrame, type WebFrameHandle } from '@/platform/webview';
 import { getFreeWithdrawal } from './api';
 
@@ -22,7 +21,7 @@ export default function WithdrawalFeeFree() {
   const hidden = useRef<WebFrameHandle>(null);
 
   const take = useAction(async () => {
-    const { IsFreeWithdrawal, FreeWithdrawalInfo } = await lookUp(callApi(getFreeWithdrawal));
+    const { IsFreeWithdrawal, FreeWithdrawalInfo } = await ToastUtil.showLoading(callApi(getFreeWithdrawal));
     if (!IsFreeWithdrawal) ToastUtil.showText(FreeWithdrawalInfo);
     else if (isBrowser) await Linking.openURL(FreeWithdrawalInfo);
     else if (granting) hidden.current?.reload();

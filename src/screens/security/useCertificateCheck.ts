@@ -6,12 +6,12 @@ import { getCertificate, type CertificateStatus } from '@/core/api/verification'
 import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
 import { useAppReturn } from '@/core/navigation/appReturn';
-import { Router, useScreenKey } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { reload } from '@/core/net/reload';
 import { ToastUtil } from '@/core/ToastUtil';
+import { usePage } from '@/core/navigation/page';
 
 /** How often, and how far apart, the certificate is asked for again. */
 const CHECKS = 5;
@@ -22,9 +22,9 @@ const BETWEEN = 2000;
  * back on this screen, the certificate is asked for: at once, then five times. After a payment it may take longer, so each return asks again.
  */
 export function useCertificateCheck(onCertified: (info: CertificateStatus) => void) {
-  const key = useScreenKey();
+  const page = usePage();
   const expected = useRef<'soon' | 'sometime'>(undefined);
-  const isHere = () => Router.getCurrentKey() === key && AppState.currentState !== 'background';
+  const isHere = () => page.isInFront() && AppState.currentState !== 'background';
 
   const check = useQuickAction(async () => {
     for (let checks = 0; checks <= CHECKS; checks++) {

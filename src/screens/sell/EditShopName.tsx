@@ -5,7 +5,8 @@ import { TextField } from '@/components/forms/TextField';
 import { AppText } from '@/components/text/AppText';
 import { isNumericOrAlpha } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { editResponse } from '@/core/net/queries';
@@ -22,7 +23,7 @@ const LONGEST = 10;
 /** Names the user's shop. */
 export default function EditShopName() {
   const t = useTexts();
-  const key = useScreenKey();
+  const page = usePage();
   const [ShopName, setName] = useState(useParams('/EditShopName')?.name ?? '');
   const save = useAction(async () => {
     if (!ShopName) return ToastUtil.showText(t('ss_input_shop_name_please'));
@@ -32,7 +33,7 @@ export default function EditShopName() {
     await callApi(setShopName, { ShopName }, { onMessage: (text) => void (said = text) });
     editResponse(getShop, undefined, (now) => ({ ...now, ShopName }));
     ToastUtil.showText(said || t('mine_save_success'));
-    return Router.close(key);
+    return page.close();
   });
   return (
     <FormPage>

@@ -7,6 +7,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { takeListingsOff } from '@/trade/actions/offShelf';
 import { editPrices } from '@/trade/actions/prices';
@@ -52,6 +53,7 @@ export const FSBOGoodsList = (props: FSBOGoodsListProps) => (
 );
 
 function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProps) {
+  const page = usePage();
   const t = useTexts();
   const { isRent, isPre, call, totals: totalsCall, where } = ownLists[code];
   const game = useGame();
@@ -90,7 +92,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
       const editData = chosen.map(onlyChosen);
       const from = t('os_for_sale_by_wner');
       if (isPre) Router.push('/PreSaleShelvesView', { editData, editPrice: true, from });
-      else editPrices(editData, from);
+      else editPrices(page, editData, from);
     },
   });
 

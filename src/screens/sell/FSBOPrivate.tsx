@@ -11,13 +11,13 @@ import { useGame } from '@/core/account/selectedGame';
 import { getPnCode } from '@/core/api/sharing';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useQuickAction, useRowAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
+import { usePage } from '@/core/navigation/page';
 import { takeListingsOff } from '@/trade/actions/offShelf';
 import { changePrivatePrice } from '@/trade/actions/prices';
 import { pageWithFacts } from '@/trade/listings/facts';
@@ -47,6 +47,7 @@ export const FSBOPrivate = ({ filter }: { filter: SellFilter }) => (
 );
 
 function PrivateListings({ filter }: { filter: SellFilter }) {
+  const page = usePage();
   const t = useTexts();
   const game = useGame();
   const { open: shared, show, close } = useDialog<{ title: string; pnCode: string }>();
@@ -61,12 +62,12 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
 
   const share = useRowAction(async (CodeWord, title: string) => {
     const sent = { CodeWord, CodeType: 0, ShareType: 6, gameId: game } as const;
-    const { PnCode: pnCode } = await unlessLeft(callApi(getPnCode, sent));
+    const { PnCode: pnCode } = await callApi(getPnCode, sent);
     if (!pnCode) throw emptyResponse();
     show({ title, pnCode });
   });
   const offShelf = useOffShelf(String, (nums: string[]) => takeListingsOff('sales', nums));
-  const edit = useQuickAction((row: OwnListing) => changePrivatePrice(asListing(row)));
+  const edit = useQuickAction((row: OwnListing) => changePrivatePrice(page, asListing(row)));
   const renderRow = (row: OwnListing) => (
     <PrivateGoodsItemView
       key={row.GoodsNum}

@@ -10,7 +10,8 @@ import { AppText } from '@/components/text/AppText';
 import { emit } from '@/core/events';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -35,7 +36,7 @@ const styles = [
 export default function PreferenceSetting() {
   const colours = useColours();
   const t = useTexts();
-  const key = useScreenKey();
+  const page = usePage();
   const { value = {} } = useParams('/PreferenceSetting') ?? {};
   const [types, setTypes] = useState<readonly number[]>(() =>
     value.DefaultTradeType?.length ? value.DefaultTradeType.map(Number) : [1],
@@ -48,7 +49,6 @@ export default function PreferenceSetting() {
   }));
 
   useBlurWithKeyboard();
-  const close = () => Router.close(key);
   const settle = (name: RateName): string => {
     const { rate, isOut } = settleRate(name, typed[name]);
     if (isOut) ToastUtil.showText(`${t('ps_input_range')}${rangeOf(name)}`);
@@ -62,7 +62,7 @@ export default function PreferenceSetting() {
     await callApi(saveShelfPreference, preference);
     ToastUtil.showText(t('mine_save_success'));
     emit('PreferenceSetting', preference);
-    return close();
+    return page.close();
   });
 
   const section = (title: TextKey, hint: TextKey, children: ReactNode, end?: ReactNode) => (
@@ -113,7 +113,7 @@ export default function PreferenceSetting() {
   return (
     <Sheet
       isInScreen
-      onClose={close}
+      onClose={page.close}
       maskClosable={false}
       title={t('kc_preferences_setting')}
       bottom={

@@ -9,6 +9,7 @@ import { Price } from '@/components/text/Price';
 import { useGame } from '@/core/account/selectedGame';
 import { isPositive, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
@@ -45,6 +46,7 @@ export const SellerRentOrderList = (props: SellerRentOrderListProps) => (
 );
 
 function RentOrders({ filter, isShown }: SellerRentOrderListProps) {
+  const page = usePage();
   const t = useTexts();
   const game = useGame();
   const [isTelling, setTelling] = useState(false);
@@ -65,6 +67,7 @@ function RentOrders({ filter, isShown }: SellerRentOrderListProps) {
     // Its bar has other buttons here: the sublet's terms, and the transfer.
     onOffShelf: (chosen) =>
       editPrices(
+        page,
         chosen.map(({ row }) => row),
         t('os_for_sale_by_wner'),
       ),

@@ -16,7 +16,8 @@ import type { StockItem } from '@/core/api/stock';
 import { emit, type StockCommand } from '@/core/events';
 import { compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
@@ -37,7 +38,7 @@ export default function MergeGoodsDetailView() {
   const { data, index, selectedIndexes, onChosen } = useParams('/MergeGoodsDetailView');
   const t = useTexts();
   const colours = useColours();
-  const screen = useScreenKey();
+  const page = usePage();
   const { insets } = useScreen();
   const game = useGame();
   const facts = useApiQuery(getAssetPreviews, { SteamGameId: game, AssetIds: data.Items.map(idOf) });
@@ -94,7 +95,7 @@ export default function MergeGoodsDetailView() {
   };
   const sell = (command: StockCommand) => {
     const fits = handBack();
-    Router.close(screen);
+    page.close();
     // The inventory is in front by then, and asks for what is missing.
     if (fits) setTimeout(() => emit('StockBottomEventNoti', command));
   };

@@ -16,14 +16,14 @@ import { getQueryTradeConfig } from '@/core/api/verification';
 import { sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useEntered } from '@/core/navigation/leaving';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { callApi, shownFailure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { AboveKeyboard } from '@/platform/keyboard';
@@ -61,7 +61,7 @@ export default function PackSaleShelvesView() {
   const { data = [], editPrice = false, goodsData } = useParams('/PackSaleShelvesView');
   const colours = useColours();
   const t = useTexts();
-  const screen = useScreenKey();
+  const page = usePage();
   const game = useGame();
   const { insets, isNarrow } = useScreen();
   const first = editPrice ? priceText(goodsData?.SellPrice) : '';
@@ -91,19 +91,17 @@ export default function PackSaleShelvesView() {
     if (isSpecial && !OneClickConfig.SupportSpecial) refuse(t('pack_needs_special'));
     if (hasStickers && !OneClickConfig.SupportSticker) refuse(t('pack_needs_stickers'));
     const prices =
-      (await unlessLeft(
-        callApi(getOneClickPrices, {
-          goodsInfos: data.map(({ GoodsId, AssetId = '' }) => ({
-            SteamGameID: game,
-            // Packages that are on sale don't name it.
-            GoodsID: GoodsId,
-            AssertID: [AssetId],
-          })),
-          IsMerge: false,
-          SteamId: stored.get('STEAMINFO')?.SteamId ?? '-1',
-          OneClickConfig,
-        }),
-      )) ?? [];
+      (await callApi(getOneClickPrices, {
+        goodsInfos: data.map(({ GoodsId, AssetId = '' }) => ({
+          SteamGameID: game,
+          // Packages that are on sale don't name it.
+          GoodsID: GoodsId,
+          AssertID: [AssetId],
+        })),
+        IsMerge: false,
+        SteamId: stored.get('STEAMINFO')?.SteamId ?? '-1',
+        OneClickConfig,
+      })) ?? [];
     const priceOf = ({ AssetId }: PackItem) => prices.find(({ AssertsID }) => hasId(AssertsID, AssetId))?.Price;
     // Without the price of one item, the package would go too cheap.
     const unpriced = data.find((item) => !isPriced(priceOf(item)));
@@ -118,7 +116,7 @@ export default function PackSaleShelvesView() {
 
   const publish = useAction(async () => {
     closeQuestion();
-    await sellPackage(data, { price, screen, num: editPrice ? goodsData?.GoodsNum : undefined });
+    await sellPackage(data, { price, page, num: editPrice ? goodsData?.GoodsNum : undefined });
   });
   const warnAndPublish = () => {
     closeQuestion();

@@ -10,7 +10,8 @@ import { queryStock, type StockItem } from '@/core/api/stock';
 import type { Id } from '@/core/helpers/sameId';
 import { accSub, isPositive, money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -102,7 +103,7 @@ interface PreSaleShelfProps {
 
 function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps) {
   const t = useTexts();
-  const screen = useScreenKey();
+  const page = usePage();
   const game = useGame();
   const { limits, preference } = start;
   const longRentDay = limits.LongRentDay;
@@ -128,7 +129,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   // Also prices rows that can't be rented, and don't show while the others are.
   const pricing = useShelfPricing(shelf, { preference, preSale: { ratio } }, () => setTyped(false));
 
-  const publishing = { rows, editPrice, longRentDay, screen, keep: shelf.keep, isPreSale: true };
+  const publishing = { rows, editPrice, longRentDay, page, keep: shelf.keep, isPreSale: true };
   /** Shows the first row with a term that is missing; false when there is one. */
   const isComplete = (): boolean => {
     const missing = findMissing(rows, { longRentDay, leastPrice });
@@ -174,7 +175,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   });
   const supply = useAction(async () => {
     closeQuestion();
-    if (rows[0]) await supplyInstead(rows[0], { editPrice, screen });
+    if (rows[0]) await supplyInstead(page, rows[0], editPrice);
   });
 
   const { isAgreed, toggleAgreed } = useSaleAgreement('0CD');

@@ -16,12 +16,12 @@ import { getQueryTradeConfig } from '@/core/api/verification';
 import { accMul, compareMoney, saveUpNumber, sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useEntered } from '@/core/navigation/leaving';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { FieldScroll } from '@/platform/keyboard';
@@ -92,7 +92,7 @@ const findProducts = (ids: readonly string[], type: ProductPreSaleParams['type']
 export default function ProductPreSaleView() {
   const { data = [], type } = useParams('/ProductPreSaleView');
   const t = useTexts();
-  const screen = useScreenKey();
+  const page = usePage();
   const isOnSale = type === 3;
   const isEdit = type !== 1;
   const list = useRef<ListHandle>(null);
@@ -116,11 +116,9 @@ export default function ProductPreSaleView() {
   const show = (index: number) => list.current?.scrollToIndex({ index, animated: true });
 
   const pricing = useOneClickPricing(async (OneClickConfig) => {
-    const prices = await unlessLeft(
-      askPrices(
-        products.map(({ GoodsId, AssetId }) => ({ SteamGameID: CS2, GoodsID: GoodsId, AssertID: [AssetId] })),
-        OneClickConfig,
-      ),
+    const prices = await askPrices(
+      products.map(({ GoodsId, AssetId }) => ({ SteamGameID: CS2, GoodsID: GoodsId, AssertID: [AssetId] })),
+      OneClickConfig,
     );
     const priced = products.map((product) => {
       const found = prices.find(({ AssertsID }) => sameId(AssertsID?.[0], product.AssetId));
@@ -144,7 +142,7 @@ export default function ProductPreSaleView() {
     const ids = products.map(({ Id }) => Id);
     const leave = () => {
       endSelection(ids);
-      Router.close(screen);
+      page.close();
     };
     // New prices can be sent again.
     const hasArrived = async () => (await findProducts(ids, 2)).length === ids.length;

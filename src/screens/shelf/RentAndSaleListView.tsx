@@ -4,7 +4,8 @@ import { useHeader } from '@/components/layout/useHeader';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
-import { useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
@@ -54,7 +55,7 @@ type Question = 'rents' | 'prices' | 'stickers' | AssetPriceInfo;
 
 function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['start']>; editPrice: boolean }) {
   const t = useTexts();
-  const screen = useScreenKey();
+  const page = usePage();
   const game = useGame();
   const { limits } = start;
   const [preference, setPreference] = useState(start.preference);
@@ -84,7 +85,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
 
   const pricing = useShelfPricing(shelf, { preference }, () => setPriced(true));
   const publish = useAction(() =>
-    publishOrEditGoods({ rows, editPrice, longRentDay: limits.LongRentDay, screen, keep: shelf.keep }),
+    publishOrEditGoods({ rows, editPrice, longRentDay: limits.LongRentDay, page, keep: shelf.keep }),
   );
   const warnAndPublish = () => {
     setQuestion(undefined);
@@ -112,7 +113,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
   });
   const supply = useAction(async () => {
     setQuestion(undefined);
-    if (rows[0]) await supplyInstead(rows[0], { editPrice, screen });
+    if (rows[0]) await supplyInstead(page, rows[0], editPrice);
   });
 
   const { isAgreed, toggleAgreed } = useSaleAgreement();

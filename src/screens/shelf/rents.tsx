@@ -1,6 +1,5 @@
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useTexts } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
 import { callApi } from '@/core/net/callApi';
 import { checkFreeDeposits } from '@/trade/shelf/api';
 import { markRents, takeOver } from '@/trade/shelf/edits';
@@ -25,7 +24,7 @@ export async function findHighRent({
     })),
   );
   if (!Assets.length) return undefined;
-  const results = await unlessLeft(callApi(checkFreeDeposits, { Assets }, { quiet: true }).catch(() => []));
+  const results = await callApi(checkFreeDeposits, { Assets }, { quiet: true }).catch(() => []);
   const refused = (results ?? [])
     .filter(({ SupportFreeDeposits }) => !SupportFreeDeposits)
     .map(({ StockId }) => StockId);

@@ -3,6 +3,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import { t } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
+import type { OpenPage } from '@/core/navigation/page';
 import { getPackage, getSelfPackages } from '@/trade/packages/api';
 import { noPackageFilter, packageFields } from '@/trade/packages/filter';
 import { leaveShelf, leaveUnsure } from '@/trade/shelf/publish';
@@ -13,7 +14,7 @@ import type { PackItem } from './packRules';
 interface PackageSale {
   /** As it was typed. */
   price: string;
-  screen: string;
+  page: OpenPage;
   /** The package that is on sale already: its price changes. */
   num?: string;
 }
@@ -28,9 +29,9 @@ async function isOnSale(AssetId: string): Promise<boolean> {
 }
 
 /** Sells items as a package, or changes its price. */
-export async function sellPackage(items: readonly PackItem[], { price, screen, num }: PackageSale): Promise<void> {
+export async function sellPackage(items: readonly PackItem[], { price, page, num }: PackageSale): Promise<void> {
   const terms = { SellPrice: price, SellDescription: '' as const };
-  const shelf = { editPrice: num !== undefined, screen };
+  const shelf = { editPrice: num !== undefined, page };
   const tell = () => endSelection(items.map(({ AssetId = '' }) => AssetId));
   const wayOut = {
     ifUnanswered: () => {

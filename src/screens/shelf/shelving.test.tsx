@@ -61,7 +61,7 @@ for (const name of ['SelectionEnded', 'AlterGoodsPricesNoti', 'SoldOutSuccessNot
   listen(name, (payload) => void told.push([name, payload]));
 
 const pushed = jest.spyOn(Router, 'push').mockImplementation();
-const replaced = jest.spyOn(Router, 'replace').mockImplementation();
+const replaced = jest.spyOn(Router, 'openAnew');
 const went = jest.spyOn(Router, 'navigate').mockImplementation();
 const closed = jest.spyOn(Router, 'close').mockImplementation();
 const inFront = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Shelf');

@@ -1,7 +1,6 @@
 import { useTexts } from '@/core/i18n/texts';
 import { useGame } from '@/core/account/selectedGame';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import { takeOver } from '@/trade/shelf/edits';
 import { askPrices, useOneClickPricing, type OneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
 import { applyPrices, findUnpriced, getGoodIs } from '@/trade/shelf/pricing';
@@ -16,7 +15,7 @@ export function useShelfPricing(
   const t = useTexts();
   const game = useGame();
   return useOneClickPricing(async (rule) => {
-    const prices = await unlessLeft(askPrices(getGoodIs(rows, game), rule, isMerged));
+    const prices = await askPrices(getGoodIs(rows, game), rule, isMerged);
     onPriced();
     const priced = prices.length || isMerged ? applyPrices(rows, prices, terms) : rows;
     setRows((now) => takeOver(now, rows, priced));

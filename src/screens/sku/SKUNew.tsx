@@ -5,8 +5,8 @@ import { TabbedPage, type TabbedPageHandle } from '@/components/layout/TabbedPag
 import { useQuickAction } from '@/core/net/actions';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
-import { useSubject } from '@/core/navigation/place';
 import { needLogin, needSteamAccount } from '@/trade/actions/checks';
 import { ItemButtons } from '@/trade/listings/ItemButtons';
 import { headerColour, SKUDetailHeader } from '@/trade/listings/SKUDetailHeader';
@@ -33,16 +33,16 @@ const DOUBLE_TAP = 500;
 
 /** An item type with everything that the market has of it: one tab for each kind of offer. */
 export default function SKUNew() {
+  const page = usePage();
   const params = useParams('/SKUNew');
   const t = useTexts();
   const item = useItem(params.goodsInfo);
   const { item: record, id, groups, game } = item;
   const [chosen, setChosen] = useState<TabName>();
   const { front, priceType } = frontOf(record, game, { chosen, from: params.from, type: params.type });
-  useSubject(id);
   const header = useHeader(item, priceType);
   const filters = useFilters(params);
-  const page = useRef<TabbedPageHandle>(null);
+  const tabs = useRef<TabbedPageHandle>(null);
   const tapped = useRef(0);
 
   const [firstMode] = useState(() => stored.get('SKUListMode') ?? 'listing');
@@ -58,13 +58,13 @@ export default function SKUNew() {
     const now = Date.now();
     const isSecond = now - tapped.current < DOUBLE_TAP;
     tapped.current = isSecond ? 0 : now;
-    if (isSecond) page.current?.scrollToTop();
+    if (isSecond) tabs.current?.scrollToTop();
   };
 
   const buySeveral = useQuickAction(async () => {
     needLogin();
-    await needSteamAccount();
-    Router.push('/BatchBuy', { goodsInfo: record, conditions: filters.forPurchase(front), ...groups });
+    await needSteamAccount(page);
+    page.push('/BatchBuy', { goodsInfo: record, conditions: filters.forPurchase(front), ...groups });
   });
 
   const renderTab = (name: TabName) => {
@@ -94,7 +94,7 @@ export default function SKUNew() {
         }
       />
       <TabbedPage
-        ref={page}
+        ref={tabs}
         front={front}
         onChange={turnTo}
         tabs={tabsOf(record, game).map((name) => ({

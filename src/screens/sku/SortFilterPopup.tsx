@@ -4,7 +4,8 @@ import { ModalContainer } from '@/components/overlays/Dialog';
 import { MenuList } from '@/components/overlays/MenuList';
 import { CommonMaskColor } from '@/core/theme/colours';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 
 export interface SortFilterPopupParams {
   titles: readonly string[];
@@ -19,19 +20,18 @@ export interface SortFilterPopupParams {
 /** A menu of texts under the button that opened it: sorts, ranges, styles. */
 export default function SortFilterPopup() {
   const { titles, modalTop, modalLeft, selectedIndex, onChoose } = useParams('/SortFilterPopup');
-  const key = useScreenKey();
+  const page = usePage();
   const { width, height, insets } = useScreen();
   const [own, setOwn] = useState(0);
   const top = modalTop || topBarHeight + insets.top;
-  const close = () => Router.close(key);
   const choose = (index: number) => {
-    close();
+    page.close();
     onChoose(index);
   };
   return (
     <ModalContainer
       isInScreen
-      onClose={close}
+      onClose={page.close}
       overlayBackgroundColor={CommonMaskColor}
       // Moves the menu inwards where it would reach past the right edge.
       contentStyle={{ position: 'absolute', top, left: Math.max(8, Math.min(modalLeft || 15, width - own - 8)) }}

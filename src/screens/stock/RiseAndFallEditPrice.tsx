@@ -11,8 +11,9 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import type { StockOwner } from '@/core/api/stock';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { ThisForm } from '@/core/navigation/sending';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
@@ -34,7 +35,7 @@ const idOf = ({ AssetId }: GainItem) => AssetId;
 export default function RiseAndFallEditPrice() {
   const owner = useParams('/RiseAndFallEditPrice');
   const t = useTexts();
-  const key = useScreenKey();
+  const page = usePage();
   const [merging, setMerging] = useState(false);
   const [question, ask] = useState<TextKey>();
   const drafts = usePriceDrafts();
@@ -71,7 +72,7 @@ export default function RiseAndFallEditPrice() {
     if (!prices.length) return ToastUtil.showText(t('kc_cost_price_input'));
     await callApi(saveBasePrices, prices);
     ToastUtil.showText(t('edit_base_price_success'));
-    Router.close(key);
+    page.close();
   });
 
   useHeader({

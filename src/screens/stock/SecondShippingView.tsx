@@ -8,6 +8,7 @@ import { usePagedList } from '@/core/net/pagedList';
 import { stored, useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
+import { usePage } from '@/core/navigation/page';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { readRow } from '@/trade/stock/rules';
 import { StockSearchView, type PriceSort } from '@/trade/stock/StockSearchView';
@@ -21,6 +22,7 @@ const idOf = ({ AssetId }: ShipmentItem) => AssetId;
 
 /** The user's items that others want to buy now, and for how much. */
 export function SecondShippingView({ owner }: { owner: StockOwner }) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const scope = JSON.stringify(owner);
@@ -63,7 +65,7 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
     void list.refresh();
   };
   const renderRow = (item: ShipmentItem) => (
-    <SecondShippingRow item={item} onMemo={memos.edit} onSupply={() => supply(item, merging)} />
+    <SecondShippingRow item={item} onMemo={memos.edit} onSupply={() => supply(page, item, merging)} />
   );
   return (
     <View style={{ flex: 1 }}>

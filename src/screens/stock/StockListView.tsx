@@ -14,6 +14,7 @@ import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
+import { usePage } from '@/core/navigation/page';
 import { hasMouse } from '@/platform/page';
 import { PinchArea } from '@/platform/pinch';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
@@ -47,6 +48,7 @@ interface StockListViewProps {
 
 /** The inventory: to search, filter and sort, and to select what is to be sold. */
 export function StockListView({ owner, isShown }: StockListViewProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const game = owner.SteamGameId;
@@ -122,7 +124,7 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
   const refresh = async () => {
     // What is ticked while Steam is being asked stays ticked.
     selected.clear();
-    await refreshFromSteam(owner).catch((error: unknown) => showFailure(error));
+    await refreshFromSteam(page, owner).catch((error: unknown) => showFailure(error));
     await load();
   };
 

@@ -5,6 +5,7 @@ import type { StockCommand } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { completeLogin } from '@/core/login/completion';
 import { getLoginOrigin } from '@/core/login/device';
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -38,6 +39,7 @@ async function stock(ShowType: '0' | '1' = '0'): Promise<StockItem[]> {
 
 const press = (command: Exclude<StockCommand, '1' | '2'>, rows: StockItem[], merging = false) =>
   sell(
+    frontPage(),
     command,
     rows,
     selectAll(
@@ -104,7 +106,7 @@ test('an item of a merged row goes into a package with its stickers, which its s
   const whole = (await stock()).find((row) => isOrdinary(row) && row.Stickers?.length)!;
   const { AssetId, Stickers, ...row } = whole;
   const Items = [AssetId, 'another'].map((id) => ({ ...row, AssetId: id }));
-  await sell('5', [{ ...row, AssetId, Items }], new Map([[AssetId, [AssetId]]]));
+  await sell(frontPage(), '5', [{ ...row, AssetId, Items }], new Map([[AssetId, [AssetId]]]));
   const [, { data }] = opened.mock.lastCall as unknown as [string, { data: StockItem[] }];
   expect(data).toEqual([expect.objectContaining({ AssetId, Stickers })]);
 });
@@ -124,7 +126,7 @@ test('an item of a merged row is put on sale without the notes of another one', 
   });
   const row = await findRow();
   for (const command of ['3', '4', '5'] as const) {
-    await sell(command, [row], new Map([[row.AssetId, [second]]]));
+    await sell(frontPage(), command, [row], new Map([[row.AssetId, [second]]]));
     const [, { data }] = opened.mock.lastCall as unknown as [string, { data: StockItem[] }];
     expect(data).toEqual([expect.objectContaining({ AssetId: second, Memo: '', BasePrice: '' })]);
   }
@@ -151,20 +153,20 @@ test('an item that somebody wants is handed over with the request, a merged row 
   }))!;
   const merged = PageResult.find(({ Items }) => Items.length > 1)!;
   const request = expect.objectContaining({ GoodsName: merged.GoodsName, UnitPrice: merged.QGMaxPrice }) as unknown;
-  await supply(merged, true);
+  await supply(frontPage(), merged, true);
   expect(opened).toHaveBeenLastCalledWith('/BatchSupply', { purchaseInfo: request, stockInfo: merged });
-  await supply(merged, false);
+  await supply(frontPage(), merged, false);
   expect(opened).toHaveBeenLastCalledWith(
     '/BuyingSupply',
     expect.objectContaining({ skuInfo: request, goodsInfo: request, resultCount: expect.any(Number) as number }),
   );
   // The platform could give a rare pattern away for the price of its type.
   const Items = merged.Items.map((item, at) => ({ ...item, PaintLabel: at ? 'T1' : '' }));
-  await supply({ ...merged, Items }, true);
+  await supply(frontPage(), { ...merged, Items }, true);
   expect(opened.mock.lastCall?.[0]).toBe('/BuyingSupply');
   service.before('SteamUserProfile/QueryStockForSupply', () => reply({ PageResult: [], TotalRecord: 0 }));
   // Servers may leave out the wear of an item that has none.
-  await supply({ ...merged, PaintWear: undefined } as never, false);
+  await supply(frontPage(), { ...merged, PaintWear: undefined } as never, false);
   expect(service.seen.findLast(({ path }) => path === 'Purchase/GetMatchPurchaseInfo')?.sent).toMatchObject({
     Wear: '',
   });
@@ -173,7 +175,7 @@ test('an item that somebody wants is handed over with the request, a merged row 
   for (const answer of [{ Count: 0 }, {}]) {
     said.mockClear();
     service.before('Purchase/GetCanPurchaseCount', () => reply(answer));
-    await supply(merged, false);
+    await supply(frontPage(), merged, false);
     expect(said).toHaveBeenLastCalledWith(t('request_over'));
   }
 });

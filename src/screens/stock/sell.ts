@@ -4,10 +4,8 @@ import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
 import type { StockItem } from '@/core/api/stock';
 import { getAssetPreviews } from '@/core/api/market';
 import { callApi } from '@/core/net/callApi';
-import type { StockCommand } from '@/core/events';
-import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
+import type { OpenPage } from '@/core/navigation/page';
 import { needPreSaleLimit, stop } from '@/trade/actions/checks';
 import type { Selection } from '@/trade/selection/selection';
 import { isCooling, itemIn, steamFacts } from '@/trade/stock/rules';
@@ -29,15 +27,15 @@ const itemsOf = (entries: readonly StockItem[]) => entries.flatMap(({ Items }) =
 const checkAccounts = (items: readonly StockItem[]) =>
   getCheckMoreSteamInfo('102', [1, 2, 3, 4], [...new Set(items.map(({ SteamId }) => SteamId))]);
 
-async function sellPrivately(entries: StockItem[]): Promise<void> {
+async function sellPrivately(page: OpenPage, entries: StockItem[]): Promise<void> {
   if (itemsOf(entries).some((item) => isCooling(item))) stop('private_putaway_tip');
-  await unlessLeft(checkAccounts(itemsOf(entries)));
+  await checkAccounts(itemsOf(entries));
   const data = entries.map((row) => ({ ...itemIn(row, row.Items[0]!), Items: row.Items }));
-  Router.push('/PrivateShelfView', { data, editPrice: false } satisfies ShelvingParams);
+  page.push('/PrivateShelfView', { data, editPrice: false } satisfies ShelvingParams);
 }
 
-async function list(entries: StockItem[]): Promise<void> {
-  await unlessLeft(checkAccounts(itemsOf(entries)));
+async function list(page: OpenPage, entries: StockItem[]): Promise<void> {
+  await checkAccounts(itemsOf(entries));
   const data = entries.flatMap((row) => {
     const Items = row.Items.filter(({ CanPublish }) => CanPublish);
     return Items.length ? [{ ...(Items.length === 1 ? itemIn(row, Items[0]!) : row), Items }] : [];
@@ -46,10 +44,10 @@ async function list(entries: StockItem[]): Promise<void> {
   const cooling = items.filter((item) => isCooling(item)).length;
   if (!items.length) stop('kc_not_trade_tip');
   if (!cooling)
-    return Router.push('/RentAndSaleListView', { data, editPrice: false, from: '库存' } satisfies ShelvingParams);
+    return page.push('/RentAndSaleListView', { data, editPrice: false, from: '库存' } satisfies ShelvingParams);
   if (cooling < items.length) stop('kc_not_together_trade_tip');
   await needPreSaleLimit();
-  Router.push('/PreSaleShelvesView', { data, editPrice: false } satisfies ShelvingParams);
+  page.push('/PreSaleShelvesView', { data, editPrice: false } satisfies ShelvingParams);
 }
 
 const PACKAGE_LIMIT = 100;
@@ -73,22 +71,24 @@ async function packageLines(entries: StockItem[]): Promise<StockItem[]> {
 const isCovert = ({ Property }: StockItem) =>
   !!Property?.some(({ Category, Value }) => Category === 'Rarity' && (Value === '隐秘' || Value === 'Covert'));
 
-async function sellAsPackage(entries: StockItem[]): Promise<void> {
-  const data = await unlessLeft(packageLines(entries));
+async function sellAsPackage(page: OpenPage, entries: StockItem[]): Promise<void> {
+  const data = await packageLines(entries);
   if (data.some(isCovert)) stop('package_no_covert');
   if (new Set(data.map(({ SteamId }) => SteamId)).size > 1) stop('package_one_account');
   if (data.some((item) => isCooling(item))) stop('package_no_cooling');
-  await unlessLeft(checkAccounts(data));
-  Router.push('/PackSaleShelvesView', { data, editPrice: false } satisfies ShelvingParams);
+  await checkAccounts(data);
+  page.push('/PackSaleShelvesView', { data, editPrice: false } satisfies ShelvingParams);
 }
 
 const ways = { '3': sellPrivately, '4': list, '5': sellAsPackage };
+export type WayToSell = keyof typeof ways;
 
 /** Puts the selected items on sale, as the bar's button says. */
 export async function sell(
-  command: Exclude<StockCommand, '1' | '2'>,
+  page: OpenPage,
+  way: WayToSell,
   rows: readonly StockItem[],
   selection: Selection,
 ): Promise<void> {
-  await ToastUtil.showLoading(ways[command](entriesOf(rows, selection)));
+  await ToastUtil.showLoading(ways[way](page, entriesOf(rows, selection)));
 }

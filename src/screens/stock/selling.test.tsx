@@ -5,6 +5,7 @@ import { emit, listen, type SelectBarNotice, type StockCommand } from '@/core/ev
 import { t } from '@/core/i18n/texts';
 import { completeLogin } from '@/core/login/completion';
 import { getLoginOrigin } from '@/core/login/device';
+import { frontPage } from '@/core/navigation/page';
 import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -210,14 +211,14 @@ test('a refresh with a Steam login that has run out says so, and the list loads 
   const prompted = jest.spyOn(Router, 'navigate').mockImplementation();
   service.before('User/CheckSteamCookieNewPost', () => reply(false));
   const SteamId = stored.get('STEAMINFO')!.SteamId;
-  await refreshFromSteam({ SteamGameId: '730', SteamId, SteamGroups: [] });
+  await refreshFromSteam(frontPage(), { SteamGameId: '730', SteamId, SteamGroups: [] });
   expect(prompted).toHaveBeenCalledWith('/TipBindSteam', {
     errorCode: '400101',
     returnModel: expect.objectContaining({ SteamId }) as unknown,
   });
   expect(service.count('SteamUserProfile/RefreshSteamStock')).toBe(0);
   service.before('User/CheckSteamCookieNewPost', undefined);
-  await refreshFromSteam({ SteamGameId: '730', SteamId, SteamGroups: [] });
+  await refreshFromSteam(frontPage(), { SteamGameId: '730', SteamId, SteamGroups: [] });
   expect(service.count('SteamUserProfile/RefreshSteamStock')).toBe(3);
 });
 

@@ -1,11 +1,10 @@
 import { getRefreshAllStock, getRefreshStock } from '@/core/account/steamAccounts';
 import { refreshSteamStock, type StockOwner } from '@/core/api/stock';
 import { t } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
-import { rememberPlace } from '@/core/navigation/place';
 import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
+import type { OpenPage } from '@/core/navigation/page';
 
 /** Makes the platform read one account's inventory from Steam, part by part. */
 async function readAccount(owner: StockOwner): Promise<void> {
@@ -18,7 +17,7 @@ async function readAccount(owner: StockOwner): Promise<void> {
 }
 
 /** Makes the platform read the inventory from Steam again: one account's at once, several in the background. */
-export async function refreshFromSteam(owner: StockOwner): Promise<void> {
+export async function refreshFromSteam(page: OpenPage, owner: StockOwner): Promise<void> {
   const { SteamGameId, SteamId, SteamGroups } = owner;
   if (SteamId === '-1' || SteamGroups.length) {
     const isQueued = await getRefreshAllStock(SteamGameId, [...SteamGroups]);
@@ -26,11 +25,10 @@ export async function refreshFromSteam(owner: StockOwner): Promise<void> {
     return;
   }
   const account = stored.get('STEAMINFO');
-  const isHere = rememberPlace();
   if (await getRefreshStock(account)) await readAccount(owner);
   // The old list would look fresh without a word.
-  else if (account && isHere())
-    Router.navigate('/TipBindSteam', {
+  else if (account)
+    page.navigate('/TipBindSteam', {
       errorCode: '400101',
       returnModel: { ...account, HasGuard: account.GuardStatus === 102 },
     });

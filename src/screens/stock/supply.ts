@@ -1,7 +1,6 @@
 import type { MatchingRequest, StockItem } from '@/core/api/stock';
-import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
+import type { OpenPage } from '@/core/navigation/page';
 import { isSpecial } from '@/trade/shelf/prepare';
 import { isMerged } from '@/trade/stock/rules';
 import { matchRequest, openSupply } from '@/trade/supply/openSupply';
@@ -10,15 +9,15 @@ import { matchRequest, openSupply } from '@/trade/supply/openSupply';
 interface SupplyRequest extends MatchingRequest, Pick<StockItem, 'GoodsName' | 'Icon' | 'Property' | 'Items'> {}
 
 /** Finds the purchase request that an item fits best, and opens the screen to supply it: several requests at once for a merged row. */
-export async function supply(item: StockItem, merging: boolean): Promise<void> {
+export async function supply(page: OpenPage, item: StockItem, merging: boolean): Promise<void> {
   const { GoodsName, Icon, Property, Items } = item;
   await ToastUtil.showLoading(async () => {
-    const match = await unlessLeft(matchRequest(item));
+    const match = await matchRequest(item);
     const request: SupplyRequest = { ...match, GoodsName, Icon, Property, Items };
     // For several requests, the platform chooses the items. One with a rare pattern is chosen by its owner alone.
     if (merging && isMerged(item) && !Items.some(isSpecial))
-      return Router.push('/BatchSupply', { purchaseInfo: request, stockInfo: item });
+      return page.push('/BatchSupply', { purchaseInfo: request, stockInfo: item });
     const query = { PurchaseId: match.Id, SteamID: match.SteamId };
-    await openSupply({ skuInfo: request, goodsInfo: request, query });
+    await openSupply(page, { skuInfo: request, goodsInfo: request, query });
   });
 }

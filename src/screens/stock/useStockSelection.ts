@@ -8,6 +8,7 @@ import { Router } from '@/core/navigation/router';
 import { useQuickAction } from '@/core/net/actions';
 import { type PagedResult } from '@/core/net/pagedList';
 import { ToastUtil } from '@/core/ToastUtil';
+import { usePage } from '@/core/navigation/page';
 import {
   countSelected,
   deselect,
@@ -21,7 +22,7 @@ import { useSelection } from '@/trade/selection/useSelection';
 import { selectableItems } from '@/trade/stock/rules';
 import { selectAllRows, tapRow } from '@/trade/stock/selecting';
 import type { MergeGoodsDetailParams } from '@/trade/stock/shelving';
-import { sell } from './sell';
+import { sell, type WayToSell } from './sell';
 
 const idOf = ({ AssetId }: StockItem) => AssetId;
 
@@ -84,11 +85,12 @@ export function useStockSelection(
   );
   useEffect(() => keepSelected(), [answeredAt]);
 
-  const selling = useQuickAction(sell);
+  const page = usePage();
+  const selling = useQuickAction((way: WayToSell) => sell(page, way, rows, selection.get()));
   useEvent('StockBottomEventNoti', (command) => {
     if (command === '1') selection.set(selectAllRows(selection.get(), source));
     else if (command === '2') selection.set(noSelection);
-    else void selling.run(command, rows, selection.get());
+    else void selling.run(command);
   });
 
   /** What was selected of a row before its count was emptied, to be typed anew. */

@@ -9,7 +9,6 @@ import { CS2, useGameInfo } from '@/core/account/selectedGame';
 import { space, tabularNums } from '@/core/theme/design';
 import { useSearchHistory } from '@/core/searchHistory';
 import { useTexts } from '@/core/i18n/texts';
-import { useSubject } from '@/core/navigation/place';
 import { useParams } from '@/core/navigation/router';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { filterOf } from './list/query';
@@ -32,7 +31,6 @@ export default function HomeSearchGoods() {
   const [text, setText] = useState('');
   /** What was searched. Typing on changes nothing until the next search. */
   const [word, setWord] = useState('');
-  useSubject(word);
   const [order, setOrder] = useState<0 | 1 | 2>(0);
   const filter = useGoodsFilter('8', SellerStoreSellingList.filterFields, {
     onReset: () => setOrder(0),

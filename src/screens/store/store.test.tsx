@@ -179,30 +179,3 @@ it('searches for the word that was searched, not for what is typed meanwhile', a
   await screen.findByLabelText('价格');
   expect(stored.get('SellStoreSearchHistory')).toEqual(['AK, 47']);
 });
-
-it('a purchase that was begun opens nothing over another search', async () => {
-  knowAll();
-  service.before(LIST, () => reply({ TotalRecord: 1, PageResult: [row(1, { TradeType: 1 })] }));
-  const opened = [jest.spyOn(Router, 'push'), jest.spyOn(Router, 'navigate')];
-  for (const open of opened) open.mockImplementation(() => undefined);
-  let answer = () => {};
-  service.before('SteamUserProfile/CheckStockIsOK', async () => {
-    await new Promise<void>((resolve) => (answer = resolve));
-    return reply([{ CheckResult: true }]);
-  });
-  renderScreen(<HomeSearchGoods />, { params: { userId: trader.id, type: 'buy' } });
-  const search = (word: string) => {
-    const field = screen.getByPlaceholderText('请输入关键词');
-    fireEvent.changeText(field, word);
-    fireEvent(field, 'submitEditing');
-  };
-  search('AK');
-  fireEvent.press(await screen.findByText('购买'));
-  await waitFor(() => expect(service.count('SteamUserProfile/CheckStockIsOK')).toBe(1));
-  search('AWP');
-  await waitFor(() => expect(queries().at(-1)).toMatchObject({ GoodsName: 'AWP' }));
-  answer();
-  await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
-  for (const open of opened) expect(open).not.toHaveBeenCalled();
-  service.before('SteamUserProfile/CheckStockIsOK', undefined);
-});

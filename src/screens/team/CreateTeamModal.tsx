@@ -8,10 +8,9 @@ import { AppText } from '@/components/text/AppText';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useScreenKey } from '@/core/navigation/router';
-import { rememberPlace, unlessLeft } from '@/core/navigation/place';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
+import { usePage } from '@/core/navigation/page';
 import { canCreateTeam, createTeam, getTeamRelation } from './api';
 
 /** Why the user can't lead a team: in one sentence, or as the first of two points. */
@@ -28,7 +27,7 @@ export function useTeamCreation() {
   const [tip, setTip] = useState<TeamTip>();
   const check = useAction(async () => {
     try {
-      await unlessLeft(callApi(canCreateTeam));
+      await callApi(canCreateTeam);
       setNaming(true);
     } catch (error) {
       if (!(error instanceof Failure) || error.shown || !error.is(REFUSED, NOTHING_ON_SALE)) throw error;
@@ -60,21 +59,20 @@ interface CreateTeamModalProps {
 
 function CreateTeamModal({ onClose, showTipModal }: CreateTeamModalProps) {
   const t = useTexts();
-  const screen = useScreenKey();
+  const page = usePage();
   const [name, setName] = useState('');
   const isLeader = async () => (await callApi(getTeamRelation, undefined, { quiet: true }))?.Role === 1;
   /** The screen below shows the team. */
   const leave = () => {
     onClose();
-    Router.close(screen);
+    page.close();
   };
   const creatTeamSumit = useAction(async () => {
     try {
-      const isHere = rememberPlace();
       const team = await callApi(createTeam, { TeamName: name }, { ifUnanswered: leave, hasArrived: isLeader });
       ToastUtil.showText(t('spb_creat_successful'));
       onClose();
-      if (isHere()) Router.replace('/IncomePlusView', { teamId: team.TeamId });
+      page.replace('/IncomePlusView', { teamId: team.TeamId });
     } catch (error) {
       if (!(error instanceof Failure) || error.shown || !error.is(REFUSED, NOTHING_ON_SALE)) throw error;
       showTipModal(error.message);

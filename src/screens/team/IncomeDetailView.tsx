@@ -14,7 +14,7 @@ import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { formatNumberMoney, saveDownNumber, saveNumber } from '@/core/helpers/money';
 import { thisMonth } from '@/core/helpers/timeTexts';
-import { rememberPlace } from '@/core/navigation/place';
+import { usePage } from '@/core/navigation/page';
 import { callApi, Failure } from '@/core/net/callApi';
 import { noId } from '@/core/net/pagedQuery';
 import { useAction } from '@/core/net/actions';
@@ -71,6 +71,7 @@ function IncomeDetailItem({ record }: { record: IncomeRecord }) {
 
 /** The income of the goods-treasure programme, month by month, and its way into the wallet. */
 export default function IncomeDetailView() {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const [month, setMonth] = useState(thisMonth);
@@ -83,7 +84,6 @@ export default function IncomeDetailView() {
   const list = usePagedList(getIncomeRecords, conditionsOf(month, filter), { idOf: noId });
 
   const settle = useAction(async () => {
-    const isHere = rememberPlace();
     const { Token, SpbBalance } = await callApi(checkInventoryForSettlement);
     try {
       const said = t('spb_balance_has_settled', { spbBalance: saveDownNumber(SpbBalance) });
@@ -92,7 +92,7 @@ export default function IncomeDetailView() {
       await callApi(settleIncome, { Token, Balance: SpbBalance }, { ifUnanswered: stay, doneText: said });
       setMessage(said);
     } catch (error) {
-      if (!(error instanceof Failure) || error.shown || !isHere()) throw error;
+      if (!(error instanceof Failure) || error.shown || !page.isInFront()) throw error;
       setMessage(error.message || t('refused'));
     }
   });

@@ -17,7 +17,8 @@ import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, mainGradient, space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
@@ -101,7 +102,7 @@ const Link = ({ title, onPress }: { title: string; onPress: () => void }) => {
 /** A team: what it earns, who is strongest, and what the viewer can do in it. */
 export default function IncomePlusView() {
   const { teamId, inviterId = '' } = useParams('/IncomePlusView');
-  const key = useScreenKey();
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
@@ -123,7 +124,7 @@ export default function IncomePlusView() {
   const getJoinTeam = useAction(() => callApi(enterTeam, { TeamId: shown, InviterId: inviterId }));
   const applyExitTeam = useAction(async () => {
     if (!(await ToastUtil.showLoading(callApi(closeTeam)))) stop('spb_logout_failed');
-    Router.close(key);
+    page.close();
   });
 
   const failure = relation.failure ?? info.failure;

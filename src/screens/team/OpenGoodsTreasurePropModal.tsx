@@ -9,8 +9,8 @@ import { activateProgramme } from '@/core/account/programme';
 import { Failure } from '@/core/net/callApi';
 import { showFailure, useAction } from '@/core/net/actions';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
-import { rememberPlace } from '@/core/navigation/place';
 import { useIsSignedIn } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CommonWhite, useColours } from '@/core/theme/colours';
@@ -33,18 +33,18 @@ export const OpenGoodsTreasurePropModal = ({ visible, ...others }: ActivationPro
   visible && <Activation {...others} />;
 
 function Activation({ onCloseSpb, OpenSpbCallBack }: Omit<ActivationProps, 'visible'>) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const isSignedIn = useIsSignedIn();
   const [isAgreed, setAgreed] = useState(false);
   const activate = useAction(async () => {
-    const isHere = rememberPlace();
     try {
       await activateProgramme();
     } catch (error) {
       if (!(error instanceof Failure) || error.isUnreached) throw error;
       if (!error.is(UNCERTIFIED)) showFailure(error);
-      else if (isHere()) Router.navigate('/TipRealAuth', { type: 0 });
+      else page.navigate('/TipRealAuth', { type: 0 });
       onCloseSpb();
       return;
     }

@@ -21,6 +21,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import { sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -62,6 +63,7 @@ function ListingRow({ listing }: { listing: PurchaseMaterialListing }) {
 
 /** Buys listings that fit the materials of a saved formula, in one payment. Single ones can be left out. */
 export default function FormulaBuy() {
+  const page = usePage();
   const { FormulaId } = useParams('/FormulaBuy');
   const t = useTexts();
   const [gone, setGone] = useState<readonly Id[]>([]);
@@ -84,8 +86,8 @@ export default function FormulaBuy() {
   const total = sum(...rows.map(({ SellingPrice }) => SellingPrice));
   const pay = useAction(async () => {
     setOpen(undefined);
-    await needAllInStock(rows, (nums) => setGone([...gone, ...nums]));
-    await getGotoCashDesk({
+    await needAllInStock(page, rows, (nums) => setGone([...gone, ...nums]));
+    await getGotoCashDesk(page, {
       type: CashDeskType.buy,
       money: toMoney(total),
       goodsList: rows,
@@ -122,6 +124,7 @@ export default function FormulaBuy() {
             actions={[
               {
                 label: t('sy_delete'),
+                isInput: true,
                 onPress: () => {
                   setOpen(undefined);
                   setGone([...gone, item.GoodsNum]);

@@ -5,7 +5,8 @@ import { TextField } from '@/components/forms/TextField';
 import { Dialog } from '@/components/overlays/Dialog';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { space } from '@/core/theme/design';
 
@@ -14,18 +15,17 @@ const LONGEST = 50;
 /** Asks for the name of a formula. It closes once the formula is saved, so that a refusal costs nobody the name. */
 export default function SaveFormulaInput() {
   const { name = '', saveFormula } = useParams('/SaveFormulaInput');
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const [text, setText] = useState(name);
-  const close = () => Router.close(key);
   /** Saved again, there would be two. */
-  const showOwn = () => Router.leave(key, () => Router.openAnew('/TradeUPContainer', { selectIndex: 1 }));
+  const showOwn = () => page.replace('/TradeUPContainer', { selectIndex: 1 });
   const { run: save, isBusy } = useAction(async () => {
     if (!text.trim()) return ToastUtil.showText(t('please_input_formula_dec'));
-    if (await saveFormula(text.trim(), showOwn)) close();
+    if (await saveFormula(text.trim(), showOwn)) page.close();
   });
   return (
-    <Dialog isInScreen onClose={close} title={t('save_formula')} style={{ padding: space.xl, gap: space.l }}>
+    <Dialog isInScreen onClose={page.close} title={t('save_formula')} style={{ padding: space.xl, gap: space.l }}>
       <TextField
         value={text}
         onChangeText={setText}
@@ -36,7 +36,7 @@ export default function SaveFormulaInput() {
         autoFocus
       />
       <View style={{ flexDirection: 'row', gap: space.m }}>
-        <Button title={t('cancel')} isMain={false} onPress={close} style={{ flex: 1 }} />
+        <Button title={t('cancel')} isMain={false} onPress={page.close} style={{ flex: 1 }} />
         <Button title={t('sure')} isBusy={isBusy} onPress={() => void save()} style={{ flex: 1 }} />
       </View>
     </Dialog>

@@ -4,6 +4,7 @@ import { formulasOf } from '@service/trade/formulas/formulas';
 import { demoPhone } from '@service/world';
 import type { SteamAccount } from '@/core/api/steam';
 import { t } from '@/core/i18n/texts';
+import { frontPage } from '@/core/navigation/page';
 import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
@@ -36,7 +37,7 @@ test.each([
     await waitFor(() => expect(push).toHaveBeenCalled());
     return push.mock.lastCall![1] as { formulaId?: string };
   };
-  await editFormula(saved.id);
+  await editFormula(frontPage(), saved.id);
   renderScreen(<TradeUpSimulateContainer />);
   expect(await simulate()).toMatchObject({ formulaId: saved.id, describe: saved.name });
   const materials = formulaInProgress();

@@ -15,8 +15,7 @@ import { AppText } from '@/components/text/AppText';
 import type { SteamAccount } from '@/core/api/steam';
 import { useTexts } from '@/core/i18n/texts';
 import { useEntered } from '@/core/navigation/leaving';
-import { Router, useScreenKey } from '@/core/navigation/router';
-import { useSubject } from '@/core/navigation/place';
+import { usePage } from '@/core/navigation/page';
 import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -90,7 +89,7 @@ export default function TradeUpSimulateContainer() {
   const [isEdited] = useState(() => !!editedFormula().formulaId);
   const colours = useColours();
   const t = useTexts();
-  const key = useScreenKey();
+  const page = usePage();
   const [index, setIndex] = useState(0);
   const [isLeaving, setLeaving] = useState(false);
   // Chosen for this page alone: the inventory tab would lose what is selected there.
@@ -99,9 +98,7 @@ export default function TradeUpSimulateContainer() {
   useEffect(() => () => endFormula(), []);
   useEntered(hasUnsavedMaterials);
 
-  // A late simulation doesn't open over the question.
-  useSubject(isLeaving ? 'leaving' : '');
-  useBack(() => (hasUnsavedMaterials() ? setLeaving(true) : Router.close(key)));
+  useBack(() => (hasUnsavedMaterials() ? setLeaving(true) : page.close()));
   useHeader({ right: <HelpButton article={HELP} /> });
 
   return (
@@ -132,7 +129,7 @@ export default function TradeUpSimulateContainer() {
         cancel={t('cancel')}
         sureClick={() => {
           setLeaving(false);
-          Router.close(key);
+          page.close();
         }}
         closeClick={() => setLeaving(false)}
       />

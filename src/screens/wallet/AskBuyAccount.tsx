@@ -11,7 +11,7 @@ import { ServerHtml } from '@/components/text/ServerHtml';
 import { getPurchaseFund } from '@/core/api/payments';
 import { getTip } from '@/core/api/tips';
 import { useTexts } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
@@ -27,18 +27,19 @@ export type AskBuyAccountParams = MyWalletParams;
 
 /** The fund that backs purchase requests. */
 export default function AskBuyAccount() {
+  const page = usePage();
   const t = useTexts();
   const fund = useApiQuery(getPurchaseFund, undefined);
   const tip = useApiQuery(getTip, { tipType: 10 }, { quiet: true }).data?.tipContent;
 
   const recharge = useQuickAction(async () => {
-    await needCertificate(0);
-    Router.push('/Recharge', { type: 1 });
+    await needCertificate(page, 0);
+    page.push('/Recharge', { type: 1 });
   });
   // What was recharged goes back the way it came; only the rest is withdrawn.
   const withdraw = useQuickAction(async () => {
-    if (await unlessLeft(callApi(hasRefundableRecharge))) Router.push('/RechargeRecords', { type: 1 });
-    else Router.push('/Withdraw', { type: 1 });
+    if (await callApi(hasRefundableRecharge)) page.push('/RechargeRecords', { type: 1 });
+    else page.push('/Withdraw', { type: 1 });
   });
   const { data } = fund;
 

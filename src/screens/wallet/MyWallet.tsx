@@ -13,6 +13,7 @@ import { toMoney } from '@/core/helpers/money';
 import { formatDate, monthRange } from '@/core/helpers/time';
 import { thisMonth } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { useQuickAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
@@ -36,6 +37,7 @@ const renderFlow = (flow: MoneyFlowRecord) => <FlowRow flow={flow} />;
 
 /** The balance, and a month of its movements. */
 export default function MyWallet() {
+  const page = usePage();
   const params = useParams('/MyWallet');
   const colours = useColours();
   const t = useTexts();
@@ -52,12 +54,12 @@ export default function MyWallet() {
   const flows = usePagedList(getFlows, filter, { idOf, scope: month });
 
   const withdraw = useQuickAction(async () => {
-    await needCertificate(1);
-    Router.push('/Withdraw', { type: 0 });
+    await needCertificate(page, 1);
+    page.push('/Withdraw', { type: 0 });
   });
   const recharge = useQuickAction(async () => {
-    await needCertificate(0);
-    Router.push('/Recharge', { type: 0 });
+    await needCertificate(page, 0);
+    page.push('/Recharge', { type: 0 });
   });
   const { data: funds } = balance;
   const { data: sums } = totals;

@@ -11,7 +11,9 @@ import { leaveAmount, rechargeRefusal } from './rechargeAmount';
 import { signIn } from '@/testing/signIn';
 
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
-jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payable) => mockPay(payment) }));
+jest.mock('@/trade/payment/shortcuts', () => ({
+  getGotoCashDesk: (_page: unknown, payment: Payable) => mockPay(payment),
+}));
 
 const limits = { MinMoney: 10, MaxMoney: 500 };
 

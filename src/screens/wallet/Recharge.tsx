@@ -19,13 +19,13 @@ import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { CashDeskType } from '@/trade/payment/payable';
 import type { Refusal } from '@/trade/payment/limits';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { useEveryPaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getFundLimits, getPurchaseFund } from '@/core/api/payments';
-import { unlessLeft } from '@/core/navigation/place';
 import { getBalanceLimits } from './api';
 import { leaveAmount, presets, rechargeRefusal, suggested } from './rechargeAmount';
 
@@ -47,7 +47,7 @@ export default function Recharge() {
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
-  const key = useScreenKey();
+  const page = usePage();
   const isFund = type !== 0;
   const limits = useApiQuery(isFund ? getFundLimits : getBalanceLimits, undefined).data;
   const tip = isFund ? limits?.QGInchargeTips : limits?.MoneyInchargeTips;
@@ -70,19 +70,18 @@ export default function Recharge() {
 
   const recharge = useAction(async () => {
     if (seen.hasChanged()) return;
-    const fund = isFund ? await unlessLeft(callApi(getPurchaseFund)) : undefined;
+    const fund = isFund ? await callApi(getPurchaseFund) : undefined;
     const refusal = rechargeRefusal(amount, limits, fund?.Remaining);
     if (refusal) return say(refusal);
-    await getGotoCashDesk({ type: isFund ? CashDeskType.fund : CashDeskType.recharge, money: toMoney(amount) });
+    await getGotoCashDesk(page, { type: isFund ? CashDeskType.fund : CashDeskType.recharge, money: toMoney(amount) });
   });
   useEveryPaymentEnd(({ end, isNext }) => {
     // Money that comes late is told by a toast. A payment that waits for it goes on all the same.
-    if (Router.getCurrentKey() !== key || (isNext && !payment)) return;
+    if (!page.isInFront() || (isNext && !payment)) return;
     const account = isFund ? '/AskBuyAccount' : '/MyWallet';
     if (payment) Router.replace('/CashDeskView', { ...payment, awaitsMoney: end !== 'unpaid' });
-    else if (Router.getRouteNameBelow() === account)
-      Router.leave(key, () => Router.openAnew(account, { refresh: true }));
-    else if (end !== 'unpaid') Router.close(key);
+    else if (Router.getRouteNameBelow() === account) page.replace(account, { refresh: true });
+    else if (end !== 'unpaid') page.close();
   });
 
   const openRecords = () => {

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { useDialog } from '@/components/overlays/useDialog';
 import { Touchable } from '@/components/buttons/Touchable';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
@@ -8,7 +7,6 @@ import { AppText } from '@/components/text/AppText';
 import { getPurchaseFund } from '@/core/api/payments';
 import { toMoney, type Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useRowAction } from '@/core/net/actions';
@@ -44,18 +42,21 @@ export default function RechargeRecords() {
   const t = useTexts();
   const isFund = type !== 0;
   const list = usePagedList(getRecharges, { IsApp: true, Type: isFund ? 4 : 1 }, { idOf });
-  const { open: chosen, show, close } = useDialog<Refund>(({ record }) => idOf(record));
+  const [chosen, show] = useState<Refund>();
+  const close = () => show(undefined);
   /** The recharge that is on its way back: a notice says to which account. */
   const [returned, setReturned] = useState<RechargeRecord>();
 
   const ask = useRowAction(async (_id, record: RechargeRecord) => {
-    const fund = await unlessLeft(callApi(getPurchaseFund));
+    const fund = await callApi(getPurchaseFund);
     show({ record, allMoney: fund.CashOut });
   });
   const refund = useAction(async (sent: Refund, refundMoney: string) => {
     const { SerialNum: serialNum } = sent.record;
-    await callApi(refundRecharge, { serialNum, refundMoney }, { ifUnanswered: close, doneText: t('ask_back_success') });
-    close();
+    // Also the form that was opened again for the same one: it would refund the money twice.
+    const end = () => show((now) => (now?.record.SerialNum === serialNum ? undefined : now));
+    await callApi(refundRecharge, { serialNum, refundMoney }, { ifUnanswered: end, doneText: t('ask_back_success') });
+    end();
     setReturned(sent.record);
   });
 

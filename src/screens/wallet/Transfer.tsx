@@ -9,11 +9,11 @@ import { Figure, FundsCard } from '@/components/layout/FundsCard';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import type { Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { type QueryResult } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
+import { usePage } from '@/core/navigation/page';
 import { transferMoney, type TransferConfig } from './api';
 import { keepInLimits, transferRefusal, transferTexts, type Direction } from './transferAmount';
 
@@ -29,7 +29,7 @@ interface TransferProps {
 /** Moves money between balance and purchase fund. */
 export function Transfer({ direction, available, totals, config, tip }: TransferProps) {
   const t = useTexts();
-  const key = useScreenKey();
+  const page = usePage();
   const texts = transferTexts[direction];
   const [amount, setAmount] = useState('');
   const seen = useSeenAmount(amount);
@@ -46,10 +46,9 @@ export function Transfer({ direction, available, totals, config, tip }: Transfer
     const refusal = transferRefusal(amount, limits, texts);
     if (refusal) return ToastUtil.showText(t(refusal.says, refusal.values));
     Keyboard.dismiss();
-    const leave = () => Router.close(key);
-    await callApi(transferMoney, { DealType: direction === 'in' ? 1 : 2, Money: amount }, { ifUnanswered: leave });
+    await callApi(transferMoney, { DealType: direction === 'in' ? 1 : 2, Money: amount }, { ifUnanswered: page.close });
     ToastUtil.showText(t(texts.success));
-    leave();
+    page.close();
   });
 
   return (

@@ -11,7 +11,7 @@ import { signIn } from '@/testing/signIn';
 const service = testService();
 const says = jest.spyOn(ToastUtil, 'showText');
 const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
-const replace = jest.spyOn(Router, 'replace').mockImplementation(() => undefined);
+const replace = jest.spyOn(Router, 'openAnew').mockImplementation(() => undefined);
 const cashOut = 'UserFundManage/UserCashOut';
 const totals = 'UserFundManage/GetTotalMoney';
 const fund = 'PurchaseFundManage/GetTotalMoney';

@@ -20,14 +20,14 @@ import { firstFilled } from '@/core/helpers/checks';
 import { accSub, compareMoney } from '@/core/helpers/money';
 import { useFirstKnown } from '@/core/helpers/useFirstKnown';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import { needCertificate } from '@/trade/actions/checks';
 import { getCashOutConfig, getFundCashOutConfig, getWithdrawalVoucher, withdraw, type WithdrawalVoucher } from './api';
 import { freedBy, sumsOf, withdrawalOf, withdrawalRefusal } from './withdrawal';
@@ -51,7 +51,7 @@ const existing = (voucher: WithdrawalVoucher | null | undefined) => (voucher?.ID
 /** Takes money out to an Alipay account. */
 export default function Withdraw() {
   const { type = 0 } = useParams('/Withdraw') ?? {};
-  const key = useScreenKey();
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const isFund = type !== 0;
@@ -91,19 +91,15 @@ export default function Withdraw() {
     // A voucher still saves its fee when it couldn't be loaded before. If that fails again, the full fee is due, as the page says.
     const hasFailed = !!vouchers.failure;
     const ask = () => callApi(getWithdrawalVoucher, { withdrawalMoney: amount }, { quiet: hasFailed });
-    const used = isFund || vouchers.data ? voucher : existing(await unlessLeft(hasFailed ? briefly(ask()) : ask()));
-    await needCertificate(1);
-    const sent = callApi(withdraw, withdrawalOf(isFund, { account, amount }, used), {
-      ifUnanswered: () => Router.leave(key, () => Router.replace('/WithdrawRecords', { type })),
+    const used = isFund || vouchers.data ? voucher : existing(await (hasFailed ? briefly(ask()) : ask()));
+    await needCertificate(page, 1);
+    await callApi(withdraw, withdrawalOf(isFund, { account, amount }, used), {
+      ifUnanswered: () => page.replace('/WithdrawRecords', { type }),
       doneText: t('wallet_withdraw_success_tip'),
     });
-    await unlessLeft(
-      sent.then(() => {
-        setAmount('');
-        void totals.refresh();
-      }),
-    );
-    Router.push('/WithdrawState', { message: config.data.ApplySuccessTips });
+    setAmount('');
+    void totals.refresh();
+    page.push('/WithdrawState', { message: config.data.ApplySuccessTips });
   });
 
   useHeader({

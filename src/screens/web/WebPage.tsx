@@ -4,8 +4,8 @@ import type { WebFrameHandle } from '@/platform/webview';
 import { PageFrame } from '@/components/layout/PageFrame';
 import { articlePage } from '@/core/helpers/article';
 import { useColours } from '@/core/theme/colours';
-import { Router, useScreenKey } from '@/core/navigation/router';
 import { useBackKey } from '@/core/navigation/useBackKey';
+import { usePage } from '@/core/navigation/page';
 
 export interface WebPageHandle {
   /** One page back, or else out of the screen. */
@@ -35,14 +35,14 @@ const messenger = /^https?:\/\/([^/]+\.)?weixin\.qq\.com/i;
 /** A page of the web that fills the screen, and the way back in it. */
 export function WebPage({ address, content = '', title, onTitle, leavesMessenger, ref }: WebPageProps) {
   const colours = useColours();
-  const key = useScreenKey();
+  const page = usePage();
   const frame = useRef<WebFrameHandle>(null);
   const canGoBack = useRef(false);
   const leaving = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const back = () => {
     if (canGoBack.current) frame.current?.goBack();
-    else Router.close(key);
+    else page.close();
   };
   useImperativeHandle(ref, () => ({ back }));
   // A browser goes back in the page by itself.

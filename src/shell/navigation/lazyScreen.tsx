@@ -7,7 +7,7 @@ import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { briefly } from '@/core/helpers/briefly';
 import { report } from '@/core/report';
 import { closeAsking } from '@/core/navigation/entered';
-import { unlessLeft } from '@/core/navigation/place';
+import { usePage } from '@/core/navigation/page';
 import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
 import type { Load } from '@/core/navigation/routes';
 import { Overlay } from './Overlay';
@@ -45,6 +45,7 @@ export function lazyScreen(loadFile: Load): LazyScreen {
   };
   function LazyScreen() {
     const [Screen, setScreen] = useState<Screen | undefined>(() => loaded);
+    const page = usePage();
     const isOverlay = Router.isOverlay(use(ThisRoute).name);
     const [tries, setTries] = useState(0);
     const [failedTry, setFailedTry] = useState<number>();
@@ -76,7 +77,7 @@ export function lazyScreen(loadFile: Load): LazyScreen {
     if (!hasFailed) return <Loading />;
     const retry = async () => {
       setTries(tries + 1);
-      if ((await briefly(unlessLeft(isReplaced()))) && !loaded)
+      if ((await briefly(isReplaced())) && !loaded && page.isInFront())
         closeAsking(navigationRef.getRootState()?.routes ?? [], () => void restartApp());
     };
     return (

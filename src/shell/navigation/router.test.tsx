@@ -14,6 +14,7 @@ import { TextField } from '@/components/forms/TextField';
 import { Toggle } from '@/components/forms/Toggle';
 import { useChosenRows } from '@/components/lists/useChosenRows';
 import { leaveFor, openAbove } from '@/core/navigation/leaving';
+import { frontPage } from '@/core/navigation/page';
 import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
 import { Desk } from '@/screens/cashdesk/payment/Desk';
 import { type CashDeskParams, CashDeskType } from '@/trade/payment/payable';
@@ -204,13 +205,12 @@ test('a screen closes itself, and no other', async () => {
 });
 
 test('a page that is done closes, and leads on only while it is in front', async () => {
-  const leave = (key: string) => does(() => Router.leave(key, () => Router.push('/GoodsDetail', {} as never)));
   await does(() => Router.push('/GoodsDetail', {} as never));
-  const { key } = root().routes[1]!;
+  const below = frontPage();
   await does(() => Router.push('/CommonWebView', {} as never));
-  await leave(key);
+  await does(() => below.replace('/GoodsDetail', {} as never));
   expect(stack()).toEqual(['/Home', '/CommonWebView']);
-  await leave(root().routes[1]!.key);
+  await does(() => frontPage().replace('/GoodsDetail', {} as never));
   expect(stack()).toEqual(['/Home', '/GoodsDetail']);
 });
 
@@ -462,13 +462,11 @@ test('what leads to a main tab loses nothing that was typed on a page below', as
   // What has been sent closes, and its result waits in the tab.
   await begin();
   await does(() => Router.pop());
-  const sent = Router.getCurrentKey()!;
-  await does(() => Router.leave(sent, () => Router.openAnew('/Mine')));
+  await does(() => frontPage().replace('/Mine'));
   expect([stack(), asked.mock.calls.length]).toEqual([['/Home', '/GoodsDetail'], 1]);
 
   fireEvent.changeText(screen.getByPlaceholderText('price'), '13');
-  const own = Router.getCurrentKey()!;
-  await does(() => Router.leave(own, () => Router.openAnew('/Mine')));
+  await does(() => frontPage().replace('/Mine'));
   expect([stack(), asked.mock.calls.length]).toEqual([['/Home'], 1]);
   end();
 });

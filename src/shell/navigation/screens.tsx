@@ -1,4 +1,4 @@
-import { createElement, type ComponentType, type ReactElement, type ReactNode } from 'react';
+import { createElement, use, type ComponentType, type ReactElement, type ReactNode } from 'react';
 import { loadWhileIdle } from '@/platform/page';
 import HomeContainer from '@/screens/home/HomeContainer';
 import { Boundary } from '@/components/states/Boundary';
@@ -77,9 +77,16 @@ export const screenLayout = ({ route, children }: Layout): ReactElement => {
 
 /** The page of another area inside a page, by its route name. */
 export const drawPage = (name: keyof typeof registry, params?: unknown): ReactNode => (
-  <ThisRoute value={{ key: name, name, params }}>
-    <FormScope>
-      <Boundary Fallback={ScreenFallback}>{createElement(componentOf(name))}</Boundary>
-    </FormScope>
-  </ThisRoute>
+  <Inside name={name} params={params} />
 );
+
+function Inside({ name, params }: { name: keyof typeof registry; params: unknown }) {
+  const { key } = use(ThisRoute);
+  return (
+    <ThisRoute value={{ key, name, params }}>
+      <FormScope>
+        <Boundary Fallback={ScreenFallback}>{createElement(componentOf(name))}</Boundary>
+      </FormScope>
+    </ThisRoute>
+  );
+}

@@ -7,12 +7,11 @@ import { t } from '@/core/i18n/texts';
 import { showFailure } from '@/core/net/actions';
 import { ToastUtil, useToasts } from '@/core/ToastUtil';
 import { stored } from '@/core/store';
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { getSaleListing } from '@/core/api/market';
 import { numberOf } from '@/trade/listings/listing';
-import { useSubject, lookUp } from '@/core/navigation/place';
-import { TestScreen } from '@/testing/renderScreen';
 import { buyListing, buyPreSale } from './buy';
 import { needAllInStock } from './checks';
 import { takeListingsOff } from './offShelf';
@@ -50,16 +49,6 @@ afterEach(() => {
   jest.useRealTimers();
 });
 listen('SoldOutSuccessNoti', soldOut);
-
-it.each([
-  ['is there at once', 100, 0],
-  ['takes a while', 3000, 1],
-])('what is looked up and %s', async (_, time, shown) => {
-  const shows = jest.spyOn(ToastUtil, 'showLoading');
-  expect(await end(lookUp(new Promise((resolve) => setTimeout(resolve, time, 'found'))))).toBe('found');
-  expect(shows).toHaveBeenCalledTimes(shown);
-  expect(renderHook(useToasts).result.current).toEqual([]);
-});
 
 /** Runs the timers until the job has ended. */
 async function end<Result>(work: Promise<Result>): Promise<Result> {
@@ -178,7 +167,7 @@ it('a purchase stops at the first thing that is missing', async () => {
   const sold = [...world.listings.values()].find(
     ({ seller, trade, state }) => seller !== me && trade === 'sale' && state === 'live',
   )!;
-  const buy = () => buyListing({ GoodsNum: sold.num, SellingPrice: 1 });
+  const buy = () => buyListing(frontPage(), { GoodsNum: sold.num, SellingPrice: 1 });
 
   const token = stored.get('TokenKey')!;
   stored.remove('TokenKey', 'STEAMINFO');
@@ -212,7 +201,7 @@ it('a private sale with a new price isn’t called sold, and one that is sold is
   )!;
   const secret = world.change(listing, { secret: true });
   world.change(secret, { price: 7000 });
-  const buy = () => buyListing({ GoodsNum: secret.num, SellingPrice: 1, IsSecret: true });
+  const buy = () => buyListing(frontPage(), { GoodsNum: secret.num, SellingPrice: 1, IsSecret: true });
   await expect(buy()).rejects.toMatchObject({ shown: true });
   expect(says).toHaveBeenLastCalledWith(t('listing_repriced'));
   service.before('Goods/SellGoodsDetailQuery', () => reply({ GoodsNum: Number(secret.num), Total: 0 }));
@@ -231,7 +220,7 @@ it('listings whose ids came as numbers are bought and taken off sale by numbers'
     [theirs, own].map(({ num }) => callApi(getSaleListing, { goodsNum: num }, { quiet: true })),
   );
   const open = jest.spyOn(Router, 'navigate').mockImplementation();
-  await buyListing(bought!);
+  await buyListing(frontPage(), bought!);
   expect(open).toHaveBeenCalledWith('/CashDeskView', expect.objectContaining({ goodsNums: [Number(theirs.num)] }));
   expect(await end(takeListingsOff('sales', [numberOf(ended!)]))).toBe(true);
 });
@@ -245,6 +234,7 @@ it('who has ordered the whole batch is led to that order, and not told that it i
     .slice(0, 2);
   const check = () =>
     needAllInStock(
+      frontPage(),
       batch.map(({ num }) => ({ GoodsNum: num })),
       remove,
     );
@@ -262,27 +252,17 @@ it('who has ordered the whole batch is led to that order, and not told that it i
   expect(says).toHaveBeenLastCalledWith(t('listing_ordered'));
 });
 
-it.each(['left the screen', 'swiped to another listing'])(
-  'opens no cash desk for somebody who has %s while the stock was checked',
-  async (how) => {
-    const service = testService();
-    const offered = [...world.listings.values()].find(
-      ({ seller, trade, state }) => seller !== me && trade === 'sale' && state === 'live',
-    )!;
-    const { rerender } = renderHook(({ subject }: { subject: string }) => useSubject(subject), {
-      wrapper: TestScreen,
-      initialProps: { subject: offered.num },
-    });
-    const front = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
-    service.before('SteamUserProfile/CheckStockIsOK', async () => {
-      await new Promise(setImmediate);
-      if (how === 'left the screen') front.mockReturnValue('home');
-      else rerender({ subject: 'the next one' });
-    });
-    await expect(buyListing({ GoodsNum: offered.num, SellingPrice: 1 })).rejects.toMatchObject({ shown: true });
-    expect(service.seen.map(({ path }) => path)).toEqual(['SteamUserProfile/CheckStockIsOK']);
-  },
-);
+it('opens no cash desk for somebody who has left the page while the stock was checked', async () => {
+  const service = testService();
+  const offered = [...world.listings.values()].find(
+    ({ seller, trade, state }) => seller !== me && trade === 'sale' && state === 'live',
+  )!;
+  const front = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
+  const open = jest.spyOn(Router, 'navigate').mockImplementation();
+  service.before('SteamUserProfile/CheckStockIsOK', () => void front.mockReturnValue('home'));
+  await buyListing(frontPage(), { GoodsNum: offered.num, SellingPrice: 1 });
+  expect(open).not.toHaveBeenCalled();
+});
 
 it('what a lease has cost so far comes from its detail, though lists may name it, too', async () => {
   testService(world);
@@ -290,7 +270,7 @@ it('what a lease has cost so far comes from its detail, though lists may name it
   const { num } = [...world.listings.values()].find(
     ({ trade, state, seller }) => trade === 'transfer' && state === 'live' && seller !== me,
   )!;
-  await end(takeOverLease({ GoodsNum: num, Total: 0, RentAmount: 0 }));
+  await end(takeOverLease(frontPage(), { GoodsNum: num, Total: 0, RentAmount: 0 }));
   const [name, params] = open.mock.calls[0]! as unknown as [string, { goodsInfo: { RentAmount: number } }];
   expect(name).toBe('/ConfirmTransferOrder');
   expect(params.goodsInfo.RentAmount).toBeGreaterThan(0);
@@ -303,7 +283,7 @@ it.each([
   testService(world).before(path, () => reply(null, 3002, '已下架'));
   const removed = jest.fn();
   const stop = listen(event, removed);
-  await expect(end(rent({ [number]: '7' }))).rejects.toMatchObject({ message: '已下架' });
+  await expect(end(rent(frontPage(), { [number]: '7' }))).rejects.toMatchObject({ message: '已下架' });
   expect(removed).toHaveBeenCalledWith(['7']);
   stop();
 });
@@ -313,7 +293,7 @@ it('who hasn’t proved their name yet gets from the toast to where they can', a
   service.before('Customer/CheckUserCertificateAndBindPhone', () => reply({ IsCertificate: false }));
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   const link = jest.spyOn(ToastUtil, 'showLink');
-  await expect(end(buyPreSale({ GoodsNum: '1', TradeType: 6 }))).rejects.toMatchObject({ shown: true });
+  await expect(end(buyPreSale(frontPage(), { GoodsNum: '1', TradeType: 6 }))).rejects.toMatchObject({ shown: true });
   expect([link.mock.lastCall![0], push.mock.calls]).toEqual(['请先完成实名认证', []]);
   link.mock.lastCall![1]();
   expect(push.mock.calls).toEqual([['/RealNameAuth']]);

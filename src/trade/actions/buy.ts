@@ -8,7 +8,7 @@ import { toMoney } from '@/core/helpers/money';
 import { t } from '@/core/i18n/texts';
 import { timeRemain } from '@/core/helpers/timeTexts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router } from '@/core/navigation/router';
+import type { OpenPage } from '@/core/navigation/page';
 import { changePreSalePrice } from './prices';
 
 /*
@@ -17,8 +17,8 @@ import { changePreSalePrice } from './prices';
  */
 
 /** Opens the cash desk for one listing. */
-export const payFor = (listing: ListingRecord): Promise<void> =>
-  getGotoCashDesk({
+export const payFor = (page: OpenPage, listing: ListingRecord): Promise<void> =>
+  getGotoCashDesk(page, {
     type: CashDeskType.buy,
     money: toMoney(priceOf(listing)),
     goodsNums: [numberOf(listing)],
@@ -26,37 +26,41 @@ export const payFor = (listing: ListingRecord): Promise<void> =>
   });
 
 /** Buys a listing from a list. The listing's own page adds the subsidy of share codes: `useSubsidy`. */
-export async function buyListing(listing: ListingRecord): Promise<void> {
+export async function buyListing(page: OpenPage, listing: ListingRecord): Promise<void> {
   needLogin(true);
-  await needSteamAccount();
-  await needStock(listing);
-  await payFor(listing);
+  await needSteamAccount(page);
+  await needStock(page, listing);
+  await payFor(page, listing);
 }
 
 /** The button of a pre-sale listing: its owner changes the price, others go on to the order. */
-export async function buyPreSale(listing: ListingRecord, from?: string): Promise<void> {
+export async function buyPreSale(page: OpenPage, listing: ListingRecord, from?: string): Promise<void> {
   needLogin(true);
-  await needSteamAccount();
-  if (isOwn(listing)) return changePreSalePrice(listing, from);
+  await needSteamAccount(page);
+  if (isOwn(listing)) return changePreSalePrice(page, listing, from);
   if (listing.IsBelong) {
     ToastUtil.showText(t('sy_presell_cannot_buy'));
     throw shownFailure();
   }
-  await needRealName();
+  await needRealName(page);
   await needPreSaleLimit();
-  return Router.push('/ConfirmPreSellOrder', { goodsInfo: { ...listing, CDTime: timeRemain(listing.CDTime) } });
+  return page.push('/ConfirmPreSellOrder', { goodsInfo: { ...listing, CDTime: timeRemain(listing.CDTime) } });
 }
 
 /** Buys a listing as a gift. The friend is chosen on the next screen. */
-export async function giveListing(listing: ListingRecord): Promise<void> {
+export async function giveListing(page: OpenPage, listing: ListingRecord): Promise<void> {
   needLogin();
-  await needSteamAccount();
-  Router.push('/ConfirmBuyOrder', { goodsInfo: listing, orderBusiness: 'gift' });
+  await needSteamAccount(page);
+  page.push('/ConfirmBuyOrder', { goodsInfo: listing, orderBusiness: 'gift' });
 }
 
 /** Offers another price, paid up front, or talks about it with the seller. */
-export async function bargain(listing: ListingRecord, how: '/GoodsBargaining' | '/NegotiatingPrice'): Promise<void> {
+export async function bargain(
+  page: OpenPage,
+  listing: ListingRecord,
+  how: '/GoodsBargaining' | '/NegotiatingPrice',
+): Promise<void> {
   needLogin();
-  await needSteamAccount();
-  Router.push(how, { goodsInfo: listing });
+  await needSteamAccount(page);
+  page.push(how, { goodsInfo: listing });
 }

@@ -8,7 +8,7 @@ import { session } from '@/core/login/session';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkRealName } from '@/core/account/verification';
-import { unlessLeft } from '@/core/navigation/place';
+import type { OpenPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { numberOf, type ListingRecord, type Side } from '@/trade/listings/listing';
 import { findOwnOrders, pageOfOwn } from '@/trade/orders/ownOrder';
@@ -32,9 +32,9 @@ export function needLogin(isAutonomously = false): void {
   stop();
 }
 
-export async function needSteamAccount(): Promise<void> {
-  await unlessLeft(loadMissingSteamAccounts());
-  if (checkSteamInfoAndNavigateToTipBindSteam()) stop();
+export async function needSteamAccount(page: OpenPage): Promise<void> {
+  await loadMissingSteamAccounts();
+  if (checkSteamInfoAndNavigateToTipBindSteam(page)) stop();
 }
 
 /** The renter of an item can't take over its lease. */
@@ -43,24 +43,24 @@ export function needNotRenting({ IsBuyer }: ListingRecord): void {
 }
 
 /** The toast leads to the certification. */
-export async function needRealName(reason: TextKey = 'spb_auth_name_please'): Promise<void> {
-  if (await unlessLeft(checkRealName())) return;
+export async function needRealName(page: OpenPage, reason: TextKey = 'spb_auth_name_please'): Promise<void> {
+  if (await checkRealName()) return;
   ToastUtil.showLink(t(reason), () => Router.push('/RealNameAuth'));
   stop();
 }
 
 /** Money moves only for certified users: 0 in, 1 out. The others get to the certification. */
-export async function needCertificate(Business: 0 | 1): Promise<void> {
-  const isCovered = await unlessLeft(callApi(getBusinessCertificate, { Business }));
+export async function needCertificate(page: OpenPage, Business: 0 | 1): Promise<void> {
+  const isCovered = await callApi(getBusinessCertificate, { Business });
   if (isCovered === true) return;
   if (isCovered !== false) throw emptyResponse();
-  Router.push('/RealNameAuth');
+  page.push('/RealNameAuth');
   stop();
 }
 
 /** Whether the user may still trade items in their cool-down. */
 export async function needPreSaleLimit(): Promise<void> {
-  if ((await unlessLeft(callApi(checkPreSellLimit))) !== true) stop('pre_sale_limit');
+  if ((await callApi(checkPreSellLimit)) !== true) stop('pre_sale_limit');
 }
 
 /** Which of them are gone. The results don't say whose they are: where some are gone, it asks again for each half. */
@@ -87,10 +87,10 @@ async function findGone(listings: readonly ListingRecord[], side: Side = 'buy'):
 }
 
 /** Whoever has ordered what is gone now mustn't take it for sold to somebody else: this leads to their order. */
-async function needNoOrder(gone: readonly Id[]): Promise<void> {
-  const page = pageOfOwn(await unlessLeft(findOwnOrders(gone)));
-  if (!page) return;
-  Router.push(...(page as [never, never]));
+async function needNoOrder(page: OpenPage, gone: readonly Id[]): Promise<void> {
+  const order = pageOfOwn(await findOwnOrders(gone));
+  if (!order) return;
+  page.push(...(order as [never, never]));
   stop('listing_ordered');
 }
 
@@ -103,24 +103,25 @@ async function isRepriced({ IsSecret, ...listing }: ListingRecord): Promise<bool
 }
 
 /** Whether the listing can still be bought or rented. */
-export async function needStock(listing: ListingRecord, side?: Side): Promise<void> {
-  const gone = await unlessLeft(findGone([listing], side));
+export async function needStock(page: OpenPage, listing: ListingRecord, side?: Side): Promise<void> {
+  const gone = await findGone([listing], side);
   if (!gone.length) return;
   if (side === 'rent') stop('sy_cannotrent');
-  await needNoOrder(gone);
-  stop((await unlessLeft(isRepriced(listing))) ? 'listing_repriced' : 'sy_cannotbuy');
+  await needNoOrder(page, gone);
+  stop((await isRepriced(listing)) ? 'listing_repriced' : 'sy_cannotbuy');
 }
 
 /** Whether all of them can still be bought: they are sold together or not at all. `remove` takes out the others, and the user sees the new total. */
 export async function needAllInStock(
+  page: OpenPage,
   listings: readonly ListingRecord[],
   remove: (gone: readonly Id[]) => void,
 ): Promise<void> {
   // The server doesn't check what its buyer sells on before the delivery.
   const checked = listings.filter(({ TradeType: type }) => type !== TradeType.resale);
-  const gone = checked.length ? await unlessLeft(findGone(checked)) : [];
+  const gone = checked.length ? await findGone(checked) : [];
   if (!gone.length) return;
-  if (gone.length === checked.length) await needNoOrder(gone);
+  if (gone.length === checked.length) await needNoOrder(page, gone);
   remove(gone);
   ToastUtil.showText(t('some_gone', { count: gone.length }));
   throw shownFailure();

@@ -1,6 +1,6 @@
 import type { IntegrityApplication, IntegrityInfo } from '@/core/api/integrity';
 import { isEmpty } from '@/core/helpers/checks';
-import { Router } from '@/core/navigation/router';
+import type { OpenPage } from '@/core/navigation/page';
 
 /** The parameters of the trust programme's screens. */
 export interface IntegrityRouteParams {
@@ -34,10 +34,10 @@ export function integrityTargetOf(state: Partial<IntegrityInfo> | null): Integri
 }
 
 /** Opens the trust programme's screen for the user's state. */
-export function openIntegrityInfoStausPage(result: Partial<IntegrityInfo> | null): void {
+export function openIntegrityInfoStausPage(page: OpenPage, result: Partial<IntegrityInfo> | null): void {
   const { IsCanUpLevel: isCanUp, LastApplyInfo: applyInfo } = result ?? {};
   const target = integrityTargetOf(result);
-  if (target === 'choice') Router.navigate('/ApplySelectIntegrity', { isCanUp });
-  else if (target === 'form') Router.navigate('/ApplyIntegrityPassage', { level: applyInfo?.PayType, applyInfo });
-  else Router.navigate('/OpenHonestyResultView', { isUp: true });
+  if (target === 'choice') page.navigate('/ApplySelectIntegrity', { isCanUp });
+  else if (target === 'form') page.navigate('/ApplyIntegrityPassage', { level: applyInfo?.PayType, applyInfo });
+  else page.navigate('/OpenHonestyResultView', { isUp: true });
 }

@@ -1,12 +1,11 @@
 import { getRentListing, getTransferListing } from '@/core/api/market';
 import { filled } from '@/core/helpers/checks';
-import { unlessLeft } from '@/core/navigation/place';
 import { callApi, Failure } from '@/core/net/callApi';
+import type { OpenPage } from '@/core/navigation/page';
 import { assetOf, isOwn, numberOf, type ListingRecord } from '@/trade/listings/listing';
 import { needLogin, needNotRenting, needRealName, needSteamAccount } from './checks';
 import type { SourceLabel } from '@/trade/listings/goodsPager';
 import { removeGone } from '@/trade/listings/removeListings';
-import { Router } from '@/core/navigation/router';
 
 /** A listing as its own page gets it. One that is gone leaves the lists, also when the user has gone elsewhere. */
 function wholeOf(listing: ListingRecord, kind: 'rent' | 'transfer') {
@@ -18,33 +17,33 @@ function wholeOf(listing: ListingRecord, kind: 'rent' | 'transfer') {
 }
 
 /** Rents somebody's item. In the deposit-free zone it costs no rent. */
-export async function rentListing(listing: ListingRecord, from: SourceLabel = ''): Promise<void> {
+export async function rentListing(page: OpenPage, listing: ListingRecord, from: SourceLabel = ''): Promise<void> {
   needLogin();
-  await needSteamAccount();
+  await needSteamAccount(page);
   if (from === '免租专区') {
     const goodsInfo = { ...listing, RentMinDay: 8, RentPrice: 0, Price: 0, LongRentPrice: 0 };
-    return Router.push('/ConfirmRentOrder', { goodsInfo, from });
+    return page.push('/ConfirmRentOrder', { goodsInfo, from });
   }
   // Shops don't say for how many days their items can be rented.
   const isWhole = Number(listing.RentMaxDay) > 0;
-  const detail = !isWhole && (await unlessLeft(wholeOf(listing, 'rent')));
-  return Router.push('/ConfirmRentOrder', { goodsInfo: { ...listing, ...filled(detail) }, from });
+  const detail = !isWhole && (await wholeOf(listing, 'rent'));
+  return page.push('/ConfirmRentOrder', { goodsInfo: { ...listing, ...filled(detail) }, from });
 }
 
 /**
  * The button of a rent transfer: its owner changes the price, others take over the lease. `isWhole`: it is the listing's detail. Lists have
  * fewer fields, or have them empty, also those that count for the price.
  */
-export async function takeOverLease(listing: ListingRecord, isWhole = false): Promise<void> {
+export async function takeOverLease(page: OpenPage, listing: ListingRecord, isWhole = false): Promise<void> {
   needLogin(true);
   needNotRenting(listing);
-  await needSteamAccount();
+  await needSteamAccount(page);
   if (isOwn(listing))
-    return Router.push('/ShelfRentTransferGoodsView', {
+    return page.push('/ShelfRentTransferGoodsView', {
       data: [{ AssetId: assetOf(listing), GoodsNum: numberOf(listing) }],
       isEdite: true,
     });
-  await needRealName();
-  const detail = !isWhole && (await unlessLeft(wholeOf(listing, 'transfer')));
-  return Router.push('/ConfirmTransferOrder', { goodsInfo: { ...listing, ...filled(detail) } });
+  await needRealName(page);
+  const detail = !isWhole && (await wholeOf(listing, 'transfer'));
+  return page.push('/ConfirmTransferOrder', { goodsInfo: { ...listing, ...filled(detail) } });
 }

@@ -14,6 +14,7 @@ import { useRowAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { requestFromCase } from './caseRequest';
 import {
@@ -99,9 +100,10 @@ interface CollectionBlockProps {
 
 /** The materials or the outcomes that a formula takes from one collection. The heading opens what its case holds. */
 export function CollectionBlock({ group, isOutcome = false, requestFor, cardOf }: CollectionBlockProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
-  const request = useRowAction(requestFromCase);
+  const request = useRowAction((name: string, formulaId: Id) => requestFromCase(page, name, formulaId));
   const entries: readonly Entry[] = isOutcome ? outcomesOf(group) : materialsOf(group);
   const name = groupName(group);
   const hashName = groupHashName(group);

@@ -3,8 +3,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import { getRelationship, type RelatedGoods } from '@/core/api/itemTypes';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { getGoodsPropertyData } from '@/core/helpers/tags';
-import { unlessLeft } from '@/core/navigation/place';
-import { Router } from '@/core/navigation/router';
+import type { OpenPage } from '@/core/navigation/page';
 
 interface CaseRarityGroup {
   name: string;
@@ -27,10 +26,10 @@ function byRarity(goods: readonly RelatedGoods[] | null | undefined): CaseRarity
 }
 
 /** Opens the purchase request for what a formula needs of one case. Run it in a `useRowAction`. */
-export async function requestFromCase(hashName: string, formulaId: Id): Promise<void> {
-  const found = await unlessLeft(callApi(getRelationship, { steamGameId: CS2, hashName }));
+export async function requestFromCase(page: OpenPage, hashName: string, formulaId: Id): Promise<void> {
+  const found = await callApi(getRelationship, { steamGameId: CS2, hashName });
   if (!found) throw emptyResponse();
-  Router.push('/PublishWeaponCasePurchase', {
+  page.push('/PublishWeaponCasePurchase', {
     caseInfo: found.CurrentGoods ?? undefined,
     listData: byRarity(found.RelationshipGoods),
     formulaId,

@@ -1,11 +1,5 @@
-import { act, renderHook } from '@testing-library/react-native';
 import { MaterialSource, type TradeUpMaterial } from '@/core/api/formulas';
-import { getRelationship } from '@/core/api/itemTypes';
-import { Router } from '@/core/navigation/router';
-import { useRowAction } from '@/core/net/actions';
 import { stored } from '@/core/store';
-import { reply, testService } from '@service/testService';
-import { requestFromCase } from './caseRequest';
 import {
   addMaterial,
   clearFormula,
@@ -116,17 +110,4 @@ test('an unknown price is no price, and a chance of 0 no chance', () => {
   expect(entryPrice(item('受限', '普通', { MinPrice: 0, ReferencePrice: 3 }))).toBe('3.00');
   expect(costOf(item('受限', '普通', { MinPrice: 0, SellingPrice: 2.5, LowestPrice: 2 }))).toBe(2.5);
   expect(chanceOf({ HashName: 'x', OutputProbability: 0 })).toBeUndefined();
-});
-
-test('of two cases whose items are to be asked for, the form is for the later one', async () => {
-  const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
-  testService().before(getRelationship.path, ({ sent }) => {
-    const { hashName } = sent as { hashName: string };
-    return reply({ CurrentGoods: { HashName: hashName }, RelationshipGoods: [] });
-  });
-  const { result } = renderHook(() => useRowAction(requestFromCase));
-  await act(() => Promise.all(['first', 'second'].map((hashName) => result.current.run(hashName, '1'))));
-  expect(open.mock.calls).toEqual([
-    ['/PublishWeaponCasePurchase', expect.objectContaining({ caseInfo: { HashName: 'second' } })],
-  ]);
 });

@@ -9,10 +9,9 @@ import {
   type WeaponBoxGroup,
 } from '@/core/api/formulas';
 import { getGoodsPropertyData } from '@/core/helpers/tags';
-import { unlessLeft } from '@/core/navigation/place';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { stored, useStored } from '@/core/store';
+import type { OpenPage } from '@/core/navigation/page';
 import { allMaterials, materialLimit, materialsOf, tagOf } from './records';
 
 /**
@@ -96,12 +95,12 @@ export const hasUnsavedMaterials = (): boolean => formulaInProgress().some(({ is
  * Opens a saved formula in the simulator, in place of what was there. The next save begins with its name: so it is asked for anew, since it
  * may have been changed elsewhere.
  */
-export async function editFormula(formulaId: Id): Promise<void> {
-  const saved = await unlessLeft(callApi(getFormula, { FormulaID: formulaId, GameId: CS2 }));
+export async function editFormula(page: OpenPage, formulaId: Id): Promise<void> {
+  const saved = await callApi(getFormula, { FormulaID: formulaId, GameId: CS2 });
   const go = () => {
     keep(allMaterials(saved.MaterialFromWeaponBoxs).filter((material) => !isSouvenir(material)));
     edited = { formulaId, describe: saved.FormulaDescribe };
-    Router.push('/TradeUpSimulateContainer');
+    page.push('/TradeUpSimulateContainer');
   };
   // A simulator is open below, where the user is still putting another one together.
   if (hasUnsavedMaterials()) emit('AskToLeave', { go });

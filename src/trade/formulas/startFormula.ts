@@ -2,15 +2,16 @@ import { loadMissingSteamAccounts } from '@/core/account/steam';
 import { showFailure } from '@/core/net/actions';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
-import { lookUp } from '@/core/navigation/place';
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 
 async function open(): Promise<void> {
-  await lookUp(loadMissingSteamAccounts());
-  if (stored.get('STEAMINFO')?.SteamId) Router.push('/TradeUpSimulateContainer');
+  const page = frontPage();
+  await ToastUtil.showLoading(loadMissingSteamAccounts());
+  if (stored.get('STEAMINFO')?.SteamId) page.push('/TradeUpSimulateContainer');
   else ToastUtil.showLink(t('trade_up_bind_steam'), () => Router.push('/MoreSteamAccountManager'));
 }
 
 /** Opens the simulator for a new formula. It needs a user with a Steam account. */
-export const startFormula = () => Router.whenSignedIn(() => void open().catch(showFailure));
+export const startFormula = (): void => Router.whenSignedIn(() => void open().catch(showFailure));

@@ -17,7 +17,6 @@ import { useAction } from '@/core/net/actions';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, nativeDriver, space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import { CloseButton } from './CloseButton';
 import { markCloudResultSeen, markFurnaceSeen } from './api';
 import { gradeOfOutcome } from './grades';
@@ -135,7 +134,7 @@ export function ReplaceResultRevealModal({ ref, onClosed }: RevealProps) {
     // Its name and grade are known without: a result that nobody can uncover would stay hidden.
     const record = callApi(getRelationship, { steamGameId: CS2, hashName }, { quiet: true }).catch(() => null);
     // An item that comes out of no case may have no record at all.
-    const { CurrentGoods, RelationshipGoods } = (await unlessLeft(ToastUtil.showLoading(record))) ?? {};
+    const { CurrentGoods, RelationshipGoods } = (await ToastUtil.showLoading(record)) ?? {};
     setRevealed(false);
     const boxes = RelationshipGoods ?? [];
     setShown({

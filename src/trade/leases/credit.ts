@@ -1,6 +1,6 @@
 import { PayType } from '@/core/api/payments';
 import type { LeaseSecurity } from '@/core/api/rentOrders';
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
 import { TradeType } from '@/core/api/orders';
@@ -23,7 +23,7 @@ interface CreditEnd {
  * the other. Throws only when it couldn't begin; the order exists all the same, and its page can pay it.
  */
 export async function payOnCredit(orderId: string, DepositsType: LeaseSecurity | number = 301): Promise<CreditEnd> {
-  const page = Router.getCurrentKey();
+  const page = frontPage();
   const { OrderId, ActionParam } =
     (await callApi(payRentOrders, {
       DepositsType,
@@ -39,7 +39,7 @@ export async function payOnCredit(orderId: string, DepositsType: LeaseSecurity |
   const place = { title: 'mine_rent_list', page: ['/OrderRentListController', { roleType: 1 }] } as const;
   const order = pageOfOrder({ orderIds, tradeKind: TradeType.rent });
   // Who has left the page hears of it by a toast that leads to the order: a contract has to be signed in time.
-  const isShown = () => isWaiting && Router.getCurrentKey() === page;
+  const isShown = () => isWaiting && page.isInFront();
   const key = beginPayment({ orderIds }, { payOrderId: OrderId, place, order }, isShown);
   const result = ActionParam ? await aliPay(ActionParam) : { resultStatus: CANCELLED, memo: '' };
   if (result.memo) ToastUtil.showText(result.memo);

@@ -7,7 +7,7 @@ import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getItemType, getRentListing, getSaleListing, getTransferListing } from '@/core/api/market';
-import { rememberPlace } from '@/core/navigation/place';
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { withLoading } from './withLoading';
 import { openLinkedPage, type LinkedPage } from './linkedPages';
@@ -109,7 +109,7 @@ export const fromAnywhere = (): boolean => true;
  * Opens a link of our own servers, from a menu, banner or notice. It may open any page except those that confirm a payment. Whoever has gone
  * elsewhere while it was looked up stays there.
  */
-export async function openURL(link: string | null | undefined, isWanted = rememberPlace()): Promise<void> {
+export async function openURL(link: string | null | undefined, isWanted = frontPage().isInFront): Promise<void> {
   if (link?.startsWith(AppScheme)) await withLoading(() => openAppLink(link, true, isWanted));
   // Without a scheme, "//" begins a web address, too.
   else if (link && /^(https?:|\/\/)/i.test(link)) Router.push('/CommonWebView', { url: link });

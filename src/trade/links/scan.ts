@@ -1,7 +1,7 @@
 import { Failure } from '@/core/net/callApi';
 import { SCAN_GOODS_URL, SCAN_LOGIN_URL } from '@/core/settings';
 import { keepPnCode } from '@/core/shareRecords';
-import { rememberPlace } from '@/core/navigation/place';
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { withLoading } from './withLoading';
 import { loadScanViewWithResult } from './scanner';
@@ -33,7 +33,7 @@ async function openCode(code: string, { isWanted, showError }: Required<Scan>): 
 /** Opens a scanned text: the login of a web page, or a shared thing. Returns false when the servers couldn't be reached. */
 export async function scanResult(
   text: string,
-  { isWanted = rememberPlace(), showError = showScanError }: Scan = {},
+  { isWanted = frontPage().isInFront, showError = showScanError }: Scan = {},
 ): Promise<boolean> {
   if (text.startsWith(SCAN_LOGIN_URL)) {
     Router.push('/ScannerLogin', { scanData: text.slice(SCAN_LOGIN_URL.length) });
@@ -58,7 +58,7 @@ export async function scanResult(
 
 /** Opens the scanner, and then what it has read. A notice, or another user's login, may have closed it and led elsewhere. */
 export async function scan(): Promise<void> {
-  const isWanted = rememberPlace();
+  const isWanted = frontPage().isInFront;
   const text = await loadScanViewWithResult();
   if (!isWanted()) return;
   if (text) await scanResult(text, { isWanted });

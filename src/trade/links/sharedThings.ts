@@ -9,6 +9,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { getIntegrityInfo } from '@/core/api/integrity';
 import { getSeller } from '@/core/api/sellers';
 import { getGoodsOfAsset, getSharedThing, type ShareCodeDetail, type SharedGoods } from '@/core/api/sharedThings';
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 
@@ -83,7 +84,7 @@ async function find(thing: SharedThing): Promise<() => void> {
       return () => Router.push('/FurnaceInfnDetailView', { FurnaceID: thing.id, type: 2 });
     case 'integrity': {
       const info = await callApi(getIntegrityInfo);
-      return () => openIntegrityInfoStausPage(info);
+      return () => openIntegrityInfoStausPage(frontPage(), info);
     }
   }
 }

@@ -8,12 +8,15 @@ import { listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { signIn } from '@/testing/signIn';
+import { saveMemo } from '@/core/api/memos';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from './BasePriceMemoDialog';
 
 const service = testService();
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const field = () => screen.getByPlaceholderText('请输入备注');
 const type = (text: string) => fireEvent.changeText(field(), text);
+
+const saved = () => service.seen.findLast(({ path }) => path === saveMemo.path)!.sent;
 
 const row = { AssetId: '1' };
 test.each([
@@ -40,8 +43,8 @@ test.each([
 test.each([null, false, true])('a note is saved when the server says so: %s', async (answer) => {
   stored.set('LanguageAutoKey', false);
   service.before('*', () => reply(answer));
-  const saved = jest.fn();
-  const unlisten = listen('UpdateBasePriceOrMemo', saved);
+  const told = jest.fn();
+  const unlisten = listen('UpdateBasePriceOrMemo', told);
   const dialog = createRef<BasePriceMemoHandle>();
   renderScreen(<BasePriceMemoDialog ref={dialog} />);
   act(() => dialog.current!.showModel({ AssetId: '1' }));
@@ -49,7 +52,7 @@ test.each([null, false, true])('a note is saved when the server says so: %s', as
   press('确定');
   await waitFor(() => expect(service.waiting).toBe(0));
   await act(async () => undefined);
-  expect([saved.mock.calls.length, !!screen.queryByDisplayValue('from Ann')]).toEqual(answer ? [1, false] : [0, true]);
+  expect([told.mock.calls.length, !!screen.queryByDisplayValue('from Ann')]).toEqual(answer ? [1, false] : [0, true]);
   unlisten();
 });
 
@@ -64,7 +67,7 @@ test('a note is about the game that its item was opened in, also when a notice s
   press('确定');
   await waitFor(() => expect(screen.queryByDisplayValue('from Ann')).not.toBeOnTheScreen());
   stored.remove('SELECTGAME');
-  expect(service.seen.at(-1)!.sent).toMatchObject({ streamGameID: CS2 });
+  expect(saved()).toMatchObject({ streamGameID: CS2 });
 });
 
 test('a cost price that the row doesn’t show isn’t 0', () => {
@@ -103,5 +106,5 @@ test.each([
   if (edited) fireEvent.changeText(screen.getByDisplayValue('5'), edited);
   press('确定');
   await waitFor(() => expect(service.waiting).toBe(0));
-  expect(service.seen.at(-1)!.sent).toMatchObject({ basePrice: edited || '5', IsOnlyUpdateMemo });
+  expect(saved()).toMatchObject({ basePrice: edited || '5', IsOnlyUpdateMemo });
 });

@@ -313,7 +313,6 @@ function Variants({ item, prices, isChanging, priceType, isFree, onVariant }: He
         return (
           <Touchable
             key={variant.GoodsId}
-            role="tab"
             accessibilityState={{ selected: isSelected }}
             hitSlop={0}
             onLayout={({ nativeEvent: { layout } }) => {

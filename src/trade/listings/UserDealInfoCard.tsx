@@ -14,7 +14,6 @@ import { session } from '@/core/login/session';
 import { type LookUp, useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getTradeRecord, type TradeRecord } from '@/core/api/sellers';
-import { lookUp } from '@/core/navigation/place';
 
 export interface DealInfoHandle {
   /** Shows the trade record of a listing's seller at a position in the window. `isExample` shows made-up figures. */
@@ -60,7 +59,7 @@ export function UserDealInfoCard({ ref }: { ref: Ref<DealInfoHandle> }) {
 
   const look = useQuickAction(async (goodsNum: Id, top: number, left: number) => {
     try {
-      setShown({ record: await lookUp(callApi(getTradeRecord, { GoodsNum: goodsNum })), top, left });
+      setShown({ record: await ToastUtil.showLoading(callApi(getTradeRecord, { GoodsNum: goodsNum })), top, left });
     } catch (error) {
       if (!(error instanceof Failure && error.is(1001))) throw error;
       ToastUtil.showText(t('looked_too_often'));

@@ -14,7 +14,6 @@ import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space, useScreen } from '@/core/theme/design';
 import { secondsToDays } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
-import { chooseRow } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { Box } from '@/platform/drawing';
 import { isRentedOut, noteOf, sellerOf, type ListingRecord, type Side } from './listing';
@@ -92,19 +91,13 @@ export function SellerLine({ listing, tab, children }: SellerLineProps) {
   );
 }
 
-/**
- * The row's button, busy while its action runs. What a row's button was to open before doesn't open any more. Give it the row's id as `key`,
- * since rows are recycled.
- */
+/** The row's button, busy while its action runs. Give it the row's id as `key`, since rows are recycled. */
 export function RowButton({
   onPress,
   style,
   ...look
 }: Pick<ButtonProps, 'title' | 'height' | 'titleStyle' | 'style'> & { onPress: () => Promise<unknown> }) {
-  const action = useAction(() => {
-    chooseRow();
-    return onPress();
-  });
+  const action = useAction(onPress);
   return (
     <Button
       height={30}

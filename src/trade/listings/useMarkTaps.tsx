@@ -7,6 +7,7 @@ import { getTip } from '@/core/api/tips';
 import { useQuickAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { needRealName } from '@/trade/actions/checks';
 import { numberOf, type ListingRecord } from './listing';
 import { UserDealInfoCard, type DealInfoHandle } from './UserDealInfoCard';
@@ -33,12 +34,13 @@ export type MarkTap = (kind: Explained, listing: ListingRecord, at?: { x: number
 
 /** Explains the marks of listings. Pass `tap` to the rows, and render `told` beside the list. */
 export function useMarkTaps(): { tap: MarkTap; told: ReactNode } {
+  const page = usePage();
   const t = useTexts();
   const [tapped, setTapped] = useState<{ kind: Explained; listing: ListingRecord }>();
   const card = useRef<DealInfoHandle>(null);
   // Others' trade records are open to verified users only.
   const look = useQuickAction(async (num: Id, { x, y }: { x: number; y: number }) => {
-    await needRealName();
+    await needRealName(page);
     card.current?.showModal(num, y + 10, x);
   });
   const explained = tapped && explanations[tapped.kind];

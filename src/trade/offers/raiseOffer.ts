@@ -1,16 +1,18 @@
 import { getCounterOffer, type CounterOfferRecord } from '@/core/api/counterOffers';
 import { accSub, sum } from '@/core/helpers/money';
 import { callApi } from '@/core/net/callApi';
+import type { OpenPage } from '@/core/navigation/page';
 import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 
 /** The buyer adds to a counter-offer that the seller hasn't decided on. `amount` in yuan. */
 export const raiseOffer = (
+  page: OpenPage,
   { OrderNo: OrderId, Price }: Pick<CounterOfferRecord, 'OrderNo' | 'Price'>,
   amount: string,
   GameId: string,
 ): void =>
-  void getGotoCashDesk({
+  void getGotoCashDesk(page, {
     type: CashDeskType.raiseCounterOffer,
     money: amount,
     orderIds: [OrderId],

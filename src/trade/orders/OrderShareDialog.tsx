@@ -5,24 +5,24 @@ import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { shareOrder } from '@/core/api/orders';
 import { useTexts } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
+import { usePage } from '@/core/navigation/page';
 
 /** Where an order can be shared: in the news of the user's team. Render it only while it is open. */
 export function OrderShareDialog({ orderId, onClose }: { orderId: string; onClose: () => void }) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const share = useAction(async () => {
-    await unlessLeft(callApi(shareOrder, { OrderID: orderId })).catch((error: unknown) => {
+    await callApi(shareOrder, { OrderID: orderId }).catch((error: unknown) => {
       onClose();
       throw error;
     });
     onClose();
-    Router.push('/SPBTeamNews');
+    page.push('/SPBTeamNews');
   });
   return (
     <Sheet title={t('share')} onClose={onClose}>

@@ -7,6 +7,7 @@ import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { CashDeskType, type Payable } from './payable';
 import { beginPayment, forgetPayment } from './followPayments';
@@ -35,7 +36,7 @@ beforeEach(() => {
 });
 
 test('a purchase is paid at the cash desk, into the usual Steam account', async () => {
-  await getGotoCashDesk({ type: 1, money: '12.50', goodsNums: ['G1'] });
+  await getGotoCashDesk(frontPage(), { type: 1, money: '12.50', goodsNums: ['G1'] });
   expect(service.seen).toMatchObject([
     { path: 'Pay/GetIsNoticeFraudPrevention', sent: { Amount: '12.50', SteamId: '1', GameId: '730' } },
   ]);
@@ -44,12 +45,13 @@ test('a purchase is paid at the cash desk, into the usual Steam account', async 
     money: '12.50',
     goodsNums: ['G1'],
     receiver: usual,
+    opener: '',
     entry: 0,
   });
 });
 
 test('who pays much is warned first, by the account that receives', async () => {
-  await getGotoCashDesk({ type: 301, money: 9000, goodsNums: ['G1'], receiver: other });
+  await getGotoCashDesk(frontPage(), { type: 301, money: 9000, goodsNums: ['G1'], receiver: other });
   expect(service.seen[0]!.sent).toMatchObject({ SteamId: '2' });
   expect(navigated).not.toHaveBeenCalled();
   const [name, params] = pushed.mock.calls[0] as unknown as [
@@ -64,11 +66,11 @@ test('who pays much is warned first, by the account that receives', async () => 
 test('without a receiving account nothing is bought, but other things are paid', async () => {
   stored.remove('RECEIVEGOODSSTEAMINFO');
   service.before('SteamUser/QuerySteamAccountList', () => reply([]));
-  await getGotoCashDesk({ type: 3, money: 1, goodsNums: ['G1'] });
+  await getGotoCashDesk(frontPage(), { type: 3, money: 1, goodsNums: ['G1'] });
   service.before('SteamUser/QuerySteamAccountList', undefined);
   expect(shown).toHaveBeenCalledWith('默认Steam收货账号为空');
   expect(navigated).not.toHaveBeenCalled();
-  await getGotoCashDesk({ type: 16, money: 1, orderIds: ['O1'] });
+  await getGotoCashDesk(frontPage(), { type: 16, money: 1, orderIds: ['O1'] });
   expect(navigated).toHaveBeenCalledWith('/CashDeskView', expect.objectContaining({ orderIds: ['O1'] }));
   expect(service.count('Pay/GetIsNoticeFraudPrevention')).toBe(0);
 });
@@ -85,11 +87,11 @@ test.each<[string, Payable, Payable, boolean]>([
   ['a recharge of the fund', { type: -1, money: 1 }, { type: 0, money: 1 }, true],
 ])('while %s is being paid, the next desk opens: %#', (_what, first, second, opens) => {
   const payment = beginPayment(first, { place: { title: 'wallet_title', page: ['/MyWallet'] } }, () => true);
-  void getGotoCashDesk(second);
+  void getGotoCashDesk(frontPage(), second);
   expect(navigated).toHaveBeenCalledTimes(opens ? 1 : 0);
   expect(shown).toHaveBeenCalledTimes(opens ? 0 : 1);
   forgetPayment(payment);
-  void getGotoCashDesk(second);
+  void getGotoCashDesk(frontPage(), second);
   expect(navigated).toHaveBeenCalledTimes(opens ? 2 : 1);
 });
 
@@ -100,21 +102,23 @@ test('a listing that is being bought as a material isn’t bought for another fu
     () => true,
   );
   const Goods = ['G2', 'G1'].map((GoodsNum) => ({ GoodsNum, Price: 1, PnCode: '' as const }));
-  buyMaterials({ money: '2', info: { Goods, FurnaceId: '7' } as ReplaceSupplyOrderInfo });
+  buyMaterials(frontPage(), { money: '2', info: { Goods, FurnaceId: '7' } as ReplaceSupplyOrderInfo });
   expect(navigated).not.toHaveBeenCalled();
   forgetPayment(payment);
 });
 
 test('a server that knows of no fraud may say nothing', async () => {
   service.before('Pay/GetIsNoticeFraudPrevention', () => reply(null));
-  await getGotoCashDesk({ type: 1, money: 1, goodsNums: ['G1'] });
+  await getGotoCashDesk(frontPage(), { type: 1, money: 1, goodsNums: ['G1'] });
   expect(navigated).toHaveBeenCalledWith('/CashDeskView', expect.anything());
   service.before('Pay/GetIsNoticeFraudPrevention', undefined);
 });
 
 test('a request that fails opens nothing', async () => {
   service.isLost = true;
-  await expect(getGotoCashDesk({ type: 1, money: 1, goodsNums: ['G1'] })).rejects.toMatchObject({ shown: true });
+  await expect(getGotoCashDesk(frontPage(), { type: 1, money: 1, goodsNums: ['G1'] })).rejects.toMatchObject({
+    shown: true,
+  });
   expect([...navigated.mock.calls, ...pushed.mock.calls]).toEqual([]);
   service.isLost = false;
 });
@@ -123,7 +127,9 @@ const getFee = read<void, { NeedPayMoney: number }>('GET Test/Fee');
 
 function Form() {
   const fee = useApiQuery(getFee, undefined, { fresh: true });
-  const pay = useAction(() => getGotoCashDesk({ type: CashDeskType.penalty, money: fee.data?.NeedPayMoney }));
+  const pay = useAction(() =>
+    getGotoCashDesk(frontPage(), { type: CashDeskType.penalty, money: fee.data?.NeedPayMoney }),
+  );
   return <Button title="pay" isBusy={pay.isBusy} onPress={() => void pay.run()} />;
 }
 
@@ -161,20 +167,20 @@ test.each<[string, Payable, boolean]>([
   ['a new lease that costs nothing', { type: 2, money: '0.00', orderIds: ['1'], DepositsType: 302 }, true],
   ['an order without its price', { type: 16, money: undefined, orderIds: ['1'], isFromOrder: true }, false],
 ])('the cash desk opens for 0 only where an order costs that: %s', async (_what, payment, opens) => {
-  await getGotoCashDesk(payment);
+  await getGotoCashDesk(frontPage(), payment);
   expect(navigated).toHaveBeenCalledTimes(opens ? 1 : 0);
 });
 
 test('what a business needs doesn’t compile without it', () => {
   const wrong = () => [
     // @ts-expect-error A purchase names its listings.
-    getGotoCashDesk({ type: CashDeskType.buy, money: 1 }),
+    getGotoCashDesk(frontPage(), { type: CashDeskType.buy, money: 1 }),
     // @ts-expect-error A renewal names its order.
-    getGotoCashDesk({ type: CashDeskType.renewLease, money: 1, reletDay: '7' }),
+    getGotoCashDesk(frontPage(), { type: CashDeskType.renewLease, money: 1, reletDay: '7' }),
     // @ts-expect-error A misspelt field.
-    getGotoCashDesk({ type: CashDeskType.buy, money: 1, goodsNums: ['1'], goodList: [] }),
+    getGotoCashDesk(frontPage(), { type: CashDeskType.buy, money: 1, goodsNums: ['1'], goodList: [] }),
     // @ts-expect-error The body pays for a bounty that exists.
-    getGotoCashDesk({ type: CashDeskType.takeBounty, money: 1, body: { ID: '1', PayScene: 4 } }),
+    getGotoCashDesk(frontPage(), { type: CashDeskType.takeBounty, money: 1, body: { ID: '1', PayScene: 4 } }),
   ];
   expect(wrong).toBeDefined();
 });

@@ -9,9 +9,8 @@ import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getFraudWarning } from '@/core/api/payments';
-import { Router } from '@/core/navigation/router';
 import { latestEntry } from '@/core/navigation/leaving';
-import { unlessLeft } from '@/core/navigation/place';
+import type { OpenPage } from '@/core/navigation/page';
 import { CashDeskType, type Payable } from './payable';
 import { isBeingPaid } from './openPayments';
 
@@ -28,26 +27,24 @@ const hasAmount = (payment: Payable): payment is Payable & { money: string | num
  * Opens the cash desk. Purchases need a default receiving account, and the server may want the buyer warned first.
  * Run it in a `useAction`: when one of its requests fails, nothing opens.
  */
-export async function getGotoCashDesk(payment: Payable): Promise<void> {
+export async function getGotoCashDesk(page: OpenPage, payment: Payable): Promise<void> {
   if (isBeingPaid(payment)) return ToastUtil.showText(t('payment_running'));
   if (!hasAmount(payment)) {
     ToastUtil.showText(t('amount_unknown'));
     return tryAgain();
   }
-  const from = { opener: Router.getCurrentKey(), entry: latestEntry() };
-  if (!checkedTypes.includes(payment.type)) return Router.navigate('/CashDeskView', { ...payment, ...from });
-  if (isEmpty(payment.receiver)) await unlessLeft(loadMissingSteamAccounts());
+  const from = { opener: page.key, entry: latestEntry() };
+  if (!checkedTypes.includes(payment.type)) return page.navigate('/CashDeskView', { ...payment, ...from });
+  if (isEmpty(payment.receiver)) await loadMissingSteamAccounts();
   const receiver = isEmpty(payment.receiver) ? stored.get('RECEIVEGOODSSTEAMINFO') : payment.receiver;
   if (!receiver || isEmpty(receiver)) return ToastUtil.showText(t('no_receiving_account'));
-  const warning = await unlessLeft(
-    callApi(getFraudWarning, {
-      Amount: payment.money,
-      SteamId: receiver.SteamId,
-      GameId: getGame(),
-    }),
-  );
+  const warning = await callApi(getFraudWarning, {
+    Amount: payment.money,
+    SteamId: receiver.SteamId,
+    GameId: getGame(),
+  });
   const totalParams = { ...payment, ...from, receiver };
   if (warning?.IsTips)
-    return Router.push('/AntiFraudTipModal', { totalParams, tip: removeHtmlTags(warning.TipDes) || undefined });
-  return Router.navigate('/CashDeskView', totalParams);
+    return page.push('/AntiFraudTipModal', { totalParams, tip: removeHtmlTags(warning.TipDes) || undefined });
+  return page.navigate('/CashDeskView', totalParams);
 }

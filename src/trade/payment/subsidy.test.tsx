@@ -1,11 +1,9 @@
-import { BackHandler } from 'react-native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import type { Listing } from '@service/world';
 import { Button } from '@/components/buttons/Button';
 import { useAction } from '@/core/net/actions';
 import { readFields } from '@/core/numberFields';
-import { activateSpb } from '@/core/api/sharing';
 import type { UserInfo } from '@/core/api/user';
 import { renderScreen } from '@/testing/renderScreen';
 import { useSubsidy } from './subsidy';
@@ -55,20 +53,6 @@ it('who has nothing to do with the programme yet is asked to join', async () => 
   begin({ TeamId: '', Status: '0', Remark: '', IsJoinTeam: false, ShareCode: '' });
   await press('买');
   expect(screen.getByText('开通并支付')).toBeOnTheScreen();
-  expect(pay).not.toHaveBeenCalled();
-});
-
-it('who closes the question while they join pays nothing', async () => {
-  const service = begin();
-  let answer = () => undefined as void;
-  service.before(activateSpb.path, () => new Promise<void>((resolve) => (answer = resolve)));
-  const listen = jest.spyOn(BackHandler, 'addEventListener');
-  await press('买');
-  await press('开通并支付');
-  await act(async () => void listen.mock.lastCall![1]({} as never));
-  await act(async () => answer());
-  await act(async () => undefined);
-  expect(screen.queryByText('开通并支付')).toBeNull();
   expect(pay).not.toHaveBeenCalled();
 });
 

@@ -11,7 +11,6 @@ import { session } from '@/core/login/session';
 import { getPncodeParams } from '@/core/shareRecords';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 
 /** Whether there is a subsidy for the share code that led to a listing. */
 async function hasSubsidy(goodsNum: Id, price: Amount): Promise<boolean> {
@@ -41,12 +40,10 @@ export function useSubsidy<Thing>(pay: (thing: Thing) => Promise<unknown>): {
   const { open: offer, show, close } = useDialog<Offer<Thing>>();
 
   const payWithSubsidy = async (thing: Thing, goodsNum: Id, price: Amount) => {
-    const isSubsidised = await unlessLeft(
-      hasSubsidy(goodsNum, price).catch((error: unknown) => {
-        if (error instanceof Failure && error.cancelled) throw error;
-        showFailure(error);
-      }),
-    );
+    const isSubsidised = await hasSubsidy(goodsNum, price).catch((error: unknown) => {
+      if (error instanceof Failure && error.cancelled) throw error;
+      showFailure(error);
+    });
     if (isSubsidised === undefined) return show({ thing, isForMembers: false });
     const programme = programmeOf(session.user);
     if (isSubsidised && programme === 'inactive') return show({ thing, isForMembers: true });
@@ -56,8 +53,7 @@ export function useSubsidy<Thing>(pay: (thing: Thing) => Promise<unknown>): {
   };
 
   const answer = useAction(async (answered: Offer<Thing>, joins: boolean) => {
-    // Whoever has closed the question meanwhile doesn't want to pay.
-    if (joins) await unlessLeft(activateProgramme());
+    if (joins) await activateProgramme();
     close();
     await pay(answered.thing);
   });

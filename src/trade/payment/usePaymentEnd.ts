@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState, type SetStateAction } from 'react';
 import { hasEnteredSince, noteEntry } from '@/core/navigation/leaving';
-import { useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import type { PaymentState } from '@/core/store';
 
 /** How the payment stands when the cash desk closes. After "pending", another end may follow. */
@@ -27,15 +27,15 @@ export const tellOpener = (opener: string | undefined, told: Ended<unknown> & Pi
  * next payment, and has to stay.
  */
 export function useEveryPaymentEnd<Answer>(listener: (ended: Ended<Answer> & { isNext: boolean }) => void): void {
-  const key = useScreenKey();
+  const page = usePage();
   const latest = useEffectEvent(listener);
   useEffect(() => {
     const hear = (opener: string | undefined, { entry, ...ended }: Told) => {
-      if (opener === key) latest({ ...ended, isNext: hasEnteredSince(key, entry) });
+      if (opener === page.key) latest({ ...ended, isNext: hasEnteredSince(page.key, entry) });
     };
     listeners.add(hear);
     return () => void listeners.delete(hear);
-  }, [key]);
+  }, [page.key]);
 }
 
 /**
@@ -55,13 +55,13 @@ type Entered<Value> = [Value] extends [object] ? (now: Value) => Value : Value;
  * opened stays, however late the money comes.
  */
 export function useUntilPaid<Value>(empty: Value, first = empty): [Value, (next: Entered<Value>) => void] {
-  const key = useScreenKey();
+  const page = usePage();
   const [value, keep] = useState(first);
   usePaymentEnd(({ end }) => {
     if (end !== 'unpaid') keep(empty);
   });
   const enter = (next: Entered<Value>) => {
-    noteEntry(key);
+    noteEntry(page.key);
     keep(next as SetStateAction<Value>);
   };
   return [value, enter];

@@ -8,13 +8,13 @@ import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
 import { DOTA2, useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
-import { lookUp, unlessLeft } from '@/core/navigation/place';
 import { ThisForm } from '@/core/navigation/sending';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/actions';
 import { stored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
 import {
   getOneClickPrices,
   getOneClickRule,
@@ -112,13 +112,13 @@ export function useOneClickPricing(price: (rule: OneClickConfig) => Promise<void
   const { open: rule, show, close } = useDialog<OneClickPriceConfig>();
   const form = use(ThisForm);
   const load = useQuickAction(async () => {
-    const found = await lookUp(callApi(getOneClickRule));
+    const found = await ToastUtil.showLoading(callApi(getOneClickRule));
     // Meanwhile the prices may have been sent.
     if (!form.isSent()) show(found ?? {});
   });
   const save = useAction(async (shown: OneClickPriceConfig, chosen: OneClickPriceConfig) => {
     const { SupportSpecial = false, IsSupportSticker = false } = chosen;
-    await unlessLeft(callApi(saveOneClickRule, { SupportSpecial, IsSupportSticker, SupportWearPrice: false }));
+    await callApi(saveOneClickRule, { SupportSpecial, IsSupportSticker, SupportWearPrice: false });
     const priced = price({ SupportWearPrice: false, SupportSpecial, SupportSticker: IsSupportSticker });
     await priced.finally(close);
   });

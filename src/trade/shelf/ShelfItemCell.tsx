@@ -94,7 +94,7 @@ export function ShelfItemCell(props: ShelfItemCellProps) {
   return (
     <View style={styles.place}>
       <SwipeRow
-        actions={[{ label: t('sy_delete'), icon: Trash2, onPress: remove }]}
+        actions={[{ label: t('sy_delete'), icon: Trash2, isInput: true, onPress: remove }]}
         buttonWidth={80}
         isOpen={isOpen}
         isLocked={!onDelete}

@@ -3,6 +3,7 @@ import { emit } from '@/core/events';
 import { briefly } from '@/core/helpers/briefly';
 import { sameId, type Id } from '@/core/helpers/sameId';
 import { t } from '@/core/i18n/texts';
+import type { OpenPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { callApi, Failure, isUnanswered, pauseRequests, shownFailure } from '@/core/net/callApi';
 import { session } from '@/core/login/session';
@@ -27,8 +28,8 @@ export interface Publishing {
   /** Changes listings, and makes no new ones. */
   editPrice: boolean;
   longRentDay: number;
-  /** The screen that the rows stand on: it closes when the job has ended well. */
-  screen: string;
+  /** The page that the rows stand on: it closes when the job has ended well. */
+  page: OpenPage;
   /** Takes all items but these out of the rows, by their stock ids. */
   keep: (items: readonly Id[]) => void;
   /** Private listings, found by their links alone. */
@@ -123,10 +124,10 @@ export function notifyLists(
   emit('RefreshSKURentList');
 }
 
-/** Leaves the screen of a job that has ended. Somebody who has gone elsewhere meanwhile stays there. */
-export function leaveShelf({ editPrice, screen }: Pick<Publishing, 'editPrice' | 'screen'>): void {
-  if (!editPrice) Router.leave(screen, () => Router.openAnew('/StockContainer'));
-  Router.close(screen);
+/** Leaves the page of a job that has ended. */
+export function leaveShelf({ editPrice, page }: Pick<Publishing, 'editPrice' | 'page'>): void {
+  if (editPrice) page.close();
+  else page.replace('/StockContainer');
 }
 
 export const countsText = ({ done, failed, error }: Outcome, editPrice: boolean): string =>
@@ -155,7 +156,7 @@ export function finish(
   notifyLists(publishing, outcome.failed && !results?.length ? undefined : priceChanges(rows, results));
 }
 
-interface Unsure extends Pick<Publishing, 'editPrice' | 'screen'> {
+interface Unsure extends Pick<Publishing, 'editPrice' | 'page'> {
   /** Asks the server whether what the form lists is on the market. */
   isListed: () => Promise<boolean>;
   /** The platform lists several items in the background. */
@@ -168,7 +169,7 @@ interface Unsure extends Pick<Publishing, 'editPrice' | 'screen'> {
  * The platform hasn't said how it ended. The form stays with what was typed, unless it has nothing left to do: once its items are listed, the
  * seller's listings take its place.
  */
-export async function leaveUnsure({ editPrice, screen, isListed, takesAWhile, place }: Unsure): Promise<void> {
+export async function leaveUnsure({ editPrice, page, isListed, takesAWhile, place }: Unsure): Promise<void> {
   // Says more than the client's own message about the network.
   ToastUtil.hideText(t('may_have_gone_through'));
   ToastUtil.hideLoading();
@@ -181,7 +182,7 @@ export async function leaveUnsure({ editPrice, screen, isListed, takesAWhile, pl
     await pauseRequests(2000);
     isDone = await ask();
   }
-  if (isDone) Router.leave(screen, () => Router.openAnew('/Sell', place));
+  if (isDone) page.replace('/Sell', place);
 }
 
 export async function finishUnknown(publishing: Publishing): Promise<void> {
@@ -234,7 +235,7 @@ export function needCertified(): void {
 
 /** Lists the rows, or changes their listings, and follows the platform's job to its end. Run it in a `useAction`. */
 export async function publishOrEditGoods(publishing: Publishing): Promise<void> {
-  const { rows, editPrice, screen, keep } = publishing;
+  const { rows, editPrice, page, keep } = publishing;
   if (rows.some((row) => !isForSale(row))) needCertified();
   try {
     const sent = editPrice
@@ -249,10 +250,10 @@ export async function publishOrEditGoods(publishing: Publishing): Promise<void> 
     const outcome = outcomeAtOnce(results, countItems(rows));
     const failures = failuresOf(rows, results);
     // What was refused at once stays on the screen, below a page that names each item with its reason.
-    if (failures.length && Router.getCurrentKey() === screen) {
+    if (failures.length && page.isInFront()) {
       notifyLists(publishing, priceChanges(rows, results));
       if (outcome.done) keep(failures.map(({ StockId }) => StockId));
-      return Router.push('/ShelfChangePriceFailView', { results: failures, isChangePrice: editPrice });
+      return page.push('/ShelfChangePriceFailView', { results: failures, isChangePrice: editPrice });
     }
     return finish(outcome, publishing, results);
   } catch (error) {

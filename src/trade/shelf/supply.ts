@@ -5,46 +5,44 @@ import { getGame } from '@/core/account/selectedGame';
 import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { rememberPlace, unlessLeft } from '@/core/navigation/place';
+import type { OpenPage } from '@/core/navigation/page';
 import { stop } from '@/trade/actions/checks';
 import { matchRequest, openSupply as openSupplyOf } from '@/trade/supply/openSupply';
 import { delistForSupply, getAssetPriceInfo, getListingTerms, type AssetPriceInfo } from './api';
 import { paysMore } from './edits';
 import type { ShelfItem } from './item';
-import { leaveShelf } from './publish';
 
 /** Somebody's purchase request that pays more than the user asks; `undefined` without one, and when that can't be found out. */
 export async function findBetterRequest(row: ShelfItem): Promise<AssetPriceInfo | undefined> {
   const sent = { GameId: getGame(), AssetIds: [row.AssetId] };
   const asked = callApi(getAssetPriceInfo, sent, { quiet: true }).catch(() => null);
-  const info = (await unlessLeft(ToastUtil.showLoading(asked)))?.[0];
+  const info = (await ToastUtil.showLoading(asked))?.[0];
   return info && !isEmpty(info.PurchaseModel) && paysMore(info.MaxPurchasePrice, row.SellPrice) ? info : undefined;
 }
 
 /** Opens the screen that supplies an item to a request: over this screen, or in its place. Resolves with whether it could. */
-function openSupply(row: ShelfItem, match: MatchingRequest, replaces = false): Promise<boolean> {
+function openSupply(page: OpenPage, row: ShelfItem, match: MatchingRequest, replaces = false): Promise<boolean> {
   const { GoodsName, GoodsImg, Icon, Property } = row;
   const request = { ...match, GoodsName, Icon: GoodsImg || Icon, Property };
   const query = { PurchaseId: match.Id, SteamID: match.SteamId };
-  return openSupplyOf({ skuInfo: request, goodsInfo: request, query, type: replaces ? 1 : 2 }, { replaces });
+  return openSupplyOf(page, { skuInfo: request, goodsInfo: request, query, type: replaces ? 1 : 2 }, { replaces });
 }
 
 /** Sells the item to whoever asks for it, in place of listing it. What is on sale is taken off first. */
-export async function supplyInstead(row: ShelfItem, shelf: { editPrice: boolean; screen: string }): Promise<void> {
+export async function supplyInstead(page: OpenPage, row: ShelfItem, editPrice: boolean): Promise<void> {
   // Nothing is taken off sale before somebody wants it.
-  const match = await unlessLeft(matchRequest(row));
-  if (!shelf.editPrice) return void (await openSupply(row, match));
+  const match = await matchRequest(row);
+  if (!editPrice) return void (await openSupply(page, row, match));
   // The one that the user was asked about may have ended, or pay less now.
   if (!paysMore(match.UnitPrice, row.SellPrice)) stop('request_over');
   const numbers = row.Items.flatMap(({ GoodsNums }) => GoodsNums ?? []);
-  const isHere = rememberPlace();
   const goOn = async () => {
     emit('SoldOutSuccessNoti');
     // It is off sale, and not supplied yet.
     ToastUtil.hideText(t('spb_successful_operation'));
-    if (isHere() && (await openSupply(row, match, true).catch(() => false))) return;
+    if (page.isInFront() && (await openSupply(page, row, match, true).catch(() => false))) return;
     ToastUtil.showLongText(t('delisted_not_supplied'));
-    leaveShelf(shelf);
+    page.close();
   };
   const ids = row.Items.map(({ StockId }) => StockId);
   const hasArrived = async () => !(await callApi(getListingTerms, ids, { quiet: true }))?.length;

@@ -8,7 +8,6 @@ import { useQuickAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { lookUp } from '@/core/navigation/place';
 import { getQueryRentClaimBaseConfig } from './api';
 import { ClaimTypeDialog } from './ClaimTypeDialog';
 import { describe, type LeaseLimits } from './edits';
@@ -32,7 +31,7 @@ export function useShelfEditor(
   const [tip, setTip] = useState<string>();
   const share = useApiQuery(getQueryRentClaimBaseConfig, undefined, { quiet: true }).data;
   const claimRate = share ? `${accMul(share.ClaimFreeWithDepositCompensation, 100)}%` : '--';
-  const explain = useQuickAction(async () => setTip((await lookUp(getTips(FREE_RENT))).tipContent));
+  const explain = useQuickAction(async () => setTip((await ToastUtil.showLoading(getTips(FREE_RENT))).tipContent));
 
   const rowNow = (row: ShelfItem) => rows.find((each) => idOf(each) === idOf(row));
   const refuseLowDeposit = (row: ShelfItem) => {

@@ -4,13 +4,13 @@ import { CS2, useGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import { getQueryTradeConfig, type TradeConfig } from '@/core/api/verification';
 import { t } from '@/core/i18n/texts';
-import { Router, useScreenKey } from '@/core/navigation/router';
 import type { Failure } from '@/core/net/callApi';
 import { useApiQuery, type QueryResult } from '@/core/net/queries';
 import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getShelfPreference, type ShelfPreference } from '@/core/api/shelving';
+import { usePage } from '@/core/navigation/page';
 import { getGoodsConfig, getListingTerms, getOneClickPrices } from './api';
 import type { LeaseLimits } from './edits';
 import { isForRent, isMergedRow } from './item';
@@ -73,7 +73,7 @@ export function useShelfSource(
   rules: MergeRules,
   isPreSale = false,
 ): ShelfSourceResult {
-  const key = useScreenKey();
+  const page = usePage();
   const [start, setStart] = useState<ShelfStart>();
   const when = !start;
   const [isLate, setLate] = useState(false);
@@ -135,7 +135,7 @@ export function useShelfSource(
     ToastUtil.showText(t('kc_no_support_change_money_tip'));
     // The lists that it was opened from still show it.
     reload();
-    Router.close(key);
+    page.close();
   });
   useEffect(() => {
     if (isGone) leave();

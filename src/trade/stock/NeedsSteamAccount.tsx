@@ -1,4 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
+// eslint-disable-next-line no-restricted-imports -- its function also stores what the server says
 import { useQuery } from '@tanstack/react-query';
 import {
   BindSteamBindSteamView,

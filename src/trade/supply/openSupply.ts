@@ -9,11 +9,10 @@ import {
 } from '@/core/api/stock';
 import type { GoodsProperty } from '@/core/api/market';
 import { t } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { reload } from '@/core/net/reload';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
+import type { OpenPage } from '@/core/navigation/page';
 import { getReceivableCount } from './api';
 
 /** The item that a request asks for. */
@@ -73,16 +72,17 @@ async function isOver(Id: string): Promise<boolean> {
 }
 
 /** Opens the screen that supplies a request, or says why nothing can be supplied. Resolves with whether it has opened. */
-export async function openSupply(supply: Opened, { replaces = false } = {}): Promise<boolean> {
-  const fitting = await unlessLeft(callApi(queryStockForSupply, { ...supply.query, PageIndex: 1, PageSize: 20 }));
+export async function openSupply(page: OpenPage, supply: Opened, { replaces = false } = {}): Promise<boolean> {
+  const fitting = await callApi(queryStockForSupply, { ...supply.query, PageIndex: 1, PageSize: 20 });
   if (!fitting?.PageResult?.length) {
-    const hasEnded = await unlessLeft(isOver(supply.goodsInfo.Id));
+    const hasEnded = await isOver(supply.goodsInfo.Id);
     ToastUtil.showText(t(hasEnded ? 'request_over' : 'sy_cannotsupply'));
     if (hasEnded) reload();
     return false;
   }
   const params: SupplyParams = { ...supply, dataList: fitting.PageResult, resultCount: fitting.TotalRecord };
-  if (replaces) Router.replace('/BuyingSupply', params);
-  else Router.push('/BuyingSupply', params);
-  return true;
+  const opens = page.isInFront();
+  if (replaces) page.replace('/BuyingSupply', params);
+  else page.push('/BuyingSupply', params);
+  return opens;
 }

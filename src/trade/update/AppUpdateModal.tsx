@@ -12,13 +12,12 @@ import { AppText } from '@/components/text/AppText';
 import { CommonWhite, LightThemeColors } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { listen } from '@/core/events';
-import { lookUp } from '@/core/navigation/place';
-import { Failure } from '@/core/net/callApi';
 import { report } from '@/core/report';
 import { hasConsent } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
+import { usePage } from '@/core/navigation/page';
 import { findNewBundle, findUpdate, type FoundUpdate, type UpdateHost } from './findUpdate';
 
 export interface AppUpdateHandle {
@@ -45,6 +44,7 @@ async function download(): Promise<void> {
 
 /** Offers a new version of the app. Checks for one when it mounts. Looks the same in both themes. */
 export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps) {
+  const page = usePage();
   const t = useTexts();
   const { width } = useScreen();
   const [update, setUpdate] = useState<FoundUpdate>();
@@ -76,13 +76,11 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
     try {
       if (isHome) await download();
       else {
+        await ToastUtil.showLoading(download(), t('up_downloading'), false, 0);
         // The app stays free, so a restart would take what was typed elsewhere since. The settings offer it.
-        await lookUp(download(), t('up_downloading'), 0);
-        await restartApp();
+        if (page.isInFront()) await restartApp();
       }
     } catch (error) {
-      // Its user has gone on.
-      if (error instanceof Failure) return;
       ToastUtil.showText(t('up_failed'));
       report('update', error);
     }

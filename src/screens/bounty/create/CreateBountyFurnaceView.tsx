@@ -8,7 +8,8 @@ import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
 import { accDiv } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
@@ -25,7 +26,6 @@ import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getBountyFormula } from '../api';
 import { BOUNTY_HELP, BountyHelp } from '../BountyHead';
-import { leaveForBounties } from '../leave';
 import { costsOf, isRateTooLow, readRate, unpaidBounty } from '../rate';
 
 export interface CreateBountyParams {
@@ -37,7 +37,7 @@ const DEPOSIT_TIP = 46;
 /** Turns a formula into a bounty: how much it is, and whether the outcome is retrieved. */
 export default function CreateBountyFurnaceView() {
   const { formulaID: FormulaId } = useParams('/CreateBountyFurnaceView');
-  const key = useScreenKey();
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const formula = useApiQuery(getBountyFormula, { FormulaId, GameId: CS2 }, { fresh: true });
@@ -47,13 +47,13 @@ export default function CreateBountyFurnaceView() {
   const [receiver, setReceiver] = useReceiver();
   const [isExplaining, explain] = useState(false);
   // Paid or not, the bounty is followed up there. A toast tells of money that comes while the next one is described.
-  usePaymentEnd(() => leaveForBounties(key, 1));
+  usePaymentEnd(() => page.replace('/BountyReplaceContaier', { index: 1 }));
 
   const create = useAction(async () => {
     if (!rate) return ToastUtil.showText(t('bounty_rate_missing'));
     if (isRateTooLow(rate)) return ToastUtil.showText(t('bounty_rate_low'));
     // Without an account the outcome would have nowhere to go.
-    if (isRetrieved) await needSteamAccount();
+    if (isRetrieved) await needSteamAccount(page);
     const account = receiver ?? stored.get('RECEIVEGOODSSTEAMINFO');
     const { reward, total: money } = costsOf(formula.data?.AllMaterialPrice ?? 0, rate);
     const body: BountyTerms = {
@@ -65,7 +65,7 @@ export default function CreateBountyFurnaceView() {
       PayMoney: Number(money),
       PayScene: 4,
     };
-    await getGotoCashDesk({ type: CashDeskType.createBounty, money, alias: unpaidBounty(reward), body });
+    await getGotoCashDesk(page, { type: CashDeskType.createBounty, money, alias: unpaidBounty(reward), body });
   });
 
   return (

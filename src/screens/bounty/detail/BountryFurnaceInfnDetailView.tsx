@@ -9,7 +9,8 @@ import { CS2 } from '@/core/account/selectedGame';
 import { money } from '@/core/helpers/money';
 import type { Id } from '@/core/helpers/sameId';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useRowAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -17,7 +18,6 @@ import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { corner } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
-import { unlessLeft } from '@/core/navigation/place';
 import { shortPercentage } from '@/trade/formulas/records';
 import { Section } from '@/trade/formulas/Section';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
@@ -71,7 +71,7 @@ function Summary({ bounty, onHelp }: { bounty: BountyDetail; onHelp: (about: Bou
 /** A bounty, for its employer, its worker and everybody else. */
 export default function BountryFurnaceInfnDetailView() {
   const { SJId, steamId = '' } = useParams('/BountryFurnaceInfnDetailView');
-  const screen = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const colours = useColours();
   const query = useApiQuery(getBounty, { SJId, GameId: CS2 });
@@ -79,7 +79,7 @@ export default function BountryFurnaceInfnDetailView() {
   const [explained, explain] = useState<BountyWord>();
   const [partner, setPartner] = useState<TradePartnerSteamProfile>();
 
-  const take = useAction(() => takeBounty(SJId, steamId));
+  const take = useAction(() => takeBounty(page, SJId, steamId));
   const confirm = useAction(async () => {
     await callApi(confirmBounty, { sjNum: SJId });
     await query.refresh();
@@ -91,15 +91,13 @@ export default function BountryFurnaceInfnDetailView() {
   // People look at the other side before they confirm the offer on Steam.
   const partnerId = bounty?.SJReplaceSteamInfo?.SteamId ?? '';
   const look = useAction(async () => {
-    const profile = await unlessLeft(callApi(getSteamProfile, { steamId: partnerId }));
+    const profile = await callApi(getSteamProfile, { steamId: partnerId });
     setPartner(profile);
   });
-
-  const close = () => Router.close(screen);
   const title = t('bounty_replacement_title');
   if (!bounty)
     return (
-      <FadingPage title={title} onGoBack={close} top={null} isLoading={query.isLoading}>
+      <FadingPage title={title} onGoBack={page.close} top={null} isLoading={query.isLoading}>
         {query.failure ? <FailedView failure={query.failure} /> : <PageLoading />}
       </FadingPage>
     );
@@ -143,7 +141,7 @@ export default function BountryFurnaceInfnDetailView() {
     <View style={{ flex: 1 }}>
       <FadingPage
         title={title}
-        onGoBack={close}
+        onGoBack={page.close}
         top={<Summary bounty={bounty} onHelp={explain} />}
         onRefresh={query.refresh}
       >
@@ -168,7 +166,7 @@ export default function BountryFurnaceInfnDetailView() {
         isBusy={take.isBusy || confirm.isBusy || look.isBusy}
       />
       <BountyHelp about={explained} onClose={() => explain(undefined)} />
-      {partner && <MakeSureDialog profile={partner} of={{ steamId: partnerId }} sureClick={close} />}
+      {partner && <MakeSureDialog profile={partner} of={{ steamId: partnerId }} sureClick={page.close} />}
     </View>
   );
 }

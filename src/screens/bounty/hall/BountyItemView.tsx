@@ -5,13 +5,12 @@ import { Price } from '@/components/text/Price';
 import { moneyText } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useOwner } from '@/core/login/session';
-import { lookUp } from '@/core/navigation/place';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
 import { CommonE6432D, CommonWhite } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
+import { usePage } from '@/core/navigation/page';
 import { RowButton } from '@/trade/listings/parts';
 import { getBountyState } from '../api';
 import { BountyCard, Pair } from '../BountyCard';
@@ -40,14 +39,15 @@ interface BountyItemViewProps {
 
 /** A bounty that can be taken. */
 export function BountyItemView({ item, invitation, clickItem }: BountyItemViewProps) {
+  const page = usePage();
   const t = useTexts();
   const isSignedIn = !!useOwner();
   const { ID, SteamId } = item;
   const open = useRowAction(async (SJId) => {
-    const now = await lookUp(callApi(getBountyState, { SJId }));
+    const now = await ToastUtil.showLoading(callApi(getBountyState, { SJId }));
     if (now?.Status !== BountyState.waiting) return ToastUtil.showText(t('bounty_expired'));
     if (invitation?.IsNew) clickItem?.();
-    Router.navigate('/BountryFurnaceInfnDetailView', { SJId, steamId: SteamId });
+    page.navigate('/BountryFurnaceInfnDetailView', { SJId, steamId: SteamId });
   });
   const inviter = invitation && (
     <View style={styles.line}>
@@ -83,7 +83,7 @@ export function BountyItemView({ item, invitation, clickItem }: BountyItemViewPr
             key={ID}
             title={t('accept_orders_immediately')}
             height={24}
-            onPress={() => takeBounty(ID, SteamId)}
+            onPress={() => takeBounty(page, ID, SteamId)}
             titleStyle={{ fontSize: 12 }}
             style={{ paddingHorizontal: space.s }}
           />

@@ -6,7 +6,6 @@ import { CS2 } from '@/core/account/selectedGame';
 import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
 import { moneyText } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
@@ -87,7 +86,7 @@ function BountyOrderView({ type, searchText }: BountyOrderViewProps) {
   const [employer, setEmployer] = useState<{ steamId: string; profile: TradePartnerSteamProfile }>();
   // People look at the other side before they confirm the offer on Steam.
   const look = useRowAction(async (_id, { EmploySteamId: steamId }: BountyOrder) => {
-    const profile = await unlessLeft(callApi(getSteamProfile, { steamId }));
+    const profile = await callApi(getSteamProfile, { steamId });
     setEmployer({ steamId, profile });
   });
   const renderRow = (item: BountyOrder) => (

@@ -4,12 +4,12 @@ import { SwipeRow } from '@/components/lists/SwipeRow';
 import { briefly } from '@/core/helpers/briefly';
 import { sameId } from '@/core/helpers/sameId';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
 import { callApi } from '@/core/net/callApi';
 import { reload } from '@/core/net/reload';
 import { useRowAction } from '@/core/net/actions';
 import { timed, usePagedList } from '@/core/net/pagedList';
 import { corner, space } from '@/core/theme/design';
+import { usePage } from '@/core/navigation/page';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
@@ -31,6 +31,7 @@ interface MyBountyViewProps {
 }
 
 function MyBountyView({ type, searchText }: MyBountyViewProps) {
+  const page = usePage();
   const t = useTexts();
   const list = usePagedList(
     findOwnBounties,
@@ -42,9 +43,9 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
 
   const pay = useRowAction(async (ID, { MatsPrice, RewardMoney }: OwnBounty) => {
     // The payment may have been confirmed since the row came. Servers needn't tell the state of what isn't in the hall yet.
-    const now = await unlessLeft(briefly(callApi(getBountyState, { SJId: ID }, { quiet: true })));
+    const now = await briefly(callApi(getBountyState, { SJId: ID }, { quiet: true }));
     if (now?.Status && now.Status !== BountyState.unpaid) return reload();
-    return getGotoCashDesk({
+    return getGotoCashDesk(page, {
       type: CashDeskType.payBounty,
       orderIds: [ID],
       alias: unpaidBounty(RewardMoney),

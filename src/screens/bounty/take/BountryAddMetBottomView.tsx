@@ -7,7 +7,8 @@ import { NamedPrice } from '@/components/text/NamedPrice';
 import { sameId, type Id } from '@/core/helpers/sameId';
 import { knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/pagedList';
 import { useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -30,13 +31,12 @@ const idOf = ({ AssetId }: BountyStockItem) => String(AssetId);
 /** The items of an account that fit one slot of a bounty: one is chosen. */
 export default function BountryAddMetBottomView() {
   const { SteamId, MatId, AddedAssetIds, onChoose } = useParams('/BountryAddMetBottomView');
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const screen = useScreen();
   const list = usePagedList(findStockForSlot, { SteamId, MatId, AddedAssetIds }, { idOf });
   const { chosen, choose } = useChosenRows(list, idOf);
   const [selected] = chosen;
-  const close = () => Router.close(key);
 
   const toggle = (item: BountyStockItem) => {
     if (!selected) choose([item]);
@@ -60,17 +60,17 @@ export default function BountryAddMetBottomView() {
   return (
     <Sheet
       isInScreen
-      onClose={close}
+      onClose={page.close}
       title={t('bounty_add')}
       style={{ height: screen.height * 0.8 }}
       bottom={
         <BottomBar>
-          <Button title={t('cancel')} isMain={false} onPress={close} style={{ flex: 1 }} />
+          <Button title={t('cancel')} isMain={false} onPress={page.close} style={{ flex: 1 }} />
           <Button
             title={t('sure')}
             isDisabled={!selected}
             onPress={() => {
-              close();
+              page.close();
               if (selected) onChoose(selected);
             }}
             style={{ flex: 1 }}

@@ -14,8 +14,8 @@ import { getTip } from '@/core/api/tips';
 import { accAdd, accMul, money, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useEntered } from '@/core/navigation/leaving';
-import { unlessLeft } from '@/core/navigation/place';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { showFailure, useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -30,7 +30,6 @@ import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { useEveryPaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { checkMaterials, matchMaterials } from '../api';
 import { BountyHead, faint, HeadFigure } from '../BountyHead';
-import { leaveForBounties } from '../leave';
 import type { BountyReceiveInfo } from '../records';
 import { badgeOf } from '../states';
 import { findFree } from './findFree';
@@ -46,7 +45,7 @@ const DEPOSIT_TIP = 47;
 /** The worker chooses an account and an item for each slot, and pays the deposit. */
 export default function BountryFurnaceAddMetDetailView() {
   const { data } = useParams('/BountryFurnaceAddMetDetailView');
-  const key = useScreenKey();
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const screen = useScreen();
@@ -97,7 +96,7 @@ export default function BountryFurnaceAddMetDetailView() {
   };
 
   useEveryPaymentEnd(({ end }) => {
-    if (end !== 'unpaid') leaveForBounties(key, 2);
+    if (end !== 'unpaid') page.replace('/BountyReplaceContaier', { index: 2 });
   });
 
   /** The cash desk has had a deposit from here. */
@@ -106,13 +105,13 @@ export default function BountryFurnaceAddMetDetailView() {
     if (!isFull(slots, placed)) return ToastUtil.showText(t('bounty_not_full'));
     const body = depositOf(data, account.SteamId, placed);
     // The desk refuses all items once one has gone, and doesn't say which.
-    const free = wasSent.current ? await unlessLeft(findFree(body).catch(() => [])) : [];
+    const free = wasSent.current ? await findFree(body).catch(() => []) : [];
     if (free.length && free.length < slots.length) {
       setPlaced(Object.fromEntries(free.map((id) => [id, placed[id]!])));
       return ToastUtil.showText(t('gone_removed', { count: slots.length - free.length }));
     }
     wasSent.current = true;
-    await getGotoCashDesk({ type: CashDeskType.takeBounty, alias, money: toMoney(data.Deposite), body });
+    await getGotoCashDesk(page, { type: CashDeskType.takeBounty, alias, money: toMoney(data.Deposite), body });
   });
 
   const fact = (title: string, value: string) => (
@@ -165,7 +164,7 @@ export default function BountryFurnaceAddMetDetailView() {
 
   return (
     <View style={{ flex: 1 }}>
-      <FadingPage title={t('bounty_replacement_title')} onGoBack={() => Router.close(key)} top={top}>
+      <FadingPage title={t('bounty_replacement_title')} onGoBack={page.close} top={top}>
         <View style={[styles.bar, { borderColor: colours.separatorColor }]}>
           <AppText bold numberOfLines={1} style={{ flex: 1 }}>
             {t('bounty_materials_needed')}

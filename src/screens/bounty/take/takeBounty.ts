@@ -1,18 +1,17 @@
 import { callApi, Failure } from '@/core/net/callApi';
 import { reload } from '@/core/net/reload';
-import { Router } from '@/core/navigation/router';
-import { unlessLeft } from '@/core/navigation/place';
+import type { OpenPage } from '@/core/navigation/page';
 import { needLogin, needSteamAccount } from '@/trade/actions/checks';
 import { findBounties, findInvitations, getBounty, getReceiveInfo } from '../api';
 
 /** Opens the page where a worker adds the materials. */
-export async function takeBounty(SJNum: string, SteamId: string): Promise<void> {
+export async function takeBounty(page: OpenPage, SJNum: string, SteamId: string): Promise<void> {
   needLogin();
-  await needSteamAccount();
-  const data = await unlessLeft(callApi(getReceiveInfo, { SJNum, SteamId })).catch((error: unknown) => {
+  await needSteamAccount(page);
+  const data = await callApi(getReceiveInfo, { SJNum, SteamId }).catch((error: unknown) => {
     // Somebody was faster: neither the hall nor its page offers it any more.
     if (error instanceof Failure && !error.shown) reload([findBounties, findInvitations, getBounty]);
     throw error;
   });
-  Router.push('/BountryFurnaceAddMetDetailView', { data });
+  page.push('/BountryFurnaceAddMetDetailView', { data });
 }

@@ -14,7 +14,8 @@ import { Hanging, measure, type Anchor } from '@/components/overlays/Floating';
 import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -45,7 +46,7 @@ const find = (ids: readonly string[], PageType: 1 | 2) =>
 export default function RetrieveStyleView() {
   const { items: selected } = useParams('/RetrieveStyleView');
   const [items, setItems] = useState(selected);
-  const key = useScreenKey();
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const accounts = useStored('STEAMINFOLIST') ?? [];
@@ -63,10 +64,9 @@ export default function RetrieveStyleView() {
   const check = async () => (isChecked ? found.refresh() : setChecked(link));
 
   const ids = items.map(idOf);
-  const close = () => Router.close(key);
   const leave = () => {
     endSelection(ids);
-    close();
+    page.close();
   };
   const retrieve = useAction(async () => {
     const Address = way === ways.link ? link : receiver?.SteamId;
@@ -89,11 +89,11 @@ export default function RetrieveStyleView() {
     <Dialog
       isInScreen
       label={t('retrieve_method_title')}
-      onClose={close}
+      onClose={page.close}
       style={{ width: '88%', padding: space.l, gap: space.s }}
       bottom={
         <View style={{ marginTop: space.s, flexDirection: 'row', gap: space.m }}>
-          <Button title={t('retrieve_cancel')} isMain={false} onPress={close} style={{ flex: 1 }} />
+          <Button title={t('retrieve_cancel')} isMain={false} onPress={page.close} style={{ flex: 1 }} />
           <Button
             commits
             title={t('retrieve_count', { count: items.length })}

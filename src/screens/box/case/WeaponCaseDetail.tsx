@@ -21,6 +21,7 @@ import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
 import { accMul, toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -45,6 +46,7 @@ import { useCasePicture } from './useCasePicture';
 
 /** A set of cases: what it holds, who offers it, and what they have drawn lately. */
 export default function WeaponCaseDetail() {
+  const page = usePage();
   const { goodsInfo } = useParams('/WeaponCaseDetail');
   const { GoodsNum } = goodsInfo;
   const colours = useColours();
@@ -73,7 +75,7 @@ export default function WeaponCaseDetail() {
 
   const buy = useAction(async (buyCount: number) => {
     if (!canBuy(buyCount, set)) return ToastUtil.showText(t('box_stock_too_small'));
-    return getGotoCashDesk({
+    return getGotoCashDesk(page, {
       type: CashDeskType.buyCases,
       money: toMoney(accMul(buyCount, set.UnitPrice)),
       goodsNums: [GoodsNum],

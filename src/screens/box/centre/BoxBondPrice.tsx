@@ -12,6 +12,7 @@ import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { usePage } from '@/core/navigation/page';
 import { CashDeskType } from '@/trade/payment/payable';
 import { PayButton } from '@/trade/payment/PayButton';
 import { stop } from '@/trade/actions/checks';
@@ -27,6 +28,7 @@ const TOO_SMALL = 'your_deposit_is_less_than_Withdrawal_notallowed';
 
 /** An owner's deposit: what is left of it, and what it was used for. */
 export default function BoxBondPrice() {
+  const page = usePage();
   const t = useTexts();
   const { insets } = useScreen();
   const bond = useApiQuery(getBoxBond, undefined, { fresh: true });
@@ -37,7 +39,7 @@ export default function BoxBondPrice() {
 
   const pay = useAction(async () => {
     setMessage(undefined);
-    await payDeposit(CashDeskType.caseOwnerTopUp);
+    await payDeposit(page, CashDeskType.caseOwnerTopUp);
   });
   const withdraw = useAction(async () => {
     setMessage(undefined);

@@ -9,12 +9,14 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import type { OpenPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { usePage } from '@/core/navigation/page';
 import { needSteamAccount } from '@/trade/actions/checks';
 import type { BoxMasterInfo } from '../api';
 import { accent, ownerGround } from '../colours';
@@ -22,8 +24,8 @@ import { NoticeBanner } from '../widgets/NoticeBanner';
 import { chosenAccount, isAll } from '../manage/accounts';
 
 /** The page that buyers see of one of the user's accounts. */
-async function openOwnPage(): Promise<void> {
-  await needSteamAccount();
+async function openOwnPage(page: OpenPage): Promise<void> {
+  await needSteamAccount(page);
   const accounts = stored.get('STEAMINFOLIST') ?? [];
   const user = session.user;
   const remembered = chosenAccount(accounts, stored.get('STEAMINFOBOXMINE') ?? stored.get('STEAMINFO'));
@@ -31,7 +33,7 @@ async function openOwnPage(): Promise<void> {
     ? (accounts.find(({ SteamId }) => SteamId === user?.DefaultSteamId) ?? accounts[0])
     : remembered;
   if (!steamInfo) return;
-  Router.push('/WeaponCaseOwnerContainer', {
+  page.push('/WeaponCaseOwnerContainer', {
     userInfo: {
       SteamId: steamInfo.SteamId,
       SellerHead: user?.UserHead ?? '',
@@ -41,13 +43,17 @@ async function openOwnPage(): Promise<void> {
   });
 }
 
-type Entry = [title: TextKey, icon: typeof Wallet, open: (info: BoxMasterInfo) => unknown];
+type Entry = [title: TextKey, icon: typeof Wallet, open: (page: OpenPage, info: BoxMasterInfo) => unknown];
 
 const boxMasterCenterData: Entry[] = [
   ['box_master_center_myHome', House, openOwnPage],
   ['box_master_center_myOrder', ReceiptText, () => Router.push('/MyBoxOrderContainer')],
   ['box_master_center_shipment_Mgmt', Truck, () => Router.push('/DeliverBoxManager')],
-  ['box_master_center_case_mgmt', Boxes, ({ Status = 0 }) => Router.push('/WeaponBoxManager', { status: Status })],
+  [
+    'box_master_center_case_mgmt',
+    Boxes,
+    (_page, { Status = 0 }) => Router.push('/WeaponBoxManager', { status: Status }),
+  ],
   ['box_master_center_deposit_mgmt', Wallet, () => Router.push('/BoxBond')],
 ];
 
@@ -86,9 +92,10 @@ export function BoxMasterCenteInfo({ showTips, boxMasteInfo: info }: BoxMasterCe
 
 /** The way to everything that an owner does. */
 export function OwnerMenu({ info }: { info: BoxMasterInfo }) {
+  const page = usePage();
   const t = useTexts();
   const colours = useColours();
-  const open = useAction(async (entry: Entry) => entry[2](info));
+  const open = useAction(async (entry: Entry) => entry[2](page, info));
   if (info.Disable) return null;
   return (
     <View style={[styles.menu, { backgroundColor: colours.ItemBackGroundColor }]}>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { CommonLoginEmptyView, FailedView, PageLoading } from '@/components/states/placeholders';
 import { getIntegrityInfo, type IntegrityInfo } from '@/core/api/integrity';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
@@ -30,13 +31,14 @@ export default function BoxMasterCenter() {
 }
 
 function Centre() {
+  const page = usePage();
   const key = stepKey(useOwner());
   const storedStep = useStored(key);
   const integrity = useApiQuery(getIntegrityInfo, undefined, { empty: {} as IntegrityInfo });
   const master = useApiQuery(getBoxMaster, undefined, { empty: {} });
   const [isNew, setNew] = useState(false);
 
-  const pay = useAction(() => payDeposit(CashDeskType.caseOwnerDeposit));
+  const pay = useAction(() => payDeposit(page, CashDeskType.caseOwnerDeposit));
   const cashOut = useAction(async () => {
     const reason = await withdrawDeposit();
     if (reason) stop(reason);
@@ -61,7 +63,7 @@ function Centre() {
       owner={isOwner ? master.data : undefined}
       integrityPayStatus={status}
       isBusy={pay.isBusy || cashOut.isBusy || apply.isBusy}
-      onIntegrity={() => openIntegrityInfoStausPage(integrity.data ?? null)}
+      onIntegrity={() => openIntegrityInfoStausPage(page, integrity.data ?? null)}
       onMove={(by) => stored.set(key, step + by)}
       onPay={() => void pay.run()}
       onCashOut={() => void cashOut.run()}

@@ -1,5 +1,6 @@
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { CashDeskType } from '@/trade/payment/payable';
 import { getBoxBond, getBoxMaster } from '../api';
@@ -14,7 +15,7 @@ beforeEach(() => {
   signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
 });
 
-test.each<[string, Parameters<typeof payDeposit>[0], path: string, answer: object, money: string | undefined]>([
+test.each<[string, Parameters<typeof payDeposit>[1], path: string, answer: object, money: string | undefined]>([
   ['an applicant pays all of it', CashDeskType.caseOwnerDeposit, getBoxMaster.path, reply(null), '2000.00'],
   ['an applicant pays once', CashDeskType.caseOwnerDeposit, getBoxMaster.path, reply({ PayStatus: 1 }), undefined],
   ['an owner pays the rest', CashDeskType.caseOwnerTopUp, getBoxBond.path, reply({ BondRemaining: 1234.56 }), '765.44'],
@@ -28,7 +29,7 @@ test.each<[string, Parameters<typeof payDeposit>[0], path: string, answer: objec
 ])('%s', async (_name, type, path, answer, money) => {
   service.before('*', () => reply(null, 300110, 'Not for you'));
   service.before(path, () => answer);
-  await payDeposit(type).catch(() => undefined);
+  await payDeposit(frontPage(), type).catch(() => undefined);
   expect(opened.mock.calls).toEqual(money ? [['/CashDeskView', expect.objectContaining({ money })]] : []);
   service.before('*', undefined);
 });

@@ -4,8 +4,8 @@ import type { TextKey } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { reload } from '@/core/net/reload';
 import { session } from '@/core/login/session';
-import { unlessLeft } from '@/core/navigation/place';
 import { stored } from '@/core/store';
+import type { OpenPage } from '@/core/navigation/page';
 import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getBoxBond, getBoxMaster, withdrawBoxBond, type BondTransferResult } from '../api';
@@ -25,9 +25,9 @@ async function getMissing(type: OwnersDeposit): Promise<number> {
 }
 
 /** Opens the cash desk for what is missing. */
-export async function payDeposit(type: OwnersDeposit): Promise<void> {
-  const missing = await unlessLeft(getMissing(type));
-  if (missing > 0) await getGotoCashDesk({ type, money: toMoney(missing) });
+export async function payDeposit(page: OpenPage, type: OwnersDeposit): Promise<void> {
+  const missing = await getMissing(type);
+  if (missing > 0) await getGotoCashDesk(page, { type, money: toMoney(missing) });
   else reload();
 }
 

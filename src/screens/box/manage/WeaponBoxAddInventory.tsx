@@ -12,7 +12,8 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
@@ -38,7 +39,7 @@ export interface AddInventoryParams {
 export default function WeaponBoxAddInventory() {
   const { type, dataSource = [], SteamId } = useParams('/WeaponBoxAddInventory');
   const t = useTexts();
-  const key = useScreenKey();
+  const page = usePage();
   const idOf = idsOf[type];
   const [rows, setRows] = useState(dataSource);
   const [entries, setEntries] = useState(() =>
@@ -78,7 +79,7 @@ export default function WeaponBoxAddInventory() {
     if (typeof request === 'string') return ToastUtil.showText(t(request));
     const leave = () => {
       endSelection(ids);
-      Router.close(key);
+      page.close();
     };
     if (before.current === undefined) before.current = entries[0]!.available;
     const sent = callApi(publishCases, request, { ifUnanswered: leave, hasArrived: isPublished });

@@ -13,7 +13,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
+import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
@@ -45,6 +45,7 @@ const MANY = 6;
 
 /** An order of cases, for its buyer or the cases' owner. */
 export default function MyBoxOrderDetail() {
+  const page = usePage();
   const { orderId, roleType } = useParams('/MyBoxOrderDetail');
   const t = useTexts();
   const colours = useColours();
@@ -62,10 +63,10 @@ export default function MyBoxOrderDetail() {
 
   const pay = useAction(async () => {
     // It may have been paid elsewhere, or have run out.
-    const now = readOrder(await unlessLeft(callApi(getCaseOrder, sent)));
+    const now = readOrder(await callApi(getCaseOrder, sent));
     editResponse(getCaseOrder, sent, () => now);
     if (now.Status !== CaseOrderState.unpaid) return;
-    await getGotoCashDesk({
+    await getGotoCashDesk(page, {
       type: CashDeskType.payCaseOrder,
       orderIds: [orderId],
       money: toMoney(now.TotalMoney),

@@ -11,7 +11,6 @@ import { stored, useStored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkDecimalInput } from '@/core/helpers/typing';
-import { unlessLeft } from '@/core/navigation/place';
 import { isKnownToSteam, withFacts } from '@/trade/listings/facts';
 import { numberOf, priceOf } from '@/trade/listings/listing';
 import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
@@ -87,7 +86,7 @@ export function useBatch({ GoodsId, missing, game, from }: Wanted) {
     if (failure) return tryAgain();
     if (!listings.length) return ToastUtil.showText(t('sy_nomoreanygoods'));
     if (!Number(count)) return ToastUtil.showText(t('sy_pleaseinputbuycount'));
-    const { PageResult: fresh } = await unlessLeft(loadCheapest(query, game));
+    const { PageResult: fresh } = await loadCheapest(query, game);
     if (fresh.length !== available) void found.refresh();
     if (!fresh.length) return ToastUtil.showText(t('sy_nomoreanygoods'));
     go(fresh.slice(0, Number(count)));

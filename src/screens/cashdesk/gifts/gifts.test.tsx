@@ -22,7 +22,9 @@ import type { FriendsManageParams, SendVerifyCodeParams, TradeLinkInputParams } 
 import { signIn } from '@/testing/signIn';
 
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
-jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payable) => mockPay(payment) }));
+jest.mock('@/trade/payment/shortcuts', () => ({
+  getGotoCashDesk: (_page: unknown, payment: Payable) => mockPay(payment),
+}));
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);

@@ -7,10 +7,10 @@ import { emit } from '@/core/events';
 import { session } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useEntered } from '@/core/navigation/leaving';
-import { unlessLeft } from '@/core/navigation/place';
-import { Router, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import {
   addRecipient,
   canSkipCode,
@@ -46,7 +46,7 @@ export function useSaveRecipient(closeForm: () => void) {
 
 /** The form for a recipient: remark, trade link, and the Steam user that the link belongs to. */
 export function useRecipientEditor(editData: GiftRecipient | undefined) {
-  const key = useScreenKey();
+  const page = usePage();
   const [remark, setRemark] = useState(editData?.Remark ?? '');
   const [link, setLink] = useState(editData?.TradeLink ?? '');
   useEntered(link !== (editData?.TradeLink ?? ''));
@@ -66,16 +66,16 @@ export function useRecipientEditor(editData: GiftRecipient | undefined) {
   useLayoutEffect(() => void (shown.current = { remark, link }));
   /** Whoever has closed the question for the code may have typed something else since: then the form stays. */
   const closeForm = () => {
-    if (shown.current.remark === remark && shown.current.link === link) Router.close(key);
+    if (shown.current.remark === remark && shown.current.link === link) page.close();
   };
   const saveRecipient = useSaveRecipient(closeForm);
   const save = useAction(async () => {
     const isRemarkOnly = link === editData?.TradeLink && remark !== editData.Remark;
-    if (!isRemarkOnly && !(await unlessLeft(callApi(canSkipCode)))) {
+    if (!isRemarkOnly && !(await callApi(canSkipCode))) {
       // Whoever logs in with an outside account may have no number yet.
       if (session.user && !session.user.BindMobile)
         return ToastUtil.showLink(t('gift_needs_phone'), () => Router.push('/BindPhone'));
-      return Router.push('/SendVerifyCodeView', {
+      return page.push('/SendVerifyCodeView', {
         closeForm,
         Id: editData?.Id,
         remark,

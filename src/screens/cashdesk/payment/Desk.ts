@@ -61,7 +61,7 @@ export class Desk {
 
   constructor(
     readonly params: CashDeskParams,
-    private readonly screenKey: string,
+    private screenKey: string | undefined,
   ) {
     this.business = businessOf(params);
     this.asksIfPaid = !!this.business.asksIfPaid && !params.isFromOrder;
@@ -91,10 +91,15 @@ export class Desk {
     return { ...params, orderIds, buys };
   }
 
-  /** Another payment for the same that is late. It may have been an offer for what is bought now. */
+  /** Another payment for the same that is late. */
   get earlier(): KeptPayment | undefined {
     const [key] = findSame(this.purpose, 'late');
     return key && stored.get(key);
+  }
+
+  /** Where to look up the payment that a dialog is about. An earlier one may have been an offer for what is bought now. */
+  get place(): KeptPayment['place'] {
+    return (this.step === 'earlier' && this.earlier?.place) || this.business.place;
   }
 
   /** The same was paid since the user has begun: by an earlier visit to the payment app, or in another tab. */
@@ -159,11 +164,8 @@ export class Desk {
 
   // How it ends
 
-  /** A text that says where the payment can be looked up, or an earlier one that it is about. */
-  textOf(key: TextKey): string {
-    const { place } = (this.step === 'earlier' && this.earlier) || this.business;
-    return t(key, { place: t(place.title as TextKey) });
-  }
+  /** Says where the payment can be looked up. */
+  textOf = (key: TextKey): string => t(key, { place: t(this.business.place.title) });
 
   /** Nobody else reads it. */
   say(text: string): void {
@@ -195,10 +197,11 @@ export class Desk {
 
   /** Closes the desk, and what closes with it, also when the desk has closed before. Who has gone on to another screen stays there. */
   close(outcome?: Outcome, page?: StoredPage): void {
-    const isInFront = !this.isClosed && Router.getCurrentKey() === this.screenKey;
-    const own = this.isClosed ? [] : [this.screenKey];
+    const own = this.screenKey;
+    const isInFront = !!own && Router.getCurrentKey() === own;
+    this.screenKey = undefined;
     this.change({ isClosed: true });
-    Router.close(...own, ...this.othersToClose(outcome));
+    Router.close(...(own ? [own] : []), ...this.othersToClose(outcome));
     if (page && isInFront) Router.openAnew(...(page as [never, never]));
   }
 
@@ -221,10 +224,16 @@ export class Desk {
     if (isClosed) return;
     if (step === 'inApp') keepWaiting(paymentKey);
     const isPending = stored.get(paymentKey)?.state === 'pending';
-    if (spinners.includes(step)) this.say(this.textOf(isPending ? 'pay_unsure' : 'pay_unreached'));
+    if (spinners.includes(step)) this.say(this.textOf(isPending ? 'pay_pending' : 'pay_unreached'));
     // A request may still be refused: its form stays until then.
     if (step === 'pending' || (isPending && step !== 'sending')) this.finish('pending');
     else this.close();
+  };
+
+  /** Its screen has closed by itself, or shows the next desk. */
+  unmount = (): void => {
+    this.screenKey = undefined;
+    this.leave();
   };
 
   /** The balance is too small by `lacking`. After the recharge, the desk opens again with all that was chosen. */

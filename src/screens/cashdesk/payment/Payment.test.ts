@@ -705,7 +705,7 @@ test('a visit to the payment app that nobody waits for any more says nothing abo
 
 test.each([
   ['“got it”', 'laterClick'],
-  ['the browser’s back button', 'leave'],
+  ['the browser’s back button', 'unmount'],
 ] as const)('after %s, the end of a payment is told once, to its form and to no other', async (_way, leave) => {
   const told: string[] = [];
   for (const key of ['first', 'next'])
@@ -1137,12 +1137,12 @@ test('a payment goes on when its screen is taken away', async () => {
   const payment = desk.open({ type: 1 });
   void payment.pay(desk.choose(payment));
   await wait(100);
-  payment.leave();
+  payment.unmount();
   await wait();
   expect(log).toEqual(
     expect.arrayContaining([expect.stringMatching(/^needSendOfferNoti/), expect.stringMatching('支付成功')]),
   );
-  expect(log.filter((line) => /^(pop|navigate)/.test(line))).toEqual([]);
+  expect(log.filter((line) => /^(pop|navigate|close)/.test(line))).toEqual([]);
 });
 
 test('an order whose payment couldn’t be started opens, and isn’t made anew', async () => {

@@ -56,7 +56,7 @@ export function buttonsOf(desk: Desk) {
       reopenSheet();
       return pay(desk, desk.tap!);
     },
-    lookAtEarlier: () => lookAt(desk.earlier?.order ?? desk.earlier?.place.page),
+    lookAtEarlier: () => lookAt(desk.earlier?.order ?? desk.place.page),
     stayAtSheet: () => void desk.show('sheet'),
   };
 }

@@ -1,3 +1,4 @@
+import { frontPage } from '@/core/navigation/page';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { counterOffersOf } from '@service/trade/orders/counterOffers';
@@ -268,13 +269,13 @@ function loadApp() {
       if (shown.step !== step) since = Date.now();
       step = shown.step;
     });
-    leave = () => (unlisten(), opened.leave());
+    leave = () => (unlisten(), opened.unmount());
   };
   const open = (name: string, params?: unknown) => {
     if (name === '/CashDeskView') openDesk(params as CashDeskParams);
     else if (name === '/Recharge') {
       toppedUp.set(Router.getCurrentKey()!, (params as RechargeParams).payment!);
-      void getGotoCashDesk({ type: CashDeskType.recharge, money: '10.00' });
+      void getGotoCashDesk(frontPage(), { type: CashDeskType.recharge, money: '10.00' });
     } else now.log.push(`  opens ${name}`);
   };
   const replace = (name: string, params?: unknown) => (closeDesk(), open(name, params));
@@ -289,7 +290,7 @@ function loadApp() {
   } satisfies Partial<Record<keyof typeof Router, unknown>>);
 
   // Without the app's texts, toasts show the keys. Some name a place, and may be about another payment than that of the desk.
-  for (const key of ['paid_late', 'failed_late', 'pay_unsure'])
+  for (const key of ['paid_late', 'failed_late', 'pay_pending'])
     addTexts({ [key]: [`${key} {{place}}`, `${key} {{place}}`] });
   const toast = (text: string) =>
     say(`“${text}”`, !text.includes(' ') && (desk || since === Date.now()) ? latest : undefined);
@@ -342,19 +343,19 @@ function loadApp() {
     };
     return {
       [name]: tap(async () => {
-        if (isSale) return buyListing(rows[0]!);
-        if (trade === 'presale') await needStock(rows[0]!);
-        return getGotoCashDesk({ type, money: total, goodsNums, ...ways[trade] } as Payable);
+        if (isSale) return buyListing(frontPage(), rows[0]!);
+        if (trade === 'presale') await needStock(frontPage(), rows[0]!);
+        return getGotoCashDesk(frontPage(), { type, money: total, goodsNums, ...ways[trade] } as Payable);
       }),
       ...(rows[1] && {
         'buy all': tap(async () => {
-          await needAllInStock(rows, () => undefined);
-          await getGotoCashDesk({ type: CashDeskType.buy, money: total, goodsList: rows, goodsNums });
+          await needAllInStock(frontPage(), rows, () => undefined);
+          await getGotoCashDesk(frontPage(), { type: CashDeskType.buy, money: total, goodsList: rows, goodsNums });
         }),
       }),
       ...(unpaid && {
         'pay the order': tap(() =>
-          getGotoCashDesk({
+          getGotoCashDesk(frontPage(), {
             type: CashDeskType.buy,
             money: toMoney(unpaid.price / 100),
             orderIds: [unpaid.num],
@@ -365,25 +366,42 @@ function loadApp() {
       }),
       ...(isSale && {
         offer: tap(async () => {
-          await needStock(rows[0]!);
+          await needStock(frontPage(), rows[0]!);
           const money = toMoney((price * 0.9) / 100);
           const [num = ''] = goodsNums;
-          await getGotoCashDesk({ type: CashDeskType.counterOffer, money, goodsNums: [num] });
+          await getGotoCashDesk(frontPage(), { type: CashDeskType.counterOffer, money, goodsNums: [num] });
         }),
       }),
       renew: tap(() =>
-        getGotoCashDesk({ type: CashDeskType.renewLease, money: '10.00', orderIds: ['lease'], reletDay: '1', askDue }),
+        getGotoCashDesk(frontPage(), {
+          type: CashDeskType.renewLease,
+          money: '10.00',
+          orderIds: ['lease'],
+          reletDay: '1',
+          askDue,
+        }),
       ),
       create: tap(async () => {
         const terms = { FormulaId: 'F1', RewardRate: 0.1, PublishType: 1, IsRetrieve: false } as const;
         const body = { ...terms, PayMoney: 10, PayScene: 4 } as const;
-        await getGotoCashDesk({ type: CashDeskType.createBounty, money: '10.00', alias: 'bounty 1.00', body });
+        await getGotoCashDesk(frontPage(), {
+          type: CashDeskType.createBounty,
+          money: '10.00',
+          alias: 'bounty 1.00',
+          body,
+        });
       }),
       'open a furnace': tap(async () => {
         const body = { FurnaceID: '', FormulaID: 'F2', PayScene: 4 } as const;
-        await getGotoCashDesk({ type: CashDeskType.createFurnace, money: '10.00', alias: 'furnace F2', body, askDue });
+        await getGotoCashDesk(frontPage(), {
+          type: CashDeskType.createFurnace,
+          money: '10.00',
+          alias: 'furnace F2',
+          body,
+          askDue,
+        });
       }),
-      recharge: tap(() => getGotoCashDesk({ type: CashDeskType.recharge, money: '10.00' })),
+      recharge: tap(() => getGotoCashDesk(frontPage(), { type: CashDeskType.recharge, money: '10.00' })),
     };
   };
 
@@ -456,7 +474,7 @@ const dialogs: readonly string[] = ['pending', 'late', 'unpaid', 'failed', 'earl
 const successes = /success|paid_late|opener: paid/;
 const failures = /pay_failed|: failed/;
 const sales = /sy_cannotbuy|售出/;
-const doubts = /pay_unsure|pending|late$/;
+const doubts = /pending|late$/;
 
 /** What is said has to be so at that moment. `about`: what the desk is for that says it, where that is known. */
 function judge(text: string, about?: CashDeskParams): void {

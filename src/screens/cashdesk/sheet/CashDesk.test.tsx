@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ScrollView, StyleSheet } from 'react-native';
 import type { SteamAccount } from '@/core/api/steam';
 import { isSamePlace } from '@/core/helpers/tap';
+import { ThisRoute } from '@/core/navigation/router';
 import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
@@ -9,6 +10,7 @@ import { reply } from '@service/testService';
 import { unsettledOf } from '@service/trade/orders/delivery';
 import { walletOf } from '@service/trade/wallets';
 import { testDesk, type Payment } from '../payment/testDesk';
+import CashDeskView from '../CashDeskView';
 import { CashDesk } from './CashDesk';
 
 const desk = testDesk();
@@ -310,4 +312,17 @@ test('who taps twice on the button of the vouchers doesn’t pay with the second
   fireEvent.press(await screen.findByLabelText('确定'), at);
   fireEvent.press(screen.getByLabelText('确认支付'), at);
   expect(pay).not.toHaveBeenCalled();
+});
+
+test('a cash desk that is opened again while it is in front starts over, and doesn’t close', async () => {
+  const view = (money: string) => (
+    <ThisRoute value={{ key: 'desk', name: '/CashDeskView', params: desk.open({ type: 1, money }).params }}>
+      <CashDeskView />
+    </ThisRoute>
+  );
+  const { rerender } = renderScreen(view('12.00'));
+  await screen.findByText(/12/);
+  rerender(view('34.00'));
+  await screen.findByText(/34/);
+  expect(desk.log).toEqual([]);
 });

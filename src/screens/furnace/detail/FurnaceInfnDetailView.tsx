@@ -9,7 +9,8 @@ import { ArrowPosition, PopupView } from '@/components/overlays/PopupView';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useApiQuery, usePoll } from '@/core/net/queries';
 import { reload } from '@/core/net/reload';
 import { getFurnace, getFurnaceChanges, getFurnaceVoucherConfig } from '@/trade/furnace/api';
@@ -33,7 +34,7 @@ const isMoving = ({ FurnaceState: state, RemainingTime }: FurnaceDetailInfo): bo
 /** A furnace: what it needs, what may come out, and what has. */
 export default function FurnaceInfnDetailView() {
   const { FurnaceID } = useParams('/FurnaceInfnDetailView');
-  const screen = useScreenKey();
+  const page = usePage();
   const t = useTexts();
 
   const key = { furnaceId: FurnaceID, GameId: CS2 };
@@ -57,7 +58,7 @@ export default function FurnaceInfnDetailView() {
     <View style={{ flex: 1 }}>
       <FadingPage
         title={t('furnace_detail')}
-        onGoBack={() => Router.close(screen)}
+        onGoBack={page.close}
         onRefresh={refresh}
         isLoading={query.isLoading}
         rightButton={(colour) =>

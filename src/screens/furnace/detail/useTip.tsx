@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { getTip } from '@/core/api/tips';
 import { useTexts } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
 import { callApi } from '@/core/net/callApi';
 import { withLoading } from '@/trade/links/withLoading';
 
@@ -17,7 +16,7 @@ export function useTip() {
   return {
     explain: (tipType: number, title: string) =>
       void withLoading(async () => {
-        const found = await unlessLeft(callApi(getTip, { tipType }));
+        const found = await callApi(getTip, { tipType });
         if (found?.tipContent) setTip({ title, html: found.tipContent });
       }),
     tip: (

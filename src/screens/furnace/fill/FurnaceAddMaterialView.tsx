@@ -11,7 +11,8 @@ import { CS2 } from '@/core/account/selectedGame';
 import { queryStock } from '@/core/api/stock';
 import { callApi } from '@/core/net/callApi';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { stored } from '@/core/store';
 import { CommonF67027 } from '@/core/theme/colours';
@@ -41,7 +42,7 @@ async function areInTrade(ids: readonly string[], SteamId = '-1'): Promise<boole
 export default function FurnaceAddMaterialView() {
   const params = useParams('/FurnaceAddMaterialView');
   const { FurnaceId, AllMaterialPrice, IsSelf, ReceiveSteamId, allowReplace = false, furnaceMatId = '' } = params;
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const screen = useScreen();
   const isCloud = params.comeType === 'yunReplace';
@@ -56,24 +57,24 @@ export default function FurnaceAddMaterialView() {
   const masterStock = useMaterials(Source.masterStock, params, allowReplace);
   const front = allowReplace ? masterStock : index === 1 ? inventory : market;
   const { selected, source } = front;
-  const close = () => Router.close(key);
 
   const supply = useAction(async (isByOffer: boolean) => {
     const StockIds = selected.map(({ StockId = '' }) => StockId);
     const more = { StockIds, IsReplace: allowReplace, MatId: furnaceMatId };
     setSending(isByOffer);
-    const wayOut = { ifUnanswered: close, hasArrived: () => areInTrade(StockIds, front.account?.SteamId) };
+    const wayOut = { ifUnanswered: page.close, hasArrived: () => areInTrade(StockIds, front.account?.SteamId) };
     await (
       isCloud
         ? callApi(supplyCloud, { YunReplaceId: FurnaceId, ...more }, wayOut)
         : callApi(supplyFurnace, { ...more, FurnaceId: allowReplace ? undefined : FurnaceId }, wayOut)
     ).finally(() => setSending(false));
     if (isCloud && front.account) stored.set('STEAMINFOFORMULA', front.account);
-    close();
+    page.close();
   });
 
   const buy = () =>
     buyMaterials(
+      page,
       purchaseOf(selected, params, source === Source.masterStock ? source : Source.market, Platform.OS === 'android'),
     );
 
@@ -87,18 +88,18 @@ export default function FurnaceAddMaterialView() {
     else ask(true);
   };
 
-  const page = (materials: typeof front) => (
+  const list = (materials: typeof front) => (
     <FurnaceMaterialSourceList materials={materials} price={AllMaterialPrice} isCloud={isCloud} />
   );
   return (
     <Sheet
       isInScreen
-      onClose={close}
+      onClose={page.close}
       title={t(allowReplace ? 'furnace_master_stock' : 'furnace_add_material')}
       style={{ height: screen.height * 0.8 }}
       bottom={
         <BottomBar>
-          <Button title={t('cancel')} isMain={false} onPress={close} style={{ flex: 1 }} />
+          <Button title={t('cancel')} isMain={false} onPress={page.close} style={{ flex: 1 }} />
           <Button
             title={t('sure')}
             isDisabled={!front.list.rows.length}
@@ -110,7 +111,7 @@ export default function FurnaceAddMaterialView() {
       }
     >
       {allowReplace ? (
-        page(masterStock)
+        list(masterStock)
       ) : (
         <>
           <View style={{ height: TABS, alignItems: 'center' }}>
@@ -122,7 +123,7 @@ export default function FurnaceAddMaterialView() {
             />
           </View>
           <View style={{ flex: 1 }}>
-            <Pager index={index} onChange={setIndex} pages={[() => page(market), () => page(inventory)]} />
+            <Pager index={index} onChange={setIndex} pages={[() => list(market), () => list(inventory)]} />
           </View>
         </>
       )}

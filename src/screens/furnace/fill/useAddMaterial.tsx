@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { CS2 } from '@/core/account/selectedGame';
-import { unlessLeft } from '@/core/navigation/place';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
+import { usePage } from '@/core/navigation/page';
 import { withLoading } from '@/trade/links/withLoading';
 import { FurnaceStateText, type FurnaceDetailInfo, type FurnaceMaterial } from '@/trade/furnace/records';
 import { getLimitAddStockData, isOpenSlot } from '@/trade/furnace/rules';
@@ -12,6 +11,7 @@ import { judgeSlot } from './api';
 
 /** Opens the sheet that adds materials to a furnace: for one slot, or after saying what is missing. */
 export function useAddMaterial(furnace: FurnaceDetailInfo | undefined, FurnaceId: string) {
+  const page = usePage();
   const [told, tell] = useState<'missing' | 'tip'>();
   const close = () => tell(undefined);
   const limits = getLimitAddStockData(furnace?.HLMaterials);
@@ -22,7 +22,7 @@ export function useAddMaterial(furnace: FurnaceDetailInfo | undefined, FurnaceId
     const { AllMaterialPrice, IsSelf, ReceiveSteamId, IsYunReplace } = furnace;
     // Substitutes are for one slot. Without one, there is the market and the inventory.
     const allowReplace = !!slot && furnace.AllowReplace === true;
-    Router.push('/FurnaceAddMaterialView', {
+    page.push('/FurnaceAddMaterialView', {
       FurnaceId,
       AllMaterialPrice,
       IsSelf,
@@ -35,7 +35,7 @@ export function useAddMaterial(furnace: FurnaceDetailInfo | undefined, FurnaceId
     });
   };
   const judge = async (slot: FurnaceMaterial) => {
-    const found = await unlessLeft(callApi(judgeSlot, { GameId: CS2, FurnaceMatId: slot.ID }));
+    const found = await callApi(judgeSlot, { GameId: CS2, FurnaceMatId: slot.ID });
     openSheet(slot, found?.ListType === 1 ? 0 : found?.ListType);
   };
 

@@ -8,6 +8,7 @@ import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { editResponse, useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
+import { usePage } from '@/core/navigation/page';
 import { entryPicture } from '@/trade/formulas/records';
 import { getFurnace, getFurnaceVoucherConfig } from '@/trade/furnace/api';
 import { PublishState, type FurnaceDetailInfo } from '@/trade/furnace/records';
@@ -26,6 +27,7 @@ export function useFurnaceActions(
   FurnaceID: string,
   refresh: () => Promise<void>,
 ) {
+  const page = usePage();
   const t = useTexts();
   const { open: shown, show, close } = useDialog<'report' | 'share' | 'publish'>();
   const hasVoucher = useApiQuery(getFurnaceVoucherConfig, undefined, { quiet: true }).data
@@ -56,9 +58,11 @@ export function useFurnaceActions(
     edit({ IsConfirm: true });
   });
   const topUp = useAction(async () => {
-    if (!(await payTopUp(FurnaceID))) await refresh();
+    if (!(await payTopUp(page, FurnaceID))) await refresh();
   });
-  const listing = useAction(() => listForFurnace(FurnaceID, furnace?.FurnaceAssetids ?? [], furnace?.ReceiveSteamId));
+  const listing = useAction(() =>
+    listForFurnace(page, FurnaceID, furnace?.FurnaceAssetids ?? [], furnace?.ReceiveSteamId),
+  );
 
   const title = furnace?.Title || furnace?.FurnaceNum || '';
   const outcome = furnace?.HLResult?.[0];

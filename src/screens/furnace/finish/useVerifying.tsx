@@ -4,11 +4,11 @@ import { CS2 } from '@/core/account/selectedGame';
 import { updateTradeUps } from '@/core/api/formulas';
 import { getTip } from '@/core/api/tips';
 import { useTexts } from '@/core/i18n/texts';
-import { lookUp, unlessLeft } from '@/core/navigation/place';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { reload } from '@/core/net/reload';
+import { ToastUtil } from '@/core/ToastUtil';
 import { FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
 import { getRecentTradeUps, type RecentTradeUp } from './api';
 import { FurnaceFailTipModal } from './FurnaceFailTipModal';
@@ -32,11 +32,11 @@ export function useVerifying(FurnaceID: string, load: () => Promise<FurnaceDetai
   const failure = typeof step === 'object' && 'failure' in step ? step.failure : '';
 
   const verify = useAction(async () => {
-    const answer = await unlessLeft(callApi(updateTradeUps, { gameId: CS2, furnaceId: FurnaceID }));
+    const answer = await callApi(updateTradeUps, { gameId: CS2, furnaceId: FurnaceID });
     show(answer === false ? { failure: t('furnace_result_fail1') } : 'verifying');
   });
   const compare = useAction(async () => {
-    const found = await lookUp(callApi(getRecentTradeUps, { ...RECENT, gameId: CS2 }));
+    const found = await ToastUtil.showLoading(callApi(getRecentTradeUps, { ...RECENT, gameId: CS2 }));
     show({ records: found?.PageResult ?? [] });
   });
 

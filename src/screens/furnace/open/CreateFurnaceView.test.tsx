@@ -34,7 +34,6 @@ test.each([
   ['once it is worked out, if wears are wanted', false],
 ])('the deposit of a new furnace is paid %s', async (_when, IsNoWear) => {
   const navigate = jest.spyOn(Router, 'navigate').mockReset();
-  jest.spyOn(Router, 'leave').mockImplementation((_key, go) => go());
   stored.set('RECEIVEGOODSSTEAMINFO', { SteamId: '76', NickName: '' } as never);
   const formula = { HLMaterials: [], HLResult: [], IsNoWear, SimulaResultMaxPrice: 12.5 };
   service.before(getFurnaceFormula.path, () => reply(formula));
@@ -79,7 +78,7 @@ test('a typed title isn’t lost to a link that closes the page', async () => {
 
 test('late money for one furnace leaves the terms that are entered for the next', async () => {
   const navigate = jest.spyOn(Router, 'navigate').mockReset();
-  const leave = jest.spyOn(Router, 'leave').mockReset();
+  const leave = jest.spyOn(Router, 'openAnew').mockReset();
   stored.set('FurnaceDepositPaySuccessTip', 'true');
   const formula = { HLMaterials: [], HLResult: [], IsNoWear: true, SimulaResultMaxPrice: 12.5 };
   service.before(getFurnaceFormula.path, () => reply(formula));
@@ -110,7 +109,7 @@ test('a deposit that has risen with the market is shown before it is paid', asyn
 
 test('the terms of a furnace stay when the request gets lost, until there is one furnace more', async () => {
   jest.spyOn(Router, 'navigate').mockReset();
-  const left = jest.spyOn(Router, 'leave').mockReset();
+  const left = jest.spyOn(Router, 'openAnew').mockReset();
   const lost = () => {
     throw new TypeError('Network request failed');
   };

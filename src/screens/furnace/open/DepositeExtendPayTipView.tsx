@@ -6,7 +6,8 @@ import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { CommonF67027, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 
@@ -21,10 +22,10 @@ export interface DepositNoticeParams {
 /** One of the user's furnaces still owes a part of its deposit: until that is paid, no other can be opened. */
 export default function DepositeExtendPayTipView() {
   const { FurnaceID, FurnaceNum, FurnaceTitle, isBottomClick } = useParams('/DepositeExtendPayTipView');
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const colours = useColours();
-  const close = () => (isBottomClick ? Router.pop(2) : Router.close(key));
+  const close = () => (isBottomClick ? Router.pop(2) : page.close());
   const copy = () => copyAndTell(FurnaceNum);
   return (
     <Dialog

@@ -12,6 +12,7 @@ import { usePagedList } from '@/core/net/pagedList';
 import { usePoll } from '@/core/net/queries';
 import { reload } from '@/core/net/reload';
 import { corner, space } from '@/core/theme/design';
+import { usePage } from '@/core/navigation/page';
 import { type FurnaceListItem } from '@/trade/furnace/records';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import { FunaceSquareItem, type FunaceSquareItemProps } from '../square/FunaceSquareItem';
@@ -72,6 +73,7 @@ function Row({ isCancelling, isOpen, onChange, onCancel, ...card }: RowProps) {
 
 /** The user's furnaces in one state. */
 export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProps) {
+  const page = usePage();
   const t = useTexts();
   const { showFreeFee, freeFeeTip } = useFreeFeeTip();
   const reveal = useRef<RevealHandle>(null);
@@ -98,7 +100,7 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
     list.edit(FuranceID, { IsConfirm: true });
   });
   const pay = useRowAction(async (id) => {
-    if (!(await payDeposit(id))) reload();
+    if (!(await payDeposit(page, id))) reload();
   });
 
   const renderRow = (item: FurnaceListItem) => (

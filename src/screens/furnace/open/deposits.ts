@@ -4,7 +4,7 @@ import { compareMoney, toMoney } from '@/core/helpers/money';
 import { callApi } from '@/core/net/callApi';
 import { editResponse } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
+import type { OpenPage } from '@/core/navigation/page';
 import { getFurnace } from '@/trade/furnace/api';
 import { FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
 import { topUpOf } from '@/trade/furnace/rules';
@@ -18,31 +18,39 @@ import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 
 async function needFurnace(furnaceId: string): Promise<FurnaceDetailInfo> {
   const key = { furnaceId, GameId: CS2 };
-  const furnace = await unlessLeft(callApi(getFurnace, key));
+  const furnace = await callApi(getFurnace, key);
   editResponse(getFurnace, key, () => furnace);
   return furnace;
 }
 
 /** Answers whether there was something to pay. */
-function pay(payment: Payable<typeof CashDeskType.furnaceDeposit | typeof CashDeskType.furnaceTopUp>): boolean {
+function pay(
+  page: OpenPage,
+  payment: Payable<typeof CashDeskType.furnaceDeposit | typeof CashDeskType.furnaceTopUp>,
+): boolean {
   if (compareMoney(payment.money, 0) <= 0) {
     ToastUtil.showText(t('furnace_nothing_to_pay'));
     return false;
   }
-  void getGotoCashDesk(payment);
+  void getGotoCashDesk(page, payment);
   return true;
 }
 
 /** The deposit of a furnace that was opened without one. */
-export async function payDeposit(FurnaceID: string): Promise<boolean> {
+export async function payDeposit(page: OpenPage, FurnaceID: string): Promise<boolean> {
   const { FurnaceState: state, SimulaResultMaxPrice } = await needFurnace(FurnaceID);
   const money = toMoney(state === FurnaceStateText.unpaid ? SimulaResultMaxPrice : 0);
-  return pay({ type: CashDeskType.furnaceDeposit, orderIds: [FurnaceID], money });
+  return pay(page, { type: CashDeskType.furnaceDeposit, orderIds: [FurnaceID], money });
 }
 
 /** What is missing because the result is worth more than the deposit. */
-export async function payTopUp(FurnaceID: string): Promise<boolean> {
+export async function payTopUp(page: OpenPage, FurnaceID: string): Promise<boolean> {
   const furnace = await needFurnace(FurnaceID);
   const money = toMoney(topUpOf(furnace) ?? 0);
-  return pay({ type: CashDeskType.furnaceTopUp, orderIds: [FurnaceID], money, body: furnace.DepositeExtend ?? {} });
+  return pay(page, {
+    type: CashDeskType.furnaceTopUp,
+    orderIds: [FurnaceID],
+    money,
+    body: furnace.DepositeExtend ?? {},
+  });
 }

@@ -1,12 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { briefly } from '@/core/helpers/briefly';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
-import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
+import { type OpenPage, usePage } from '@/core/navigation/page';
 import { TipDialog } from '@/trade/formulas/TipDialog';
 import type { FurnaceDepositPayInfo, FurnaceTerms } from '@/trade/furnace/payments';
 import { CashDeskType } from '@/trade/payment/payable';
@@ -28,8 +27,8 @@ const notices = {
   paid: { text: 'pay_success_furnace', silencedBy: 'FurnaceDepositPaySuccessTip' },
 } as const satisfies Record<string, { text: TextKey; silencedBy: string }>;
 
-const tellOfTopUp = ({ FurnaceID, FurnaceNum, Title }: OwedTopUp) =>
-  Router.push('/DepositeExtendPayTipView', { FurnaceID, FurnaceNum, FurnaceTitle: Title, isBottomClick: false });
+const tellOfTopUp = (page: OpenPage, { FurnaceID, FurnaceNum, Title }: OwedTopUp) =>
+  page.push('/DepositeExtendPayTipView', { FurnaceID, FurnaceNum, FurnaceTitle: Title, isBottomClick: false });
 
 /** The user's newest furnaces that aren't traded up yet. */
 async function findNewest(GameId: string): Promise<string[]> {
@@ -41,7 +40,7 @@ async function findNewest(GameId: string): Promise<string[]> {
 /** Opens a furnace: at once with its deposit, or without one where that has to be worked out first. */
 export function useOpening(formula: FurnaceFormula | undefined, terms: () => FurnaceTerms) {
   const t = useTexts();
-  const key = useScreenKey();
+  const page = usePage();
   const [told, setTold] = useState<{ notice: keyof typeof notices; goOn?: () => void }>();
   const tell = (notice: keyof typeof notices, goOn?: () => void) => {
     if (stored.get(notices[notice].silencedBy) === 'true') return goOn?.();
@@ -50,17 +49,16 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
 
   const isReady = !!formula;
   const checkTopUp = useEffectEvent(async () => {
-    const owed = await unlessLeft(callApi(findOwedTopUp, undefined, { quiet: true }));
-    if (owed?.Has) tellOfTopUp(owed);
+    const owed = await callApi(findOwedTopUp, undefined, { quiet: true });
+    if (owed?.Has) tellOfTopUp(page, owed);
   });
   useEffect(() => {
     if (isReady) void checkTopUp().catch(() => undefined);
   }, [isReady]);
 
   /** My furnaces take the place of the form. */
-  const openOwn = () => Router.leave(key, () => Router.openAnew('/FurnaceContainer', { type: 1 }));
-  const openFurnace = (FurnaceID: string) =>
-    Router.leave(key, () => Router.replace('/FurnaceInfnDetailView', { FurnaceID }));
+  const openOwn = () => page.replace('/FurnaceContainer', { type: 1 });
+  const openFurnace = (FurnaceID: string) => page.replace('/FurnaceInfnDetailView', { FurnaceID });
   usePaymentEnd<{ FurnaceID: string }>(({ end, response }) => {
     if (end === 'paid') tell('paid', () => openFurnace(response.FurnaceID));
     else if (end === 'unpaid') tell('failed');
@@ -85,12 +83,12 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
     openOwn();
   });
   const create = useAction(async () => {
-    const owed = await unlessLeft(callApi(findOwedTopUp));
-    if (owed?.Has) return tellOfTopUp(owed);
+    const owed = await callApi(findOwedTopUp);
+    if (owed?.Has) return tellOfTopUp(page, owed);
     if (!formula?.IsNoWear) return tell('wear', () => void withoutDeposit.run());
     const body: FurnaceDepositPayInfo = { FurnaceID: '', ...terms(), PayScene: 4 };
     const { SimulaResultMaxPrice: money } = formula;
-    return getGotoCashDesk({
+    return getGotoCashDesk(page, {
       type: CashDeskType.createFurnace,
       money,
       alias: `furnace ${body.FormulaID}`,

@@ -14,6 +14,7 @@ import { AppText } from '@/components/text/AppText';
 import { FunaceSquareTimeView } from '@/components/text/FunaceSquareTimeView';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { accMul, moneyText } from '@/core/helpers/money';
+import { type OpenPage, usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { RMB } from '@/core/settings';
 import { Common359B13, CommonE6432D, CommonWhite, useColours, useIsDark } from '@/core/theme/colours';
@@ -50,9 +51,9 @@ export interface FunaceSquareItemProps {
 const [WIDTH, HEIGHT] = [139, 87];
 
 /** Opens the form for another furnace from the same formula, on the same terms. */
-const createAgain = (item: FurnaceListItem) =>
+const createAgain = (page: OpenPage, item: FurnaceListItem) =>
   withLoading(() =>
-    createFurnace({
+    createFurnace(page, {
       formulaID: item.FormulaId,
       openRate: item.FurnaceOpenRate,
       tepmPublishState: item.PublishState,
@@ -174,6 +175,7 @@ function People({ item }: { item: FurnaceListItem }) {
 
 /** "Confirm" with the time that is left for it, and "open another". */
 function EndButtons({ item, type, furnaceConfirm, isBusy, timerClose }: FunaceSquareItemProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const again = (
@@ -181,7 +183,7 @@ function EndButtons({ item, type, furnaceConfirm, isBusy, timerClose }: FunaceSq
       title={t('again_one_furnace')}
       height={36}
       isMain={type === '300'}
-      onPress={() => void createAgain(item)}
+      onPress={() => void createAgain(page, item)}
       titleStyle={type === '400' && { color: colours.ThemeColor }}
       style={[styles.grows, type === '400' && { borderWidth: 0, backgroundColor: colours.BtCustomsColor }]}
     />
@@ -253,6 +255,7 @@ function DepositRow({ item, payDeposit, isBusy }: FunaceSquareItemProps) {
 
 /** A furnace in the square, among the records and among the user's own. */
 export function FunaceSquareItem(props: FunaceSquareItemProps) {
+  const page = usePage();
   const { item, isMyFunace = false, type = '' } = props;
   const colours = useColours();
   const isDark = useIsDark();
@@ -265,7 +268,7 @@ export function FunaceSquareItem(props: FunaceSquareItemProps) {
 
   const open = () => {
     if (isHidden) ToastUtil.showText(t('look_at_result_first'));
-    else if (item.FurnaceState === FurnaceState.rejected) void createAgain(item);
+    else if (item.FurnaceState === FurnaceState.rejected) void createAgain(page, item);
     else Router.push('/FurnaceInfnDetailView', { FurnaceID: item.FurnaceID });
   };
   const Trend = item.IsMakeMoney ? TrendingUp : TrendingDown;

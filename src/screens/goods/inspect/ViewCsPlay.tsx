@@ -14,7 +14,8 @@ import { WEBSITE } from '@/core/settings';
 import { useToken } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { lockLandscape, lockPortrait } from '@/platform/orientation';
 import { TradeBar } from '../TradeBar';
 import { useTradeActions } from '../useTradeActions';
@@ -64,10 +65,10 @@ function Facts({ goods: { name, facts, isCS2 } }: { goods: Goods }) {
 
 /** Looks at a listing's item in the game, which is streamed for two minutes, and trades it from there. */
 export default function ViewCsPlay() {
-  const { page } = useParams('/ViewCsPlay');
+  const params = useParams('/ViewCsPlay');
   const t = useTexts();
-  const screen = useScreenKey();
-  const goods = useGoods(usePresentParams(page));
+  const page = usePage();
+  const goods = useGoods(usePresentParams(params.page));
   useChanges(goods);
   const actions = useTradeActions(goods);
   // A request renews the token, if need be, or asks for the login. With a new address the game would restart, so the first one stays.
@@ -97,8 +98,7 @@ export default function ViewCsPlay() {
     if (toLandscape) lockLandscape();
     else lockPortrait();
   };
-  const leave = () => Router.close(screen);
-  const close = () => (play.isPlaying ? setAsking(true) : leave());
+  const close = () => (play.isPlaying ? setAsking(true) : page.close());
   useBackKey(() => setAsking(true), play.isPlaying);
 
   return (
@@ -128,7 +128,7 @@ export default function ViewCsPlay() {
       {!isLandscape && (
         <>
           <Facts goods={goods} />
-          {!!page.from && <TradeBar goods={goods} actions={actions} is3D isInGame />}
+          {!!params.page.from && <TradeBar goods={goods} actions={actions} is3D isInGame />}
         </>
       )}
       {actions.dialogs}
@@ -138,7 +138,7 @@ export default function ViewCsPlay() {
         cancel={t('cancel')}
         sure={t('sy_surefinish')}
         closeClick={() => setAsking(false)}
-        sureClick={leave}
+        sureClick={page.close}
       />
     </View>
   );

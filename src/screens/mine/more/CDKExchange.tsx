@@ -13,34 +13,31 @@ import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, mainGradient, space, useScreen } from '@/core/theme/design';
 import { getRedeemRecords, getRedeemRules, redeemCode } from '../api';
 
-const openRecords = () => Router.push('/CDKExchangeList');
-
 /** Redeems a code for a coupon. */
 export default function CDKExchange() {
-  const key = useScreenKey();
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
   const [code, setCode] = useState('');
   const rules = useApiQuery(getRedeemRules, undefined, { quiet: true }).data?.CDKConfigText;
-  useHeader({ right: <HeaderLink title={t('cdk_cdk_list')} onPress={openRecords} /> });
+  useHeader({ right: <HeaderLink title={t('cdk_cdk_list')} onPress={() => page.push('/CDKExchangeList')} /> });
   const isRedeemed = async () => {
     const records = await callApi(getRedeemRecords, { PageIndex: 1, PageSize: 20 }, { quiet: true });
     return records?.PageResult?.some(({ CDKNum }) => CDKNum === code);
   };
   const redeem = useAction(async () => {
     if (!code) return ToastUtil.showText(t('cdk_input_cdk_code'));
-    const wayOut = { ifUnanswered: () => Router.leave(key, openRecords), hasArrived: isRedeemed };
-    const redeemed = callApi(redeemCode, { CDKNum: code }, wayOut);
-    await unlessLeft(redeemed.then(() => ToastUtil.showText(t('cdk_cdk_success'))));
-    return openRecords();
+    const wayOut = { ifUnanswered: () => page.replace('/CDKExchangeList'), hasArrived: isRedeemed };
+    await callApi(redeemCode, { CDKNum: code }, wayOut);
+    ToastUtil.showText(t('cdk_cdk_success'));
+    page.push('/CDKExchangeList');
   });
   const card = { padding: 15, gap: space.m, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor };
   return (

@@ -4,7 +4,8 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 
 export interface NoticePermissionParams {
   /** Opens the system's dialog at once. Otherwise the app first explains what notifications are for. */
@@ -14,13 +15,13 @@ export interface NoticePermissionParams {
 /** Asks for permission to send notifications. After any choice it doesn't ask again for a week. */
 export default function NotionPermisonView() {
   const { isRequest } = useParams('/NotionPermisonView');
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const [isExplaining, setExplaining] = useState(!isRequest);
 
   const end = (hasAnswered: boolean) => {
     if (hasAnswered) stored.set('APPLY_NOTICE_DATE', Date.now());
-    Router.close(key);
+    page.close();
   };
   const ask = async () => {
     const state = await askForNotices();

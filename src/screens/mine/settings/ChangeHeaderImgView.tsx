@@ -4,9 +4,9 @@ import { usePictureSource } from '@/components/forms/usePictureSource';
 import { Sheet } from '@/components/overlays/Dialog';
 import { emit } from '@/core/events';
 import { useUser } from '@/core/login/session';
-import { Router, useScreenKey } from '@/core/navigation/router';
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
+import { usePage } from '@/core/navigation/page';
 import { offersCameraItself, pickFiles, takeFile, type PickedFile } from '@/platform/picker';
 import { changePicture } from './changePicture';
 
@@ -15,14 +15,13 @@ const options = { crop: { width: 400, height: 400 }, quality: 0.5 };
 /** What can be done with the user's picture: look at it, pick another one, or take one. */
 export default function ChangeHeaderImgView() {
   const t = useTexts();
-  const key = useScreenKey();
+  const page = usePage();
   const user = useUser();
   const { withPermission, prompt } = usePictureSource();
-  const close = () => Router.close(key);
   // The sheet stays below album and camera: if it closed first, an iPhone would close them with it.
-  const changeTo = (picking: Promise<PickedFile | undefined>) => void changePicture(picking.finally(close));
+  const changeTo = (picking: Promise<PickedFile | undefined>) => void changePicture(picking.finally(page.close));
   return (
-    <Sheet label={t('setting_user_img')} onClose={close}>
+    <Sheet label={t('setting_user_img')} onClose={page.close}>
       <View style={{ padding: space.m, gap: space.s }}>
         <RowGroup>
           {!!user?.UserHead && (
@@ -30,7 +29,7 @@ export default function ChangeHeaderImgView() {
               title={t('setting_changeuserimg_lookimg')}
               onPress={() => {
                 emit('checkBigImg');
-                close();
+                page.close();
               }}
             />
           )}
@@ -48,7 +47,7 @@ export default function ChangeHeaderImgView() {
           )}
         </RowGroup>
         <RowGroup>
-          <ActionRow title={t('cancel')} onPress={close} />
+          <ActionRow title={t('cancel')} onPress={page.close} />
         </RowGroup>
       </View>
       {prompt}

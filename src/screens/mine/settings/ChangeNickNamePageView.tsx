@@ -8,7 +8,8 @@ import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -26,7 +27,7 @@ const LONGEST = 10;
 /** Changes the user's name. */
 export default function ChangeNickNamePageView() {
   const { name = '', from } = useParams('/ChangeNickNamePageView') ?? {};
-  const key = useScreenKey();
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const [typed, setTyped] = useState(name);
@@ -34,16 +35,14 @@ export default function ChangeNickNamePageView() {
   const check = useApiQuery(getCanModifyTime, { mType: '1' }, { fresh: true }).data;
   const daysLeft = check?.ExistApply ? 0 : Math.max(0, check?.DaysLeft ?? 0);
   const isEditable = !check?.ExistApply && !daysLeft;
-
-  const leave = () => Router.close(key);
   /** Then the next one has to wait. */
   const isChanged = async () => {
     const check = await callApi(getCanModifyTime, { mType: '1' }, { quiet: true });
     return !!check && (check.ExistApply || check.DaysLeft > 0);
   };
   const save = useAction(async () => {
-    await callApi(modifyUserName, { userName: trimAll(typed) }, { ifUnanswered: leave, hasArrived: isChanged });
-    leave();
+    await callApi(modifyUserName, { userName: trimAll(typed) }, { ifUnanswered: page.close, hasArrived: isChanged });
+    page.close();
   });
   const confirm = () => {
     const fault = nameFault(typed.trim(), name, { daysLeft, isEditable });

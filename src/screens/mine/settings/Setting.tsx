@@ -14,7 +14,8 @@ import { useIsSignedIn, useUser } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router } from '@/core/navigation/router';
 import { clearCache, getCacheSize } from '@/platform/cache';
 import { restartApp } from '@/platform/updates';
 import { AppUpdateModal, type AppUpdateHandle } from '@/trade/update/AppUpdateModal';
@@ -32,7 +33,7 @@ async function emptyCache(): Promise<void> {
 export default function Setting() {
   const colours = useColours();
   const t = useTexts();
-  const key = useScreenKey();
+  const page = usePage();
   const isSignedIn = useIsSignedIn();
   const user = useUser();
   const bindings = useApiQuery(getBindings, undefined, { quiet: true, empty: [], when: isSignedIn }).data;
@@ -45,7 +46,7 @@ export default function Setting() {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
   useEvent('UerIconUploadSuccessNotice', () => {
-    timer.current = setTimeout(() => Router.close(key), 800);
+    timer.current = setTimeout(page.close, 800);
   });
 
   const update = useRef<AppUpdateHandle>(null);

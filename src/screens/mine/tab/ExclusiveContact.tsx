@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { Linking, Platform, View } from 'react-native';
 import { WebFrame } from '@/platform/webview';
-import { unlessLeft } from '@/core/navigation/place';
+import { frontPage } from '@/core/navigation/page';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { getExclusiveContact } from '../api';
 
@@ -12,8 +12,10 @@ import { getExclusiveContact } from '../api';
 export function useExclusiveContact(): { open: () => Promise<void>; frame: ReactNode } {
   const [page, setPage] = useState({ address: '', times: 0 });
   const open = async () => {
-    const [address] = (await unlessLeft(callApi(getExclusiveContact))) ?? [];
+    const from = frontPage();
+    const [address] = (await callApi(getExclusiveContact)) ?? [];
     if (!address) throw emptyResponse();
+    if (!from.isInFront()) return;
     if (Platform.OS === 'web') await Linking.openURL(address);
     else setPage({ address, times: page.times + 1 });
   };

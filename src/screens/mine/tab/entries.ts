@@ -30,7 +30,7 @@ import type { Waiting } from '@/core/account/counts';
 import { getGame } from '@/core/account/selectedGame';
 import { callApi } from '@/core/net/callApi';
 import type { TextKey } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 import { withLoading } from '@/trade/links/withLoading';
@@ -51,16 +51,21 @@ export interface MineEntry {
 }
 
 async function openOwnShop(): Promise<void> {
-  const { UserID } = await unlessLeft(callApi(getOwnId));
-  Router.push('/SellerStoreContainer', { userInfo: { UserID } });
+  const page = frontPage();
+  const { UserID } = await callApi(getOwnId);
+  page.push('/SellerStoreContainer', { userInfo: { UserID } });
 }
 
 async function openBargaining(): Promise<void> {
+  const page = frontPage();
   const GameId = getGame();
-  const { CurentPage, LaterRedType } = await unlessLeft(
-    callApi(findBargainingMessages, { GameId, MsgType: 0, PageIndex: 1, PageSize: 1 }),
-  );
-  Router.navigate('/NegotiatingPriceContainer', {
+  const { CurentPage, LaterRedType } = await callApi(findBargainingMessages, {
+    GameId,
+    MsgType: 0,
+    PageIndex: 1,
+    PageSize: 1,
+  });
+  page.navigate('/NegotiatingPriceContainer', {
     from: CurentPage === 1 ? 'sell' : 'buy',
     sellerUnReadNum: [1, 3].includes(LaterRedType),
     buyerUnReadNum: [2, 3].includes(LaterRedType),
@@ -153,7 +158,7 @@ export const MoreServerDatas: readonly MineEntry[] = [
   {
     title: 'list_inyehritys',
     icon: BadgeCheck,
-    open: () => withLoading(async () => openIntegrityInfoStausPage(await unlessLeft(callApi(getIntegrityInfo)))),
+    open: () => withLoading(async () => openIntegrityInfoStausPage(frontPage(), await callApi(getIntegrityInfo))),
   },
   { title: 'trade_up_simulation', icon: ArrowLeftRight, open: () => Router.navigate('/PlayReplace') },
   {

@@ -30,27 +30,35 @@ import { offerFacts, viewCounterOffer } from './viewCounterOffer';
 
 /** One counter-offer, for its buyer or its seller, from the payment to the delivery. */
 export default function OrderCounterOfferDetail() {
-  const page = useParams('/OrderCounterOfferDetail');
-  return <OfferPage key={page.orderId} page={page} />;
+  const params = useParams('/OrderCounterOfferDetail');
+  return <OfferPage key={params.orderId} params={params} />;
 }
 
-function OfferPage({ page }: { page: CounterOfferParams }) {
-  const loaded = useCounterOffer(page.orderId);
+function OfferPage({ params }: { params: CounterOfferParams }) {
+  const loaded = useCounterOffer(params.orderId);
   const { offer, failure } = loaded;
   // Whoever reads that the seller has refused may be making the next offer.
   const isOver = offer?.State === CounterOfferState.refused || offer?.State === CounterOfferState.cancelled;
   useOrderedForm(isOver ? undefined : offer?.AssetId, '/GoodsBargaining');
-  if (offer) return <Loaded page={page} loaded={loaded} offer={offer} />;
+  if (offer) return <Loaded params={params} loaded={loaded} offer={offer} />;
   return failure ? <FailedView failure={failure} /> : <PageLoading />;
 }
 
-function Loaded({ page, loaded, offer }: { page: CounterOfferParams; loaded: LoadedOffer; offer: CounterOfferDetail }) {
+function Loaded({
+  params,
+  loaded,
+  offer,
+}: {
+  params: CounterOfferParams;
+  loaded: LoadedOffer;
+  offer: CounterOfferDetail;
+}) {
   const t = useTexts();
-  const role = Number(page.roleType) === Role.seller ? Role.seller : Role.buyer;
+  const role = Number(params.roleType) === Role.seller ? Role.seller : Role.buyer;
   const view = viewCounterOffer(offer, role, t);
   const inSeconds = view.line.countdownSeconds ?? 0;
   const left = useCountdown(inSeconds > 0 ? { inSeconds, since: loaded.since } : undefined, () => reload());
-  const { actions, isBusy, dialogs } = useOfferActions({ offer, page, role, loaded, buttons: view.buttons, left });
+  const { actions, isBusy, dialogs } = useOfferActions({ offer, params, role, loaded, buttons: view.buttons, left });
   useHeader({ title: view.title });
 
   return (

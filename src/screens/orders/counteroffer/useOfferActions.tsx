@@ -7,6 +7,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
+import { usePage } from '@/core/navigation/page';
 import { AddPriceDialog } from '@/trade/offers/AddPriceDialog';
 import { openBargain } from '@/trade/offers/openBargain';
 import { raiseOffer } from '@/trade/offers/raiseOffer';
@@ -23,7 +24,7 @@ import type { LoadedOffer } from './useCounterOffer';
 
 interface Options {
   offer: CounterOfferDetail;
-  page: CounterOfferParams;
+  params: CounterOfferParams;
   role: Role;
   loaded: LoadedOffer;
   /** What its state allows. */
@@ -33,11 +34,12 @@ interface Options {
 }
 
 /** What the buttons of a counter-offer's page do. */
-export function useOfferActions({ offer, page, role, loaded, buttons, left }: Options): {
+export function useOfferActions({ offer, params, role, loaded, buttons, left }: Options): {
   actions: Partial<Record<OrderButton, () => unknown>>;
   isBusy: boolean;
   dialogs: ReactNode;
 } {
+  const page = usePage();
   const t = useTexts();
   const game = useGame();
   const { OrderNo: orderId, Price } = offer;
@@ -48,7 +50,7 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
   const steam = useOffer({ reload, isToConfirm: () => buttons.includes('makeSure') });
   const answer = useCounterOfferActions(() => void reload());
   // Opened by the list's button for that, the dialog shows as soon as the counter-offer is there.
-  const [raise, setRaise] = useUntilPaid<string | undefined>(undefined, page.addPriceShow ? '' : undefined);
+  const [raise, setRaise] = useUntilPaid<string | undefined>(undefined, params.addPriceShow ? '' : undefined);
 
   const send = () => steam.send(deal);
   const accept = async () => {
@@ -62,7 +64,7 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
     return reload();
   };
   const pay = () =>
-    getGotoCashDesk({
+    getGotoCashDesk(page, {
       type: CashDeskType.counterOffer,
       money: toMoney(Price),
       orderIds: [orderId],
@@ -102,7 +104,7 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
             cancel={t('cancel')}
             sure={t('co_raise_pay')}
             cancelClick={() => setRaise(undefined)}
-            sureClick={(amount) => raiseOffer(offer, amount, game)}
+            sureClick={(amount) => raiseOffer(page, offer, amount, game)}
           />
         )}
         {isUndecided(offer) && answer.questionFor(offer)}

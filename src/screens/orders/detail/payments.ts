@@ -2,6 +2,7 @@ import { TradeType, type OrderRecord } from '@/core/api/orders';
 import { sum, toMoney } from '@/core/helpers/money';
 import { sameId } from '@/core/helpers/sameId';
 import { stored } from '@/core/store';
+import type { OpenPage } from '@/core/navigation/page';
 import { needPreSaleLimit } from '@/trade/actions/checks';
 import { amountDue } from '@/trade/orders/viewOrder';
 import { isPreSaleOrder } from '@/trade/orders/states';
@@ -16,17 +17,17 @@ const fromPage = ({ OrderNo, GoodsNo = '', GoodsImg }: OrderRecord) =>
   ({ isFromOrder: true, orderIds: [OrderNo], goodsNums: [GoodsNo], goodsImg: GoodsImg }) as const;
 
 /** Pays what is due: the price, or the deposit of a pre-sale. */
-export async function payOrder(order: OrderRecord): Promise<void> {
+export async function payOrder(page: OpenPage, order: OrderRecord): Promise<void> {
   const { Bond: deposit, TransFee: transferFee } = order;
-  const page = fromPage(order);
+  const paid = fromPage(order);
   if (!isPreSaleOrder(order)) {
     const isTransfer = order.TradeType === TradeType.rentTransfer;
     const type = isTransfer ? CashDeskType.payLeaseTakeover : CashDeskType.buy;
-    return getGotoCashDesk({ ...page, type, money: amountDue(order) });
+    return getGotoCashDesk(page, { ...paid, type, money: amountDue(order) });
   }
   await needPreSaleLimit();
-  return getGotoCashDesk({
-    ...page,
+  return getGotoCashDesk(page, {
+    ...paid,
     deposit,
     transferFee,
     // The account that the page names: another one may be the usual one by now.
@@ -38,8 +39,8 @@ export async function payOrder(order: OrderRecord): Promise<void> {
 }
 
 /** Pays the rest of a pre-sale. */
-export const payRest = (order: OrderRecord): Promise<void> =>
-  getGotoCashDesk({
+export const payRest = (page: OpenPage, order: OrderRecord): Promise<void> =>
+  getGotoCashDesk(page, {
     ...fromPage(order),
     type: CashDeskType.payPreSaleInParts,
     isRest: true,

@@ -4,10 +4,10 @@ import { cancelOrder, OrderState, remindPartner, Role, TradeType, type OrderReco
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
+import { usePage } from '@/core/navigation/page';
 import { needPreSaleLimit } from '@/trade/actions/checks';
 import type { OrderButton } from '@/trade/orders/buttons';
 import type { OrderView } from '@/trade/orders/viewOrder';
@@ -22,14 +22,14 @@ import type { LoadedOrder } from './useOrder';
 interface Shown {
   loaded: LoadedOrder;
   order: OrderRecord;
-  page: OrderDetailParams;
+  params: OrderDetailParams;
   view: Pick<OrderView, 'buttons' | 'sellerCancel'>;
   /** What is left of the countdown. */
   left: number;
 }
 
 /** Everything that can be done with an order on its page, with the questions before it. */
-export function useOrderActions({ loaded, order, page, view, left }: Shown): {
+export function useOrderActions({ loaded, order, params, view, left }: Shown): {
   actions: Partial<Record<OrderButton, () => unknown>>;
   /** Something that a dialog has begun is at work. */
   isBusy: boolean;
@@ -37,10 +37,11 @@ export function useOrderActions({ loaded, order, page, view, left }: Shown): {
   isSending: boolean;
   dialogs: ReactNode;
 } {
+  const page = usePage();
   const t = useTexts();
   /** What the buttons ask first. */
   const questions: Partial<Record<OrderButton, Question>> = {
-    cancelOrder: cancelQuestion(order, Number(page.roleType), view.sellerCancel),
+    cancelOrder: cancelQuestion(order, Number(params.roleType), view.sellerCancel),
     reminder: 'remind',
     acceptPrice: 'gift',
     showCancelResell: 'endResale',
@@ -50,7 +51,7 @@ export function useOrderActions({ loaded, order, page, view, left }: Shown): {
   if (kind && !view.buttons.some((button) => questions[button] === kind)) ask(undefined);
   const close = () => ask(undefined);
   const { OrderNo: OrderId, TradeOfferUrl = '' } = order;
-  const isSeller = Number(page.roleType) === Role.seller;
+  const isSeller = Number(params.roleType) === Role.seller;
   const isTransfer = order.TradeType === TradeType.rentTransfer;
 
   const reload = loaded.refresh;
@@ -98,7 +99,7 @@ export function useOrderActions({ loaded, order, page, view, left }: Shown): {
 
   const resell = async () => {
     await needPreSaleLimit();
-    Router.push('/OrderResellChangePrice', {
+    page.push('/OrderResellChangePrice', {
       orderDetail: order,
       price: isTransfer ? sum(order.TotalMoney, order.BuyerFee) : order.TotalMoney,
       basePrice: String(order.Asset?.BasePrice || '0.00'),
@@ -122,8 +123,8 @@ export function useOrderActions({ loaded, order, page, view, left }: Shown): {
     isSending: offer.isSending,
     isBusy: action.isBusy || cancelling.isBusy,
     actions: {
-      pay: () => payOrder(order),
-      showFinalAmount: () => payRest(order),
+      pay: () => payOrder(page, order),
+      showFinalAmount: () => payRest(page, order),
       cancelOrder: () => ask(questions.cancelOrder),
       reminder: () => ask(questions.reminder),
       sendPrice: send,

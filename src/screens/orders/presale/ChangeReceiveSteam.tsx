@@ -11,7 +11,8 @@ import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/st
 import { AppText } from '@/components/text/AppText';
 import { useFirstKnown } from '@/core/helpers/useFirstKnown';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -23,19 +24,18 @@ import { changeReceiver, getReceivers } from '../api';
 /** Has a pre-sale's item delivered to another of the user's Steam accounts. */
 export default function ChangeReceiveSteam() {
   const { orderId, steamHead, steamNickName } = useParams('/ChangeReceiveSteam');
-  const screen = useScreenKey();
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const accounts = useApiQuery(getReceivers, { OrderId: orderId }, { fresh: true, empty: [] });
   const [picked, setPicked] = useState<string>();
   const first = useFirstKnown(accounts.data?.[0]?.SteamId);
   const chosen = accounts.data?.find(({ SteamId }) => SteamId === (picked ?? first))?.SteamId;
-  const close = () => Router.close(screen);
   const change = useAction(async () => {
     if (!chosen) return;
     // If it was made, the first of the accounts is another one by now. The order's page shows which has the item.
-    await callApi(changeReceiver, { SteamId: chosen, OrderId: orderId }, { ifUnanswered: close });
-    close();
+    await callApi(changeReceiver, { SteamId: chosen, OrderId: orderId }, { ifUnanswered: page.close });
+    page.close();
     ToastUtil.showText(t('or_change_steam_account_success'));
   });
   const count = accounts.data?.length;
@@ -43,7 +43,7 @@ export default function ChangeReceiveSteam() {
     <Sheet
       isInScreen
       title={t('or_change_steam_account')}
-      onClose={close}
+      onClose={page.close}
       bottom={
         <Button
           title={t('or_make_sure_change_steam_account')}

@@ -1,7 +1,8 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import type { OrderRecord } from '@/core/api/orders';
+import { pause } from '@/core/helpers/pause';
 import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
@@ -51,6 +52,8 @@ test.each([
   const orderDetail = { OrderNo: '1', AssetId: `${texts} ${ReferencePrice}` } as unknown as OrderRecord;
   renderScreen(<OrderResellChangePrice />, { params: { orderDetail, price: 10, isEdit: false } });
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  // TanStack Query re-renders in a task of its own.
+  await act(() => pause(0));
   expect(screen.queryAllByText('参考价')).toHaveLength(texts);
 });
 

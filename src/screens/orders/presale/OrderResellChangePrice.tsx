@@ -20,7 +20,8 @@ import { isEmptyZero } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { useEntered } from '@/core/navigation/leaving';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
@@ -37,7 +38,7 @@ const NOTICE = 14;
 /** Sells an item on before it is delivered, or changes the price of such a resale. */
 export default function OrderResellChangePrice() {
   const { orderDetail, price, resellPrice, remark, isEdit } = useParams('/OrderResellChangePrice');
-  const screen = useScreenKey();
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const game = useGame();
@@ -60,16 +61,15 @@ export default function OrderResellChangePrice() {
   const publish = useAction(async () => {
     if (!asked) return ToastUtil.showText(t('sale_resell_price_input_tip'));
     await needPreSaleLimit();
-    const close = () => Router.close(screen);
     if (isEdit) {
       await callApi(editResale, { GoodNum: item.goodsNum, Price: asked, Remark: note });
       emit('ResellSuccessNoti', item.goodsNum);
     } else {
       const sent = { OrderNum: item.orderNum, Price: price ?? '', ReSellPrice: asked, Remark: note };
-      await callApi(publishResale, sent, { ifUnanswered: close, hasArrived: isResold });
+      await callApi(publishResale, sent, { ifUnanswered: page.close, hasArrived: isResold });
       emit('ResellSuccessNoti');
     }
-    return close();
+    return page.close();
   });
 
   const card = [styles.card, { backgroundColor: colours.ItemBackGroundColor }];

@@ -16,14 +16,14 @@ import { isEmptyZero } from '@/core/helpers/checks';
 import { compareMoney } from '@/core/helpers/money';
 import { hasId } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { callApi, type CallOptions } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useStored } from '@/core/store';
 import { space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
 import { useReceiver } from '@/trade/accounts/useReceiver';
 import { CashDeskType } from '@/trade/payment/payable';
@@ -42,13 +42,13 @@ import { anyWear, useCaseChoice } from './useCaseChoice';
 export default function PublishWeaponCasePurchase() {
   const params = useParams('/PublishWeaponCasePurchase');
   const { caseInfo = {}, listData = [] } = params;
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const { width } = useScreen();
   const accounts = useStored('STEAMINFOLIST') ?? [];
 
   const choice = useCaseChoice(params);
-  const { group, page, price, prices, Rarity } = choice;
+  const { group, price, prices, Rarity } = choice;
   const { category, exterior, wear } = choice.choice;
   const [count, setCount] = useState('1');
   const [account, setAccount] = useReceiver(useStored('ASKBUYSTEAMINFO'));
@@ -63,7 +63,7 @@ export default function PublishWeaponCasePurchase() {
       preConfirmBox,
       {
         GameId: CS2,
-        BoxHashName: page?.BoxHashName ?? '',
+        BoxHashName: choice.page?.BoxHashName ?? '',
         Rarity,
         Quality: category,
         Exterior: exterior,
@@ -76,7 +76,6 @@ export default function PublishWeaponCasePurchase() {
     return answer?.BoxPurchaseGoodsList ?? [];
   };
   const publish = useAction(async (goods: readonly BoxPurchaseGoods[]) => {
-    const leave = () => Router.close(key);
     const sent = {
       PurchaseGoodsList: goods.map(({ PurchaseId, PurchaseUnitPrice }) => ({
         PresettingGoodsId: PurchaseId,
@@ -92,10 +91,11 @@ export default function PublishWeaponCasePurchase() {
       const ids = asked.map(({ PurchaseId }) => PurchaseId);
       return goods.every(({ PurchaseId, PurchaseUnitPrice }) => !PurchaseUnitPrice || hasId(ids, PurchaseId));
     };
-    await callApi(publishBox, sent, { ifUnanswered: leave, hasArrived });
+    await callApi(publishBox, sent, { ifUnanswered: page.close, hasArrived });
     ToastUtil.showText(t('published'));
     keepReceiver(account);
-    Router.leave(key, () => emit('PublishAskBuy'));
+    if (page.isInFront()) emit('PublishAskBuy');
+    page.close();
   });
 
   // The cash desk is back. Whether the money has arrived, only the fund can tell.
@@ -114,13 +114,13 @@ export default function PublishWeaponCasePurchase() {
     Keyboard.dismiss();
     fund.forget();
     if (!count) return ToastUtil.showText(t('ask_input_goods_num_please1'));
-    if (!page) {
+    if (!choice.page) {
       if (choice.failure) choice.refresh();
       return ToastUtil.showText(t('case_wait'));
     }
     await checkReceiver(account);
-    const balance = await unlessLeft(askFund());
-    const found = await unlessLeft(findGoods());
+    const balance = await askFund();
+    const found = await findGoods();
     // Items without a price may come without the field.
     const goods = found.map((item) => ({
       ...item,

@@ -125,7 +125,7 @@ test('what is asked for goes to the account that shows, also when the accounts l
 test.each(['修改', '发布'])(
   'what was typed stays when the request got lost, until it has arrived: %s',
   async (type) => {
-    const left = jest.spyOn(Router, 'leave').mockImplementation(() => undefined);
+    const left = jest.spyOn(Router, 'openAnew').mockImplementation(() => undefined);
     logIn();
     const [request] = requestsBy(user, world);
     const isEdit = type === '修改';
@@ -165,7 +165,7 @@ test.each([
   async (_when, isShort) => {
     const name = '/PublishAskBuyDetails';
     const opened = jest.spyOn(Router, 'navigate').mockImplementation();
-    const left = jest.spyOn(Router, 'leave').mockImplementation();
+    const left = jest.spyOn(Router, 'openAnew').mockImplementation();
     logIn();
     const wallet = walletOf(world, user);
     const { fund } = wallet;
@@ -193,7 +193,7 @@ test.each([
 );
 
 test('whoever is asked about a high price asks for no more than is missing when somebody supplies it meanwhile', async () => {
-  const left = jest.spyOn(Router, 'leave').mockImplementation();
+  const left = jest.spyOn(Router, 'openAnew').mockImplementation();
   logIn();
   const wallet = walletOf(world, user);
   const { fund } = wallet;
@@ -277,7 +277,7 @@ test.each([
   ['change it', '修改'],
   ['ask for the same again', '发布'],
 ])('a request that its owner has paused stays paused when they %s, and they read that', async (_how, type) => {
-  const left = jest.spyOn(Router, 'leave').mockImplementation(() => undefined);
+  const left = jest.spyOn(Router, 'openAnew').mockImplementation(() => undefined);
   logIn();
   const query = { State: RequestState.paused, GoodName: '', GameId: '730', PageIndex: 1, PageSize: 50 };
   const listed = async () => (await callApi(getOwnRequests, query))!.PageResult!;
@@ -299,7 +299,7 @@ test.each([
 ])('a request that the fund is recharged for %s', async (_what, count, times) => {
   const name = '/PublishAskBuyDetails';
   const opened = jest.spyOn(Router, 'navigate').mockImplementation();
-  const left = jest.spyOn(Router, 'leave').mockImplementation();
+  const left = jest.spyOn(Router, 'openAnew').mockImplementation();
   logIn();
   const wallet = walletOf(world, user);
   const { fund } = wallet;
@@ -333,7 +333,7 @@ test.each([
 test('a change that the fund is recharged for isn’t dropped because somebody has supplied the request meanwhile', async () => {
   const name = '/PublishAskBuyDetails';
   const opened = jest.spyOn(Router, 'navigate').mockImplementation();
-  const left = jest.spyOn(Router, 'leave').mockImplementation();
+  const left = jest.spyOn(Router, 'openAnew').mockImplementation();
   logIn();
   const request = requestsBy(user, world).find(({ paused, type }) => !paused && type.price > 10_000)!;
   request.price = request.type.price / 2;
@@ -361,7 +361,7 @@ test('a change that the fund is recharged for isn’t dropped because somebody h
 });
 
 test('a request can be published while its reference price can’t be loaded', async () => {
-  const left = jest.spyOn(Router, 'leave').mockImplementation();
+  const left = jest.spyOn(Router, 'openAnew').mockImplementation();
   logIn();
   service.before(getPurchasePriceInfo.path, () => reply(null, 404, '服务不存在'));
   service.before(publishRequest.path, () => reply({ ID: '7', IsFreePay: false, ActionParam: '' }));

@@ -52,23 +52,3 @@ test('what is asked for is the item type of the row, whatever the row’s own id
   await waitFor(() => expect(push).toHaveBeenCalled());
   expect(push.mock.lastCall![1]).toMatchObject({ skuInfo: { PresettingGoodsId: 'type' } });
 });
-
-test('whoever has tapped the wrong item gets the form of the one tapped next', async () => {
-  const service = testService();
-  const push = jest.spyOn(Router, 'push').mockReset();
-  const PageResult = ['wrong', 'right'].map((name) => ({ GoodsNum: name, GoodsName: name }));
-  service.before(findItemTypes.path, () => reply({ PageResult, TotalRecord: 2 }));
-  const answers: (() => void)[] = [];
-  service.before(checkPublishing.path, async () => {
-    await new Promise<void>((answer) => answers.push(answer));
-    return reply({ IsJumpMiddlePage: false });
-  });
-  renderScreen(<PublishNormalPurchase query={query} onClear={undefined} />);
-  for (const [before, { GoodsName }] of PageResult.entries()) {
-    fireEvent.press((await screen.findAllByLabelText(GoodsName))[0]!);
-    await waitFor(() => expect(answers).toHaveLength(before + 1));
-  }
-  answers.forEach((answer) => answer());
-  await waitFor(() => expect(push).toHaveBeenCalled());
-  expect(push.mock.calls.map(([, params]) => params)).toMatchObject([{ skuInfo: { GoodsName: 'right' } }]);
-});

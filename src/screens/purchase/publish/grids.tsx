@@ -10,7 +10,7 @@ import { findItemTypes, type MarketListQuery, type SKUInfo } from '@/core/api/ma
 import { isEmpty } from '@/core/helpers/checks';
 import { compareMoney, knownPrice } from '@/core/helpers/money';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
-import { lookUp } from '@/core/navigation/place';
+import { type OpenPage, usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
@@ -20,6 +20,7 @@ import { corner, space, useScreen } from '@/core/theme/design';
 import { itemIdOf } from '@/trade/listings/item';
 import { checkPublishing } from '../api';
 import type { Conditions } from '@/core/net/pagedQuery';
+import { ToastUtil } from '@/core/ToastUtil';
 
 interface GridProps {
   query: Conditions<MarketListQuery>;
@@ -63,12 +64,12 @@ export function PublishCollectionPurchase({ query, onClear }: GridProps) {
 }
 
 /** Opens the form or, when the user asks for the item already, those requests. */
-async function openPublishing(item: SKUInfo): Promise<void> {
+async function openPublishing(page: OpenPage, item: SKUInfo): Promise<void> {
   const PresettingGoodsId = typeOf(item);
   const skuInfo = { ...item, PresettingGoodsId };
-  const info = await lookUp(callApi(checkPublishing, { PresettingGoodsId }));
-  if (info.IsJumpMiddlePage) Router.push('/PublishedPurchaseList', { skuInfo, info });
-  else Router.push('/PublishAskBuyDetails', { skuInfo, type: '发布' });
+  const info = await ToastUtil.showLoading(callApi(checkPublishing, { PresettingGoodsId }));
+  if (info.IsJumpMiddlePage) page.push('/PublishedPurchaseList', { skuInfo, info });
+  else page.push('/PublishAskBuyDetails', { skuInfo, type: '发布' });
 }
 
 interface ItemGridProps extends Pick<GridProps, 'onClear'> {
@@ -77,8 +78,9 @@ interface ItemGridProps extends Pick<GridProps, 'onClear'> {
 }
 
 function ItemGrid({ list, onClear, isOfCases = false }: ItemGridProps) {
+  const page = usePage();
   const t = useTexts();
-  const ask = useRowAction((_id, item: SKUInfo) => openPublishing(item));
+  const ask = useRowAction((_id, item: SKUInfo) => openPublishing(page, item));
   const renderRow = (item: SKUInfo) => (
     <ItemCell item={item} isCase={isOfCases} onPress={() => void ask.run(idOf(item), item)} />
   );

@@ -1,3 +1,4 @@
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CashDeskType } from '@/trade/payment/payable';
@@ -38,6 +39,6 @@ test('a change sends all terms, also those that the server has left out of the r
 test('whoever lacks less than can be recharged gets to the page where the amount can be raised', async () => {
   const push = jest.spyOn(Router, 'push').mockImplementation();
   jest.spyOn(ToastUtil, 'showLink').mockImplementation((_text, open) => open());
-  await rechargeFund('0.50', CashDeskType.fund);
+  await rechargeFund(frontPage(), '0.50', CashDeskType.fund);
   expect(push).toHaveBeenCalledWith('/Recharge', { type: 1, userCustomMoney: '0.50' });
 });

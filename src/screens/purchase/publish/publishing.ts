@@ -12,7 +12,7 @@ import { callApi, Failure, pauseRequests } from '@/core/net/callApi';
 import { editResponse } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
+import type { OpenPage } from '@/core/navigation/page';
 import { CashDeskType } from '@/trade/payment/payable';
 import { aliPay } from '@/trade/payment/paymentApp';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
@@ -35,7 +35,7 @@ const PURPOSE = 102;
 
 /** The account has to be able to trade; without one, that is the user's usual one. Otherwise this opens what helps, and throws. */
 export const checkReceiver = (account: SteamAccount | undefined): Promise<unknown> =>
-  unlessLeft(getCheckMoreSteamInfo(PURPOSE, [1, 2, 3, 4], [account?.SteamId || null]));
+  getCheckMoreSteamInfo(PURPOSE, [1, 2, 3, 4], [account?.SteamId || null]);
 
 /** What is in the fund now; the screens that show it follow. */
 export async function askFund(): Promise<number> {
@@ -46,13 +46,14 @@ export async function askFund(): Promise<number> {
 
 /** Opens the cash desk for what the fund lacks. Where that is outside of the limits, a toast leads to the page that fits it in. */
 export async function rechargeFund(
+  page: OpenPage,
   amount: string,
   type: typeof CashDeskType.fund | typeof CashDeskType.fundForCases,
 ): Promise<void> {
-  const limits = await unlessLeft(callApi(getFundLimits));
+  const limits = await callApi(getFundLimits);
   if (compareMoney(amount, limits.MinMoney) < 0 || compareMoney(amount, limits.MaxMoney) > 0)
     return ToastUtil.showLink(t('ask_rechage_tip'), () => openRecharge(amount));
-  return getGotoCashDesk({ type, money: toMoney(amount) });
+  return getGotoCashDesk(page, { type, money: toMoney(amount) });
 }
 
 const SIGNED = 2;

@@ -7,12 +7,12 @@ import { briefly } from '@/core/helpers/briefly';
 import { accMul, compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useAppReturn } from '@/core/navigation/appReturn';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { refetch, useApiQuery, usePoll } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import { CashDeskType } from '@/trade/payment/payable';
 import {
   getPurchaseInfo,
@@ -59,7 +59,7 @@ interface PublishingOptions {
 /** The way of a purchase request to the server: its checks and questions, the fund's recharge, and the agreement to pay after use. */
 export function usePublishing({ form, entered, request, type }: PublishingOptions) {
   const params = useParams('/PublishAskBuyDetails');
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const { price, count, conditions, account } = form;
   const { Style, FadeMin, FadeMax } = requirementsOf(conditions);
@@ -87,7 +87,7 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
   const isStillMeant = (body: PurchaseTerms) => hashKey([bodyOf(form, body, body.IsFreePay)]) === hashKey([body]);
 
   /** They take the place of the form. */
-  const openOwnRequests = () => Router.leave(key, () => Router.openAnew('/Buy', { selectPos: 0 }));
+  const openOwnRequests = () => page.replace('/Buy', { selectPos: 0 });
 
   const finish = async (body: PurchaseTerms) => {
     keepReceiver(account);
@@ -97,7 +97,7 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
     else ToastUtil.showText(t(body.Id ? 'changed_request' : 'published'));
     if (request && params.needBackToSKU) {
       const { SteamID: _, UnitPrice, Count, ...terms } = body;
-      Router.close(key);
+      page.close();
       emit('EditAskBuy', { ...terms, Id: request.Id, UnitPrice: Number(UnitPrice), CurCount: Number(Count) });
     } else {
       openOwnRequests();
@@ -113,7 +113,7 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
     } catch (error) {
       const id = !body.Id && existingRequest(error);
       if (!id) throw error;
-      const existing = await unlessLeft(callApi(getPurchaseInfo, { Id: id }));
+      const existing = await callApi(getPurchaseInfo, { Id: id });
       return setQuestion({ kind: 'exists', existing, paysLater: body.IsFreePay });
     }
   };
@@ -122,7 +122,7 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
     // The prices may have failed to load, or not be there yet for other conditions. The server knows the bounds by itself.
     const latest = info ?? briefly(callApi(getPurchasePriceInfo, priced, { quiet: true }));
     // Somebody may have supplied some of what a request asked for when the form opened.
-    const [balance, bounds] = await unlessLeft(Promise.all([askFund(), latest, request && refetch(getPurchaseInfo)]));
+    const [balance, bounds] = await Promise.all([askFund(), latest, request && refetch(getPurchaseInfo)]);
     return setQuestion({ kind: 'sure', paysLater, balance, bounds });
   };
 
@@ -178,7 +178,7 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
   });
   useAppReturn(() => {
     const isBusy = start.isBusy || publishing.isBusy || recheck.isBusy;
-    if (unsigned.current && !isBusy && Router.getCurrentKey() === key) void recheck.run();
+    if (unsigned.current && !isBusy && page.isInFront()) void recheck.run();
   });
 
   /** `isPriceMeant`: the user was asked about the price, too. */

@@ -3,6 +3,7 @@ import { hashKey } from '@tanstack/react-query';
 import { CashDeskType } from '@/trade/payment/payable';
 import { useEveryPaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { rechargeFund } from './publishing';
+import { usePage } from '@/core/navigation/page';
 
 /**
  * Recharges the fund for something that the user has confirmed, and goes on with that once the money may be there. `form`: what is entered.
@@ -13,6 +14,7 @@ export function useRecharge<Confirmed>(
   form: unknown,
   goOn: (confirmed: Confirmed) => void,
 ) {
+  const page = usePage();
   const kept = useRef<{ confirmed: Confirmed; form: string }>(undefined);
   const now = hashKey([form]);
   useEveryPaymentEnd(({ end }) => {
@@ -25,7 +27,7 @@ export function useRecharge<Confirmed>(
   return {
     recharge: (missing: string, confirmed: Confirmed): Promise<void> => {
       kept.current = { confirmed, form: now };
-      return rechargeFund(missing, type);
+      return rechargeFund(page, missing, type);
     },
     forget: () => void (kept.current = undefined),
   };

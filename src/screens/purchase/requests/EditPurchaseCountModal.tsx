@@ -6,7 +6,8 @@ import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -37,20 +38,19 @@ export default function EditPurchaseCountModal() {
   const params = useParams('/EditPurchaseCountModal');
   const [purchaseIds, setIds] = useState<readonly string[]>(params.purchaseIds);
   const GameId = useGame();
-  const key = useScreenKey();
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const [count, setCount] = useState('1');
-  const close = () => Router.close(key);
   const save = useAction(async () => {
     if (!(Number(count) > 0)) return ToastUtil.showText(t('ask_input_goods_num_please1'));
-    const sent = callApi(changeCounts, { PurchaseIds: [...purchaseIds], Count: count }, { ifUnanswered: close });
+    const sent = callApi(changeCounts, { PurchaseIds: [...purchaseIds], Count: count }, { ifUnanswered: page.close });
     await dropGone(sent, { ids: purchaseIds, findLeft: () => findOwn(purchaseIds, GameId), keep: setIds });
     endSelection(purchaseIds);
-    return close();
+    return page.close();
   });
   return (
-    <Dialog isInScreen label={t('ask_batch_count')} onClose={close} maskClosable={false}>
+    <Dialog isInScreen label={t('ask_batch_count')} onClose={page.close} maskClosable={false}>
       <View style={{ padding: space.xl, gap: space.l }}>
         <AppText size="large" bold align="center" accessibilityRole="header">
           {t('ask_batch_count')}
@@ -68,7 +68,7 @@ export default function EditPurchaseCountModal() {
           {`${t('ask_batch_count_note1')}\n${t('ask_batch_count_note2')}`}
         </AppText>
         <View style={{ flexDirection: 'row', gap: space.m }}>
-          <Button title={t('cancel')} isMain={false} onPress={close} style={{ flex: 1 }} />
+          <Button title={t('cancel')} isMain={false} onPress={page.close} style={{ flex: 1 }} />
           <Button title={t('sy_confirm')} isBusy={save.isBusy} onPress={() => void save.run()} style={{ flex: 1 }} />
         </View>
       </View>

@@ -12,7 +12,8 @@ import { PayType } from '@/core/api/payments';
 import { toMoney } from '@/core/helpers/money';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
@@ -43,7 +44,7 @@ interface Question {
 /** Gives identical items to several buyers at once. */
 export default function BatchSupply() {
   const { purchaseInfo, stockInfo } = useParams('/BatchSupply');
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const { isNarrow } = useScreen();
   useHeader({ title: purchaseInfo.GoodsName });
@@ -87,7 +88,7 @@ export default function BatchSupply() {
     onSupplied: (done) => setSupplied((before) => before + done),
     clear: () => setQuantities({}),
     check: () => checkSteamLogin(),
-    leave: () => Router.close(key),
+    leave: page.close,
   });
   const send = () => {
     closeQuestion();

@@ -17,7 +17,8 @@ import { queryStockForSupply, type SupplyItem } from '@/core/api/stock';
 import { emit, useEvent } from '@/core/events';
 import { accMul, saveDownNumber } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useDelay } from '@/core/net/delays';
 import { useAction } from '@/core/net/actions';
@@ -64,7 +65,7 @@ export default function BuyingSupply() {
     type = 1,
     isYunResult,
   } = useParams('/BuyingSupply');
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const game = useGame();
   const { Id: PurchaseId, UnitPrice } = request;
@@ -115,8 +116,8 @@ export default function BuyingSupply() {
 
   /** Leaves, with the shelving screen below if that led here. */
   const leave = () => {
-    if (type === 2 && Router.getCurrentKey() === key) Router.pop(2);
-    else Router.close(key);
+    if (type === 2 && page.isInFront()) Router.pop(2);
+    else page.close();
   };
 
   const supply = useSupply({
@@ -135,7 +136,7 @@ export default function BuyingSupply() {
     leave,
   });
   // Only the screen below can load the request as it is now.
-  useEvent('SupplyRefused', (id) => void (sameId(id, PurchaseId) && Router.close(key)));
+  useEvent('SupplyRefused', (id) => void (sameId(id, PurchaseId) && page.close()));
   const send = ({ ids, preSale, bond }: Draft) => {
     setDraft(undefined);
     const body = { PurchaseId, GoodsIds: ids, UnitPrice, IsThirdGood: false };

@@ -44,7 +44,7 @@ export function SupplyRequestRow(props: SupplyRequestRowProps) {
   return (
     <View style={styles.row}>
       <SwipeRow
-        actions={[{ label: t('remove'), icon: Trash2, onPress: onRemove }]}
+        actions={[{ label: t('remove'), icon: Trash2, isInput: true, onPress: onRemove }]}
         buttonWidth={80}
         isOpen={isOpen}
         onChange={onOpen}

@@ -3,11 +3,11 @@ import { useGame } from '@/core/account/selectedGame';
 import { getMyOrders, OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
 import { hasId, type Id } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi, type FormOptions } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
+import { usePage } from '@/core/navigation/page';
 import { OrderTab } from '@/trade/orders/list/current';
 import { orderQuery } from '@/trade/orders/list/purchases';
 import type { CashDeskType, Payable } from '@/trade/payment/payable';
@@ -51,7 +51,7 @@ const PAGE = 20;
 /** Supplies purchase requests, says what has become of it, and sends the Steam offers. */
 export function useSupply({ describe, onSupplied, clear, check, onSent, leave }: SupplyOptions): Supplying {
   const t = useTexts();
-  const screen = useScreenKey();
+  const page = usePage();
   const config = useApiQuery(getTradeSupplyConfig, undefined, { quiet: true }).data;
   const minutes = config?.SendConfirmSupplyOfferTime ?? 0;
   const misses = config?.TradeNoSupplyConfigModel?.[0]?.TotalCount ?? 0;
@@ -79,12 +79,12 @@ export function useSupply({ describe, onSupplied, clear, check, onSent, leave }:
     // The next items would be supplied while nobody knows what has become of these.
     if (end === 'pending') leave();
   });
-  const pay = useAction((payment: Bond) => getGotoCashDesk(payment));
+  const pay = useAction((payment: Bond) => getGotoCashDesk(page, payment));
   const supply = useAction(async (request: Request, assets: readonly Id[], count: number) => {
     const tell = (result: SupplyResult) => {
       const { message } = finish(result, false);
       // Whoever has left doesn't see the dialog, and may have offers to send.
-      if (Router.getCurrentKey() !== screen) ToastUtil.showLongText(message);
+      if (!page.isInFront()) ToastUtil.showLongText(message);
     };
     let sold: OrderRecord[] = [];
     // Only the sales tell. A purchase request that has ended takes nothing, so its list of fitting items is empty, too.

@@ -16,7 +16,9 @@ import ConfirmRentOrder from './ConfirmRentOrder';
 import { signIn } from '@/testing/signIn';
 
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
-jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payable) => mockPay(payment) }));
+jest.mock('@/trade/payment/shortcuts', () => ({
+  getGotoCashDesk: (_page: unknown, payment: Payable) => mockPay(payment),
+}));
 
 const service = testService();
 const closed = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
@@ -164,7 +166,7 @@ test('an order that is made after its user has left opens no payment, and says w
 });
 
 test('after an empty answer there may be an order: the rents open, and the form is gone', async () => {
-  const replaced = jest.spyOn(Router, 'replace').mockImplementation(() => undefined);
+  const replaced = jest.spyOn(Router, 'openAnew').mockImplementation(() => undefined);
   service.before('Rent/CreateOrders', () => reply(null));
   renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
   await screen.findByRole('button', { name: '押金分期' });
@@ -179,7 +181,7 @@ test.each([
   ['the form stays as long as there is no order', 'none', undefined],
   ['the list of orders will show it when nobody knows', 'unknown', ['/OrderRentListController', { roleType: 1 }]],
 ])('after a lost answer %s', async (_what, orders, page) => {
-  const replaced = jest.spyOn(Router, 'replace').mockImplementation(() => undefined);
+  const replaced = jest.spyOn(Router, 'openAnew').mockImplementation(() => undefined);
   const lease = { OrderId: '5', AssetId: 77, Status: 1 };
   const found = orders === 'unknown' ? reply(null, 500, '') : reply({ PageResult: orders === 'made' ? [lease] : null });
   service.before('Rent/CreateOrders', () => {
@@ -300,7 +302,7 @@ test.each([
   renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
   await screen.findByText('租赁前需要先完成人脸验证');
   await press('开始验证');
-  expect(begun).toHaveBeenCalledWith({ Source: 3 });
+  expect(begun).toHaveBeenCalledWith(expect.anything(), { Source: 3 });
   if (way) await screen.findByRole('button', { name: way });
   expect(closed).not.toHaveBeenCalled();
   expect(screen.queryByText('租赁前需要先完成人脸验证')).toBeNull();

@@ -17,7 +17,7 @@ jest.mock('@/components/forms/SignaturePage', () => ({ SignaturePage: (props: ne
 
 const service = testService();
 const name = '/SignatureConfirmView';
-const open = jest.spyOn(Router, 'getStackRefreshGoTo').mockImplementation(() => undefined);
+const open = jest.spyOn(Router, 'openAnew').mockImplementation(() => undefined);
 const order = ['/OrderRentDetail', { orderId: '5', roleType: 1 }];
 let isOpen = true;
 

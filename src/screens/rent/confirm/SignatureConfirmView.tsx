@@ -4,7 +4,8 @@ import { SignaturePage } from '@/components/forms/SignaturePage';
 import { AppText } from '@/components/text/AppText';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/actions';
@@ -12,7 +13,6 @@ import { useApiQuery } from '@/core/net/queries';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useColours } from '@/core/theme/colours';
 import { ToastUtil } from '@/core/ToastUtil';
-import { lookUp } from '@/core/navigation/place';
 import { reload } from '@/core/net/reload';
 import { getContractState, type ContractState } from '@/trade/leases/api';
 import { sendPaidOffers } from '@/trade/orders/offer';
@@ -40,17 +40,17 @@ const convertSeconds = (seconds: number): string =>
 export default function SignatureConfirmView() {
   const { orderInfo, expireTime } = useParams('/SignatureConfirmView');
   const { OrderId } = orderInfo;
-  const key = useScreenKey();
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const [openedAt] = useState(() => Date.now());
 
   const openOrder = () => {
-    Router.leave(key, () => Router.getStackRefreshGoTo('/OrderRentDetail', { orderId: OrderId, roleType: 1 }));
+    page.replace('/OrderRentDetail', { orderId: OrderId, roleType: 1 });
     reload();
   };
   const left = useCountdown({ inSeconds: Number(expireTime) || USUAL, since: openedAt }, () => {
-    if (Router.getCurrentKey() === key) openOrder();
+    if (page.isInFront()) openOrder();
   });
   // The time may run out while the contract is being read.
   useOnReturn(() => void (Date.now() >= openedAt + (Number(expireTime) || USUAL) * 1000 && openOrder()));
@@ -74,9 +74,9 @@ export default function SignatureConfirmView() {
     return undefined;
   });
   const openContract = useQuickAction(async () => {
-    const text = await lookUp(callApi(getRentContract));
+    const text = await ToastUtil.showLoading(callApi(getRentContract));
     if (!text?.ContractUrl) throw emptyResponse();
-    Router.navigate('/PDFViewer', { url: text.ContractUrl, title: t('rent_contract_title') });
+    page.navigate('/PDFViewer', { url: text.ContractUrl, title: t('rent_contract_title') });
   });
 
   return (

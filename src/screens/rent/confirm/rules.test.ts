@@ -1,4 +1,5 @@
 import { reply, testService } from '@service/testService';
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { rentListing } from '@/trade/actions/rent';
@@ -25,7 +26,7 @@ async function rented(...from: Parameters<typeof rentListing>) {
 }
 
 test('in the rent-free zone a lease costs its deposit alone, however long it is', async () =>
-  expect(sumsOf(await rented({ ...listing, LongRentDay: 7 }, '免租专区'), 8)).toMatchObject({
+  expect(sumsOf(await rented(frontPage(), { ...listing, LongRentDay: 7 }, '免租专区'), 8)).toMatchObject({
     daily: 0,
     rent: 0,
     total: 300,
@@ -35,7 +36,7 @@ test('an item of a shop, whose list doesn’t name the longest lease, can be ren
   const service = testService();
   service.before('Rent/QueryRentGoodsDetail', () => reply({ ...listing, GoodsNum: '7', GoodsImg: '' }));
   const row = { RentGoodsNum: '7', RentPrice: 1.1, RentDeposits: 300, RentMinDay: 8, GoodsImg: 'x' };
-  const goodsInfo = await rented(row);
+  const goodsInfo = await rented(frontPage(), row);
   expect(settledDays(30, goodsInfo)).toBe(30);
   expect(sumsOf(goodsInfo, 30)).toMatchObject({ rentType: 2, rent: 27, total: 327 });
   expect(goodsInfo).toMatchObject({ GoodsImg: 'x' });

@@ -8,14 +8,13 @@ import { removeHtmlTags } from '@/core/helpers/html';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useOwner } from '@/core/login/session';
-import { Router, useScreenKey } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi, emptyResponse, Failure, shownFailure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { requestSource } from '@/core/settings';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
+import { usePage } from '@/core/navigation/page';
 import { needRealName, needStock } from '@/trade/actions/checks';
 import { payOnCredit } from '@/trade/leases/credit';
 import { gameOf } from '@/trade/listings/item';
@@ -50,7 +49,7 @@ interface Rent {
 
 /** From the tap on a way to rent, by its checks and questions, to the order and its payment. */
 export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, coupon, terms, ask }: Rent) {
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const user = useOwner() ?? '';
   const game = useGameOf(gameOf(listing));
@@ -62,9 +61,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
   const order = useRef('');
   const openPage = (orderId: string) => {
     order.current = '';
-    Router.leave(key, () =>
-      Router.replace('/OrderRentDetail', { orderId, roleType: 1, firstAction: isPreRent ? undefined : 'send' }),
-    );
+    page.replace('/OrderRentDetail', { orderId, roleType: 1, firstAction: isPreRent ? undefined : 'send' });
   };
   useOnReturn(() => void (order.current && openPage(order.current)));
 
@@ -72,23 +69,23 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
   const needCredit = async () => {
     const { types, typesQuery, ways } = terms;
     let known: RentDepositTypes | null | undefined =
-      ways && !types.isChanging ? ways : await unlessLeft(callApi(getDepositTypes, typesQuery));
+      ways && !types.isChanging ? ways : await callApi(getDepositTypes, typesQuery);
     if (known && !known.Status) {
       try {
-        await unlessLeft(callApi(openDepositFreeQuota));
+        await callApi(openDepositFreeQuota);
       } catch (error) {
         if (!(error instanceof Failure) || !error.is(1)) throw error;
         await ask('credit', error.message);
         throw shownFailure();
       }
-      known = await unlessLeft(callApi(getDepositTypes, typesQuery));
+      known = await callApi(getDepositTypes, typesQuery);
     }
     return typeOf(known ?? undefined, Way.credit);
   };
 
   const needNoFraud = async (total: number) => {
     const sent = { Amount: total, SteamId: receiver?.SteamId ?? '', GameId: game };
-    const warning = await unlessLeft(callApi(getFraudWarning, sent));
+    const warning = await callApi(getFraudWarning, sent);
     return !warning?.IsTips || ask('fraud', removeHtmlTags(warning.TipDes));
   };
 
@@ -105,7 +102,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
       const asset = assetOf(listing);
       const orders = asset ? await briefly(findUnpaidLeases(asset, game)) : undefined;
       if (orders?.[0]) return openPage(orders[0].OrderId);
-      if (!orders) Router.leave(key, () => Router.replace('/OrderRentListController', { roleType: 1 }));
+      if (!orders) page.replace('/OrderRentListController', { roleType: 1 });
     };
     const made = callApi(createRentOrders, sent, { ifUnanswered: findOrder }).then(({ Orders }) => {
       const [first] = Orders ?? [];
@@ -119,7 +116,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
       if (!(error instanceof Failure)) throw error;
       if (error.is(300201)) {
         removeGone('rent', [num]);
-        Router.close(key);
+        page.close();
       }
       // The question about the face check was put off. It is asked again.
       if (needsFace && wantsFace(error)) {
@@ -141,7 +138,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
     if (isOwn(listing)) return ToastUtil.showText(t('sy_cannotrentyourselfgoods'));
     if (!isAgreed) return ToastUtil.showText(`${t('please_read_and_agree')}${t('sy_rentagreement')}`);
     if (isFree) {
-      const known = terms.chances ?? (await unlessLeft(callApi(getRentFreeUser)));
+      const known = terms.chances ?? (await callApi(getRentFreeUser));
       if (!known?.RentFreeTimes) return ask('chances');
     }
     if (way === Way.credit && needsFace) return terms.askForFace();
@@ -154,7 +151,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
     }
     // First of all: it leads to another page, and without a name there is no credit.
     const reason = isFree ? 'rent_free_needs_name' : way === Way.credit ? 'credit_needs_name' : undefined;
-    if (way !== Way.instalments) await needRealName(reason);
+    if (way !== Way.instalments) await needRealName(page, reason);
     const credit = way === Way.credit ? await needCredit() : undefined;
     if (isNew && !(await ask('notice'))) return undefined;
     if (way === Way.credit && !credit?.Available) return ask('credit', credit?.Error);
@@ -163,10 +160,11 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
     const isTold = way === Way.credit || (way === Way.deposit && isNew);
     if (!isTold && !stored.get(`${user}-hirePurchaseNoMoreRemind`) && !(await ask('instalments'))) return undefined;
     if (!(await needNoFraud(sumsOf(listing, rentDays, coupon).total))) return undefined;
-    await needStock(listing, 'rent');
+    await needStock(page, listing, 'rent');
+    if (!page.isInFront()) return undefined;
 
     const { orderId, amount } = await create(way, rentDays);
-    if (Router.getCurrentKey() !== key) {
+    if (!page.isInFront()) {
       order.current = orderId;
       return ToastUtil.showLongText(t('rent_order_waits'));
     }
@@ -176,12 +174,10 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
         throw error;
       });
       if (end.signWithin === undefined) return openPage(orderId);
-      return Router.leave(key, () =>
-        Router.replace('/SignatureConfirmView', { orderInfo: { OrderId: orderId }, expireTime: end.signWithin }),
-      );
+      return page.replace('/SignatureConfirmView', { orderInfo: { OrderId: orderId }, expireTime: end.signWithin });
     }
     order.current = orderId;
-    return getGotoCashDesk({
+    return getGotoCashDesk(page, {
       type: CashDeskType.rent,
       money: toMoney(amount),
       orderIds: [orderId],

@@ -7,6 +7,7 @@ import { getQueryTradeConfig } from '@/core/api/verification';
 import type { Failure } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
+import { usePage } from '@/core/navigation/page';
 import { freeInstalmentDays } from '@/trade/leases/lease';
 import { isRentedOut, numberOf, type ListingRecord } from '@/trade/listings/listing';
 import { getInstalmentConfig } from '@/trade/payment/api';
@@ -28,6 +29,7 @@ interface Chosen {
 
 /** In which ways the user can rent a listing, and what they have to read or prove before. */
 export function useRentTerms({ listing, isFree, receiver, sums }: Chosen) {
+  const page = usePage();
   const typesQuery = {
     steamId: receiver?.SteamId ?? '',
     rentType: sums.rentType,
@@ -56,7 +58,7 @@ export function useRentTerms({ listing, isFree, receiver, sums }: Chosen) {
   const needsFace = wantsFace(types.failure);
   const [isFaceLater, setFaceLater] = useState(false);
   const checkFace = useQuickAction(async () => {
-    await passFaceCheck(await openFaceCheck({ Source: 3 }));
+    await passFaceCheck(await openFaceCheck(page, { Source: 3 }));
     if (await confirmFaceCheck()) return types.refresh();
     return setFaceLater(true);
   });

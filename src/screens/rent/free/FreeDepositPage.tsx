@@ -18,17 +18,18 @@ import { Price } from '@/components/text/Price';
 import { CS2, useGameInfo } from '@/core/account/selectedGame';
 import { findRentItemTypes, idOfType, type SKUInfo } from '@/core/api/market';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
 import { useOwner } from '@/core/login/session';
-import { lookUp } from '@/core/navigation/place';
 import type { Id } from '@/core/helpers/sameId';
 import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
 import { goodsLists } from '@/trade/goodsFilter/lists';
 import { getRentFreeNotice, getRentFreeUser } from '../api';
 import { RentFreeTypeTabs, type RentFreeType } from './RentFreeTypeTabs';
@@ -39,6 +40,7 @@ const HELP = 123;
 
 /** The rent-free zone: item types that can be rented without rent, for as many times as the user has chances. */
 export default function FreeDepositPage() {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const language = useLanguage();
@@ -87,8 +89,8 @@ export default function FreeDepositPage() {
   };
 
   const openNotice = useQuickAction(async () => {
-    const id = await lookUp(callApi(getRentFreeNotice));
-    if (id) Router.navigate('/NoticeDetail', { id, noticeType: 1 });
+    const id = await ToastUtil.showLoading(callApi(getRentFreeNotice));
+    if (id) page.navigate('/NoticeDetail', { id, noticeType: 1 });
   });
 
   const renderRow = (row: SKUInfo) => (

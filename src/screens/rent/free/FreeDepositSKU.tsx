@@ -10,8 +10,8 @@ import { getAssetPreviews, getItemType, type GoodsListing } from '@/core/api/mar
 import { briefly } from '@/core/helpers/briefly';
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
+import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
-import { useSubject } from '@/core/navigation/place';
 import { callApi } from '@/core/net/callApi';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
@@ -41,6 +41,7 @@ const idOf = (row: GoodsListing) => numberOf(row, 'rent');
 
 /** An item type of the rent-free zone, with everything of it that can be rented without rent. */
 export default function FreeDepositSKU() {
+  const page = usePage();
   const { skuInfo } = useParams('/FreeDepositSKU');
   const t = useTexts();
   const marks = useMarkTaps();
@@ -53,7 +54,6 @@ export default function FreeDepositSKU() {
   const HashName = item.HashName ?? '';
   const id = itemIdOf(item);
   const isTurning = start !== skuInfo && !detail.data;
-  useSubject(id || HashName);
 
   const { reference, caseLink } = useItemSources(key, game, HashName);
   const variants = useVariants(key, 3);
@@ -82,7 +82,7 @@ export default function FreeDepositSKU() {
   useListingChanges(list, 'rent');
 
   const open = (row: GoodsListing) => openGoodsPager(list, row, { type: 'rent', from: '免租专区' });
-  const rent = (row: GoodsListing) => rentListing(row, '免租专区');
+  const rent = (row: GoodsListing) => rentListing(page, row, '免租专区');
   const renderRow = (row: GoodsListing) => (
     <View>
       <RentFreeListingRow item={row} onOpen={open} onRent={rent} onMark={marks.tap} />

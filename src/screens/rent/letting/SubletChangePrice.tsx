@@ -15,7 +15,8 @@ import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -68,7 +69,7 @@ const rowsOf = (listings: readonly ListingRecord[], settings: readonly SubletSet
 
 export default function SubletChangePrice() {
   const { editData } = useParams('/SubletChangePrice');
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const settings = useApiQuery(
     getSubletSettings,
@@ -76,18 +77,17 @@ export default function SubletChangePrice() {
     // A lease that ends meanwhile doesn't take what was typed with it.
     { quiet: true, fresh: true, keep: true },
   );
-  const close = () => Router.close(key);
   return (
     // A tap beside it would lose the typed prices.
     <Sheet
       isInScreen
       maskClosable={false}
       title={t('alter_0cd_title')}
-      onClose={close}
+      onClose={page.close}
       style={{ height: useScreen().height * 0.75 }}
     >
       {settings.data ? (
-        <SubletForm start={rowsOf(editData, settings.data)} onClose={close} />
+        <SubletForm start={rowsOf(editData, settings.data)} onClose={page.close} />
       ) : settings.failure ? (
         <FailedView failure={settings.failure} />
       ) : (

@@ -9,6 +9,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { ShowsDelay } from '@/core/net/delays';
@@ -33,6 +34,7 @@ const orange = 'linear-gradient(90deg, #FFAE4C, #F67027)';
 
 /** Up to which deposits the user can rent without paying them, and what is left of that. */
 export default function FreeDepositCenter() {
+  const page = usePage();
   const colours = useColours();
   const isDark = useIsDark();
   const t = useTexts();
@@ -47,7 +49,7 @@ export default function FreeDepositCenter() {
   const [isOpening, setOpening] = useState(false);
 
   const open = useAction(async () => {
-    await needRealName('credit_needs_name');
+    await needRealName(page, 'credit_needs_name');
     const opened = await callApi(openDepositFreeQuota);
     if (!opened) throw emptyResponse();
     editResponse(getDepositFreeQuota, undefined, () => opened);

@@ -7,7 +7,9 @@ import ConfirmTransferOrder from './ConfirmTransferOrder';
 import { signIn } from '@/testing/signIn';
 
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
-jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payable) => mockPay(payment) }));
+jest.mock('@/trade/payment/shortcuts', () => ({
+  getGotoCashDesk: (_page: unknown, payment: Payable) => mockPay(payment),
+}));
 
 test('a lease is paid at its own price, whatever the item was sold for', async () => {
   const { world } = testService();

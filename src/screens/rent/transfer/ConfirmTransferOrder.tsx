@@ -9,6 +9,7 @@ import { getTip } from '@/core/api/tips';
 import { money } from '@/core/helpers/money';
 import { formatDate } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -38,6 +39,7 @@ const TIP = 45;
 
 /** Takes over an item that is rented out, together with its lease. */
 export default function ConfirmTransferOrder() {
+  const page = usePage();
   const { goodsInfo } = useParams('/ConfirmTransferOrder');
   const colours = useColours();
   const t = useTexts();
@@ -63,13 +65,13 @@ export default function ConfirmTransferOrder() {
   const check = useAction(async () => {
     if (!isAgreed) return ToastUtil.showText(`${t('please_read_and_agree')}${t('transfer_agreement_link')}`);
     if (goodsInfo.IsSeller) return ToastUtil.showText(t('sy_cannotbuyyourselfgoods'));
-    await needSteamAccount();
-    await needRealName();
+    await needSteamAccount(page);
+    await needRealName(page);
     return setTold('sure');
   });
   const order = useAction(async () => {
     close();
-    await getGotoCashDesk({
+    await getGotoCashDesk(page, {
       type: CashDeskType.takeOverLease,
       money: total,
       sellPrice: SellPrice ?? 0,

@@ -10,7 +10,8 @@ import { getQueryTradeConfig } from '@/core/api/verification';
 import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useEntered } from '@/core/navigation/leaving';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -77,7 +78,7 @@ function TransferForm({
   band: PriceBand;
   isEdite: boolean;
 }) {
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const SteamGameId = useGame();
   const [first] = useState(start);
@@ -120,7 +121,7 @@ function TransferForm({
     });
     const leave = () => {
       endSelection(ids);
-      Router.close(key);
+      page.close();
     };
     const offer = () =>
       isEdite

@@ -4,6 +4,7 @@ import { useQuickAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
+import { usePage } from '@/core/navigation/page';
 import { getReplaceProducts, type ReplaceProductRecord } from '@/trade/furnace/products/api';
 import { openProduct } from '@/trade/furnace/products/openProduct';
 import { ProductCard } from '@/trade/furnace/products/ProductCard';
@@ -27,6 +28,7 @@ const { idOf } = productRows;
 
 /** The user's products that are being sold. */
 export function ProductSellList({ state, inputText, isInFront }: ProductSellListProps) {
+  const page = usePage();
   const t = useTexts();
   const conditions = { PageState: 2, State: state, SPName: inputText } as const;
   const list = usePagedList(getReplaceProducts, conditions, productRows);
@@ -43,7 +45,7 @@ export function ProductSellList({ state, inputText, isInFront }: ProductSellList
     selected.clear();
     return list.refresh();
   };
-  const reprice = useQuickAction((type: 2 | 3) => openPrices(chosen, conditions, type));
+  const reprice = useQuickAction((type: 2 | 3) => openPrices(page, chosen, conditions, type));
   useBarCommands('ProductClickBottomChangeNoti', (asked) => {
     if (typeof asked === 'number' || String(asked.state) !== String(state)) return;
     if (asked.type === SellingAction.selectAll) selected.selectAll();

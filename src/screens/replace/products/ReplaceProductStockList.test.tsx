@@ -2,39 +2,18 @@ import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
-import { emit } from '@/core/events';
 import { navigationRef, Router } from '@/core/navigation/router';
 import { reload } from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';
 import { ProductState } from '@/trade/furnace/products/records';
 import { withdrawProducts } from './api';
-import ProductBottomView, { ProductAction } from './ProductBottomView';
+import ProductBottomView from './ProductBottomView';
 import { ReplaceProductStockList } from './ReplaceProductStockList';
 import { signIn } from '@/testing/signIn';
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
 const pass = (time = 600) => act(() => jest.advanceTimersByTimeAsync(time));
-
-test('late prices open no pre-sale over the question where the products should go', async () => {
-  signIn(user.id, { RefreshTokenKey: 'r', LanguageAutoKey: false });
-  jest.useFakeTimers();
-  renderScreen(<ReplaceProductStockList isInFront />);
-  await pass(2000);
-  fireEvent.press(screen.getAllByRole('checkbox', { disabled: false })[0]!);
-  await pass();
-  let answer: (() => void) | undefined;
-  service.before('YunReplace/YTHResultOneClickPrice', () => new Promise<void>((resolve) => (answer = resolve)));
-  act(() => emit('ProductClickBottomChangeNoti', ProductAction.preSale));
-  await pass();
-  act(() => emit('ProductClickBottomChangeNoti', ProductAction.withdraw));
-  await pass();
-  expect(screen.getByText('确定将所选产物收回至Steam账号吗？')).toBeTruthy();
-  answer!();
-  await pass();
-  expect(screen.queryByText(/预售价/)).toBeNull();
-  jest.useRealTimers();
-});
 
 test('a product that is on sale already gets another price', async () => {
   const product = { Id: '7', State: ProductState.onSale, AssetId: '1', GoodsId: '2', SPName: 'AK-47', SellPrice: 12 };

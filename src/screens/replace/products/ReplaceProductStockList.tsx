@@ -16,7 +16,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { lookUp } from '@/core/navigation/place';
+import { usePage } from '@/core/navigation/page';
 import { ReceiveSteamPickerModal } from '@/trade/accounts/ReceiveSteamPickerModal';
 import { needSteamAccount } from '@/trade/actions/checks';
 import { getReplaceProducts, publishPreProducts, type ReplaceProductRecord } from '@/trade/furnace/products/api';
@@ -44,6 +44,7 @@ const { idOf } = productRows;
 
 /** What came out of the user's cloud replaces, and is still with the platform. */
 export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
+  const page = usePage();
   const t = useTexts();
   const colours = useColours();
   const [SPName, setText] = useState('');
@@ -65,7 +66,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     return list.refresh();
   };
 
-  const { open: question, show, close } = useDialog<Question>(({ ids }) => ids.join());
+  const { open: question, show, close } = useDialog<Question>();
   // One that has gone meanwhile isn't selected any more.
   const asked = question?.ids.filter((id) => selection.ids.includes(id)) ?? [];
   // Without any left, there is nothing to ask, also once one is back.
@@ -79,7 +80,10 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   const price = useQuickAction(async () => {
     if (chosen.some(({ Tradable }) => Tradable !== false)) return ToastUtil.showText(t('product_no_pre_sale'));
     const goodsInfos = chosen.map(({ AssetId, GoodsId }) => ({ AssertID: AssetId, GoodsID: GoodsId }));
-    const found = priced(chosen, (await lookUp(callApi(getProductPrices, { goodsInfos })))?.goodsPriceInfos);
+    const found = priced(
+      chosen,
+      (await ToastUtil.showLoading(callApi(getProductPrices, { goodsInfos })))?.goodsPriceInfos,
+    );
     return found ? show({ ids: found.map(idOf), forSale: found }) : ToastUtil.showText(t('product_no_price'));
   });
   /** Puts products on sale, or takes them to Steam: one of the two. */
@@ -100,7 +104,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   };
   const askWhere = useQuickAction(async () => {
     const ids = chosen.map(idOf);
-    await needSteamAccount();
+    await needSteamAccount(page);
     show({ ids });
   });
   const withdraw = (ResultIds: readonly string[], ReceiveSteamId: string) => {
@@ -114,10 +118,10 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     const request = { ...PurchaseModel, GoodsName, Icon, Property };
     const query = { PurchaseId: PurchaseModel.Id, IsYunResult: true, YunAssetId: AssetId };
     await ToastUtil.showLoading(
-      openSupply({ skuInfo: request, goodsInfo: request, query, type: 1, isYunResult: true }),
+      openSupply(page, { skuInfo: request, goodsInfo: request, query, type: 1, isYunResult: true }),
     );
   });
-  const reprice = useQuickAction(() => openPrices(chosen, conditions, 3));
+  const reprice = useQuickAction(() => openPrices(page, chosen, conditions, 3));
   const actions: Record<ProductAction, () => unknown> = {
     [ProductAction.selectAll]: selected.selectAll,
     [ProductAction.preSale]: () => void price.run(),

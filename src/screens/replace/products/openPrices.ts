@@ -1,9 +1,8 @@
 import { t } from '@/core/i18n/texts';
-import { lookUp } from '@/core/navigation/place';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { reload } from '@/core/net/reload';
 import { ToastUtil } from '@/core/ToastUtil';
+import type { OpenPage } from '@/core/navigation/page';
 import { loadListed } from '@/trade/actions/gone';
 import { getReplaceProducts, type ProductQuery, type ReplaceProductRecord } from '@/trade/furnace/products/api';
 import { ProductState } from '@/trade/furnace/products/records';
@@ -13,9 +12,14 @@ import { productRows } from './selection';
  * Opens the form for other prices, 2 in pre-sale and 3 on sale. It sends those of all products, so it begins with what they cost now: another
  * phone may have changed some since their list, which `query` is for, has loaded. Those that are sold by now aren't in it.
  */
-export async function openPrices(products: readonly ReplaceProductRecord[], query: ProductQuery, type: 2 | 3) {
+export async function openPrices(
+  page: OpenPage,
+  products: readonly ReplaceProductRecord[],
+  query: ProductQuery,
+  type: 2 | 3,
+) {
   const { idOf } = productRows;
-  const now = await lookUp(
+  const now = await ToastUtil.showLoading(
     loadListed(products.map(idOf), idOf, async (PageIndex, PageSize) => {
       const page = await callApi(getReplaceProducts, { ...query, PageIndex, PageSize });
       return page?.PageResult;
@@ -26,5 +30,5 @@ export async function openPrices(products: readonly ReplaceProductRecord[], quer
     ToastUtil.showText(t('some_gone', { count: products.length - data.length }));
     reload();
   }
-  if (data.length) Router.push('/ProductPreSaleView', { data, type });
+  if (data.length) page.push('/ProductPreSaleView', { data, type });
 }

@@ -5,7 +5,8 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { TabbedPage } from '@/components/layout/TabbedPage';
 import { Sheet } from '@/components/overlays/Dialog';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
 import { NegotiatingPriceSKURecordsList } from './NegotiatingPriceSKURecordsList';
@@ -14,14 +15,19 @@ import { NegotiatingPriceSKUSellList } from './NegotiatingPriceSKUSellList';
 /** What others ask for an item, and what was paid lately: for those who bargain about one. It can be looked at only. */
 export default function NegotiatingPriceSKUContainer() {
   const { goodsInfo } = useParams('/NegotiatingPriceSKUContainer');
-  const screen = useScreenKey();
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { height } = useScreen();
   const [front, setFront] = useState<'sale' | 'deals'>('sale');
-  const close = () => Router.close(screen);
   return (
-    <Sheet isInScreen label={t('bargain_market')} onClose={close} maskClosable={false} style={{ height: height * 0.7 }}>
+    <Sheet
+      isInScreen
+      label={t('bargain_market')}
+      onClose={page.close}
+      maskClosable={false}
+      style={{ height: height * 0.7 }}
+    >
       <TabbedPage
         header={null}
         front={front}
@@ -40,7 +46,7 @@ export default function NegotiatingPriceSKUContainer() {
         ]}
       />
       <View style={styles.corner}>
-        <Touchable label={t('close')} hitSlop={0} onPress={close} style={styles.close}>
+        <Touchable label={t('close')} hitSlop={0} onPress={page.close} style={styles.close}>
           <X size={20} color={colours.MainTitleColor} />
         </Touchable>
       </View>

@@ -12,6 +12,7 @@ import { useOwner } from '@/core/login/session';
 import { latestReload, reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { isKnownToSteam, pageWithFacts } from '@/trade/listings/facts';
 import { openGoodsPager } from '@/trade/listings/goodsPager';
@@ -50,6 +51,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
   const { item: record, game, groups } = item;
   const { kind } = settings;
   const isLease = kind === 'transfer';
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const user = useOwner();
@@ -130,7 +132,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
   const cell = {
     colorsGroup: groups.colorsGroup,
     onTapItem: open,
-    onTapBtn: (row: GoodsListing) => settings.act(row, record),
+    onTapBtn: (row: GoodsListing) => settings.act(page, row, record),
     onMark: marks.tap,
   };
   const GridCell = kind === 'rent' ? SKURentGridCell : SKUSellGridItem;

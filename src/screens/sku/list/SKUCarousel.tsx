@@ -10,6 +10,7 @@ import type { GoodsListing } from '@/core/api/market';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage, type OpenPage } from '@/core/navigation/page';
 import { buyPreSale } from '@/trade/actions/buy';
 import { takeOverLease } from '@/trade/actions/rent';
 import { openGoodsPager } from '@/trade/listings/goodsPager';
@@ -37,7 +38,7 @@ const kinds = {
   presale: {
     title: 'offers_presale',
     from: SKUPreSellList.from,
-    act: (row: GoodsListing) => buyPreSale(row, 'SKU'),
+    act: (page: OpenPage, row: GoodsListing) => buyPreSale(page, row, 'SKU'),
     tint: ['#E6F6F4', '#F5FBFA', '#1D3130', '#1E2426'],
   },
 } as const;
@@ -74,6 +75,7 @@ interface Place {
 
 /** Leases to take over, and the same item in its cool-down, which are often cheaper than the sales. They are swiped one by one. */
 export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
+  const page = usePage();
   const colours = useColours();
   const isDark = useIsDark();
   const t = useTexts();
@@ -140,7 +142,7 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
               offer={kind}
               colorsGroup={item.groups.colorsGroup}
               onTapItem={() => openGoodsPager({ ...list, isEnd: true }, row, { type: 'buy', from: kinds[kind].from })}
-              onTapBtn={kinds[kind].act}
+              onTapBtn={(listing: GoodsListing) => kinds[kind].act(page, listing)}
               onMark={onMark}
             />
           ))}

@@ -8,6 +8,7 @@ import {
   type TransferListQuery,
 } from '@/core/api/market';
 import type { Call, Page } from '@/core/contract';
+import { type OpenPage } from '@/core/navigation/page';
 import { buyListing, buyPreSale } from '@/trade/actions/buy';
 import { changePrice, editPrices } from '@/trade/actions/prices';
 import { rentListing, takeOverLease } from '@/trade/actions/rent';
@@ -25,7 +26,7 @@ export interface ListSettings {
   TradeType?: 1 | 2;
   from: SourceLabel;
   /** The action of the row's button. */
-  act: (listing: GoodsListing, item: ItemRecord) => Promise<unknown>;
+  act: (page: OpenPage, listing: GoodsListing, item: ItemRecord) => Promise<unknown>;
   /** All but leases have the switch for fast delivery, and can be shown as a grid. */
   kind: OfferKind;
   hasCoolDown: boolean;
@@ -39,17 +40,21 @@ const hasProperties = (item: ItemRecord) =>
   !!item.TypeName && item.TypeKey !== 'CSGO_Tool_Sticker' && !isOtherType(item);
 
 /** Changes the price of an own listing. The editor also shows the reference price. */
-async function edit(listing: GoodsListing, { SteamPrice }: ItemRecord, side: Side): Promise<void> {
+async function edit(page: OpenPage, listing: GoodsListing, { SteamPrice }: ItemRecord, side: Side): Promise<void> {
   needLogin(true);
   // These have the editor of pre-sales.
-  if (side === 'rent' && listing.Source === 2) return changePrice(listing, side, 'SKU');
-  await needSteamAccount();
-  return editPrices([{ ...listing, MarkPrice: SteamPrice, SteamPrice, Description: noteOf(listing, side) }], 'SKU');
+  if (side === 'rent' && listing.Source === 2) return changePrice(page, listing, side, 'SKU');
+  await needSteamAccount(page);
+  return editPrices(
+    page,
+    [{ ...listing, MarkPrice: SteamPrice, SteamPrice, Description: noteOf(listing, side) }],
+    'SKU',
+  );
 }
 
-async function rent(listing: GoodsListing): Promise<void> {
+async function rent(page: OpenPage, listing: GoodsListing): Promise<void> {
   needLogin(true);
-  await rentListing(listing);
+  await rentListing(page, listing);
 }
 
 export const SKUSellList: ListSettings = {
@@ -57,7 +62,7 @@ export const SKUSellList: ListSettings = {
   call: findSaleListings,
   TradeType: 1,
   from: 'SKU',
-  act: (listing, item) => (isOwn(listing) ? edit(listing, item, 'buy') : buyListing(listing)),
+  act: (page, listing, item) => (isOwn(listing) ? edit(page, listing, item, 'buy') : buyListing(page, listing)),
   kind: 'sale',
   hasCoolDown: false,
   hasOffers: true,
@@ -68,7 +73,7 @@ export const SKURentList: ListSettings = {
   business: 'SKURentList',
   call: findRentListings,
   from: 'SKU',
-  act: (listing, item) => (isOwn(listing) ? edit(listing, item, 'rent') : rent(listing)),
+  act: (page, listing, item) => (isOwn(listing) ? edit(page, listing, item, 'rent') : rent(page, listing)),
   kind: 'rent',
   hasCoolDown: false,
   hasOffers: false,
@@ -81,7 +86,7 @@ export const SKUPreSellList: ListSettings = {
   call: findSaleListings,
   TradeType: 2,
   from: 'SKU',
-  act: (listing) => buyPreSale(listing, 'SKU'),
+  act: (page, listing) => buyPreSale(page, listing, 'SKU'),
   kind: 'sale',
   hasCoolDown: true,
   hasOffers: false,
@@ -92,7 +97,7 @@ export const SKUTransferList: ListSettings = {
   business: 'SKUTransferList',
   call: findTransferListings,
   from: '租赁过户',
-  act: (listing) => takeOverLease(listing),
+  act: (page, listing) => takeOverLease(page, listing),
   kind: 'transfer',
   hasCoolDown: false,
   hasOffers: false,

@@ -14,6 +14,7 @@ import { space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { useOwner } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import type { PropertyFilterSection } from '@/trade/propertyFilter/params';
@@ -35,6 +36,7 @@ const idOf = ({ Id }: PurchaseRequestRecord) => Id;
 
 /** The open purchase requests for an item, which sellers supply from their inventory. */
 export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGListProps) {
+  const page = usePage();
   const { item: record, game, groups } = item;
   const colours = useColours();
   const t = useTexts();
@@ -87,7 +89,7 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
       <RequestRow
         request={request}
         gameId={game}
-        onSupply={(wanted) => supplyOrEdit(wanted, record)}
+        onSupply={(wanted) => supplyOrEdit(page, wanted, record)}
         onStop={(own) => askToStop([own])}
         onExplain={setExplained}
       />

@@ -17,7 +17,8 @@ import { useCountdown, type Target } from '@/core/helpers/useCountdown';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { checkAbnormalSteam, getAbnormalInfo, type SteamAbnormalCheck, type SteamAbnormalInfo } from '../api';
 import { checkProgress } from './checkProgress';
 import { CheckRing } from './CheckRing';
@@ -56,14 +57,14 @@ export default function SteamAccountCheck() {
   const { id = '', header, name = '', isCheck = true, onPassed } = useParams('/SteamAccountCheck') ?? {};
   const colours = useColours();
   const { insets } = useScreen();
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const [phase, setPhase] = useState<Phase>(isCheck ? 'checking' : 'none');
   const [share, setShare] = useState(0);
   const [result, setResult] = useState<SteamAbnormalInfo>();
   const [closing, setClosing] = useState<Target>();
   const secondsLeft = useCountdown(closing, () => {
-    if (Router.getCurrentKey() === key) Router.pop();
+    if (page.isInFront()) Router.pop();
   });
   const [round, setRound] = useState(0);
 
@@ -76,7 +77,7 @@ export default function SteamAccountCheck() {
       onPassed?.();
       setClosing({ inSeconds: CLOSING, since: Date.now() });
     }
-    if (found?.IsLoginCookieError && Router.getCurrentKey() === key)
+    if (found?.IsLoginCookieError && page.isInFront())
       Router.navigate('/TipBindSteam', { errorCode: 400101, returnModel: { SteamId: id } });
   });
   useEffect(() => {

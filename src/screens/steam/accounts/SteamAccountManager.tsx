@@ -13,7 +13,6 @@ import { useColours } from '@/core/theme/colours';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import { Router, useParams } from '@/core/navigation/router';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
@@ -102,7 +101,7 @@ export default function SteamAccountManager() {
     if (isUnbound) follow();
   }, [isUnbound]);
   const setting = useQuickAction(async () => {
-    await unlessLeft(ToastUtil.showLoading(getCheckSteamCookie('0', steamId)));
+    await ToastUtil.showLoading(getCheckSteamCookie('0', steamId));
     setSetting(true);
   });
 

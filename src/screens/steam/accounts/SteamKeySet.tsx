@@ -10,7 +10,8 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { updateApiKey } from '../api';
 import { SteamTips } from './SteamTips';
 
@@ -18,14 +19,14 @@ import { SteamTips } from './SteamTips';
 export default function SteamKeySet() {
   const { apiKey = '', urlValue, steamID } = useParams('/SteamKeySet') ?? {};
   const colours = useColours();
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const [typed, setTyped] = useState(apiKey);
   const saving = useAction(async () => {
     if (!typed) return ToastUtil.showText(t('mine_steam_no_publick_key_tip'));
     await callApi(updateApiKey, { apiKey: typed, ...(steamID && { steamID }) });
     ToastUtil.showText(t('mine_save_success'));
-    Router.close(key);
+    page.close();
   });
   return (
     <FormPage>

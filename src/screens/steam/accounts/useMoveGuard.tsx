@@ -3,8 +3,9 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { useTexts } from '@/core/i18n/texts';
-import { lookUp } from '@/core/navigation/place';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
 import { getMoveNotice } from '../api';
 import type { SteamAccountParams } from '../params';
 import { BindSteamTipAlert } from './BindSteamTipAlert';
@@ -15,12 +16,13 @@ export function useMoveGuard(account: SteamAccountParams): {
   openTabs: () => void;
   dialog: ReactNode;
 } {
+  const page = usePage();
   const t = useTexts();
   const [refusal, setRefusal] = useState<{ isTooEarly: boolean; notice: string }>();
   const { run } = useQuickAction(async () => {
-    const { JudgmentNotice, Notice } = await lookUp(callApi(getMoveNotice));
+    const { JudgmentNotice, Notice } = await ToastUtil.showLoading(callApi(getMoveNotice));
     if (JudgmentNotice !== 3) return setRefusal({ isTooEarly: JudgmentNotice === 2, notice: Notice || t('refused') });
-    Router.push('/SteamBindTipDialog', { onSureClick: () => Router.push('/SteamBindToken', account) });
+    page.push('/SteamBindTipDialog', { onSureClick: () => page.push('/SteamBindToken', account) });
   });
   const close = () => setRefusal(undefined);
   return {

@@ -3,7 +3,6 @@ import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { lookUp, unlessLeft } from '@/core/navigation/place';
 import { batchTransaction } from '../api';
 import { SteamFailure } from '../relay/askSteam';
 import { getGuard } from '../relay/guardEntries';
@@ -43,9 +42,9 @@ export function useUnbindCheck(next: (account: Leaving) => void): {
   const [shown, setShown] = useState<{ account: Leaving; code: string }>();
   const { run } = useQuickAction(async (account: Leaving) => {
     const asked = ToastUtil.showLoading(callApi(batchTransaction, { SteamID: [account.steamId] }));
-    const [reason] = (await unlessLeft(asked)) ?? [];
+    const [reason] = (await asked) ?? [];
     if (reason) return ToastUtil.showLongText(reason.ErrorMsg);
-    const code = await lookUp(rescueCodeOf(account));
+    const code = await ToastUtil.showLoading(rescueCodeOf(account));
     if (code) setShown({ account, code });
     else next(account);
   });

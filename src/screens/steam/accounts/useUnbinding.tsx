@@ -3,7 +3,7 @@ import { clearCookies } from '@/platform/cookies';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { unbindSteam } from '../api';
 import { getGuard } from '../relay/guardEntries';
 import { cookiesOf, renewSteamLogin } from '../relay/passwordLogin';
@@ -18,6 +18,7 @@ export function useUnbinding(
   steamId: string,
   onUnbound: () => void,
 ): { start: (account: Leaving) => void; dialogs: ReactNode } {
+  const page = usePage();
   const t = useTexts();
   const [isWorking, setWorking] = useState(false);
   const unbind = async (Cookies: string) => {
@@ -30,7 +31,7 @@ export function useUnbinding(
   };
   const proven = useAction(unbind);
   const logInOnSteam = () =>
-    Router.push('/BindSteamView', {
+    page.push('/BindSteamView', {
       steamId,
       isFromAccountManner: true,
       onCookies: (cookies) => void proven.run(cookies),

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+// eslint-disable-next-line no-restricted-imports -- its function also stores what the server says
 import { useQuery } from '@tanstack/react-query';
 import { Button } from '@/components/buttons/Button';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';

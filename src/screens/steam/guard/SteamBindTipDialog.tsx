@@ -9,7 +9,8 @@ import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 
 const notices: readonly [icon: typeof Clock, title: TextKey, content?: TextKey][] = [
   [BadgeCheck, 'thn_1', 'thn_1_content'],
@@ -22,19 +23,18 @@ const notices: readonly [icon: typeof Clock, title: TextKey, content?: TextKey][
 export default function SteamBindTipDialog() {
   const params = useParams('/SteamBindTipDialog');
   const colours = useColours();
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
-  const close = () => Router.close(key);
   return (
     <Sheet
       isInScreen
       title={t('trade_helper_notice')}
-      onClose={close}
+      onClose={page.close}
       bottom={
         <Button
           title={t('continue_opne')}
           onPress={() => {
-            close();
+            page.close();
             params?.onSureClick?.();
           }}
           style={styles.button}

@@ -18,7 +18,8 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { renewStoredAccounts } from '@/core/account/steamAccounts';
 import { finishMoving, openMove, sendMoveCode, type Move } from './moving';
@@ -34,7 +35,7 @@ export default function SteamBindToken() {
   const account = useParams('/SteamBindToken');
   const { steamID = '' } = account;
   const colours = useColours();
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
   const [step, setStep] = useState<1 | 2 | 3>(1);
   const [name, setName] = useState('');
@@ -50,7 +51,7 @@ export default function SteamBindToken() {
   };
   const untilNextCode = useCountdown(sentAt);
   const untilOpening = useCountdown(opening, () => {
-    if (Router.getCurrentKey() === key) openTabs();
+    if (page.isInFront()) openTabs();
   });
 
   const login = useAction(async () => {
@@ -73,10 +74,10 @@ export default function SteamBindToken() {
   });
 
   const goBack = () => {
-    if (step === 1) return Router.close(key);
+    if (step === 1) return page.close();
     if (step === 3) {
       setOpening(undefined);
-      return Router.leave(key, () => Router.openAnew('/MoreSteamAccountManager'));
+      return page.replace('/MoreSteamAccountManager');
     }
     setCode('');
     setSentAt(undefined);

@@ -1,4 +1,4 @@
-import { rememberPlace } from '@/core/navigation/place';
+import { frontPage } from '@/core/navigation/page';
 import { connection } from '@/core/net/connection';
 
 /** At most. Where one server alone is down, each response of another looks like the return of the connection. */
@@ -9,7 +9,7 @@ const REPEATS = 3;
  * to sign in to Steam once more. Not for requests that mustn't be sent twice.
  */
 export async function untilReached<Read>(ask: () => Promise<Read>): Promise<Read> {
-  const isHere = rememberPlace();
+  const page = frontPage();
   for (let repeats = 0; ; repeats++) {
     try {
       return await ask();
@@ -21,7 +21,7 @@ export async function untilReached<Read>(ask: () => Promise<Read>): Promise<Read
           resolve();
         });
       });
-      if (!isHere()) throw error;
+      if (!page.isInFront()) throw error;
     }
   }
 }

@@ -17,7 +17,6 @@ import type { SteamAccountGroup } from '@/core/api/steam';
 import { useQuickAction } from '@/core/net/actions';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
 import { Router, useParams } from '@/core/navigation/router';
 import { AccountFilter, type Filter } from './AccountFilter';
 import { AccountRows } from './AccountRows';
@@ -62,7 +61,7 @@ export default function MoreSteamAccountManager() {
   const hint = useSwipeHint(canSwipe ? groups.find(isOpen)?.SteamGroupForSteams[0]?.SteamId : undefined);
 
   const added = useQuickAction(async (steamId: string) => {
-    const accounts = await unlessLeft(getQuerySteamAccountList().finally(() => void list.refresh()));
+    const accounts = await getQuerySteamAccountList().finally(() => void list.refresh());
     const account = accounts.find(({ SteamId }) => SteamId === steamId);
     if (account) open(account);
   });

@@ -1,10 +1,8 @@
-import type { ReactNode } from 'react';
-import { useDialog } from '@/components/overlays/useDialog';
+import { useRef, useState, type ReactNode } from 'react';
 import { isUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { InputDialog } from './InputDialog';
 import { renewSteamLogin } from './passwordLogin';
@@ -20,11 +18,18 @@ export function usePasswordLogin<Login>(
   onSteam?: () => void,
 ): { ask: () => void; dialog: ReactNode } {
   const t = useTexts();
-  const { open: isAsking, show, close } = useDialog<true>();
+  const [isAsking, setAsking] = useState(false);
+  const isClosed = useRef(false);
+  const ask = (asks: boolean) => {
+    isClosed.current = !asks;
+    setAsking(asks);
+  };
+  const close = () => ask(false);
   const { run, isBusy } = useAction(async (password: string) => {
     try {
-      if (next) await next(await unlessLeft(login(password)));
-      else await login(password);
+      const found = await login(password);
+      if (next && isClosed.current) return;
+      await next?.(found);
     } catch (error) {
       if (isUnanswered(error)) close();
       throw error;
@@ -34,7 +39,7 @@ export function usePasswordLogin<Login>(
     if (!next) ToastUtil.showText(t('steam_logged_in'));
   });
   return {
-    ask: () => show(true),
+    ask: () => ask(true),
     dialog: isAsking && (
       <InputDialog
         title={t('mine_fill_login_password')}

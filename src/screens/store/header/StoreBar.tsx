@@ -10,7 +10,8 @@ import { CS2, useGame } from '@/core/account/selectedGame';
 import { CommonWhite } from '@/core/theme/colours';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router } from '@/core/navigation/router';
 import type { StoreParams } from '../params';
 import { shopNameOf } from '../seller';
 import { Backdrop } from './Backdrop';
@@ -34,7 +35,7 @@ interface StoreBarProps {
 /** Stays on top while the shop scrolls. Of its two contents only the visible one takes taps. */
 export function StoreBar({ seller, offset, isCollapsed, backdropHeight, onSearch, onShare }: StoreBarProps) {
   const t = useTexts();
-  const screen = useScreenKey();
+  const page = usePage();
   const { statusBarHeight } = useScreen();
   const isCS2 = useGame() === CS2;
   const [expanded, collapsed] = [
@@ -50,7 +51,7 @@ export function StoreBar({ seller, offset, isCollapsed, backdropHeight, onSearch
   return (
     <View style={[styles.bar, { height: statusBarHeight + topBarHeight, paddingTop: statusBarHeight }]}>
       <Backdrop avatar={seller.Head} height={backdropHeight} />
-      <ClickImageView icon={ArrowLeft} label={t('back')} tintColor={CommonWhite} onPress={() => Router.close(screen)} />
+      <ClickImageView icon={ArrowLeft} label={t('back')} tintColor={CommonWhite} onPress={page.close} />
       <View style={styles.middle}>
         <Animated.View
           {...visibleIf(!isCollapsed)}

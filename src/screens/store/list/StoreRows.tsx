@@ -7,6 +7,7 @@ import { rowsWhere, usePagedList } from '@/core/net/pagedList';
 import type { Page } from '@/core/contract';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { isKnownToSteam, pageWithFacts } from '@/trade/listings/facts';
 import { openGoodsPager } from '@/trade/listings/goodsPager';
@@ -50,6 +51,7 @@ export function StoreRows({
   onClear,
   header,
 }: StoreRowsProps) {
+  const page = usePage();
   const { kind, side, from } = settings;
   const colours = useColours();
   const marks = useMarkTaps();
@@ -78,7 +80,7 @@ export function StoreRows({
     isSearch && kind !== 'transfer'
       ? Router.push('/GoodsDetail', { goodsInfo: row, type: side, from: '首页' })
       : openGoodsPager(list, row, { type: side, from });
-  const cell = { onTapItem: open, onTapBtn: settings.act, onMark: marks.tap };
+  const cell = { onTapItem: open, onTapBtn: (row: StoreRow) => settings.act(page, row), onMark: marks.tap };
   const renderRow = (row: StoreRow) => (
     <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
       {kind === 'sale' ? (

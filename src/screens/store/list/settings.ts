@@ -1,5 +1,6 @@
 import type { Call, Page } from '@/core/contract';
 import type { TextKey } from '@/core/i18n/texts';
+import { type OpenPage } from '@/core/navigation/page';
 import { buyListing, buyPreSale } from '@/trade/actions/buy';
 import { changePrice } from '@/trade/actions/prices';
 import { rentListing, takeOverLease } from '@/trade/actions/rent';
@@ -41,7 +42,7 @@ export interface StoreListSettings {
   side: Side;
   from: SourceLabel;
   /** The row's button. */
-  act: (listing: StoreRow) => Promise<unknown>;
+  act: (page: OpenPage, listing: StoreRow) => Promise<unknown>;
 }
 
 const SHOP = '店铺';
@@ -67,12 +68,12 @@ export const SellerStoreSellingList: StoreListSettings = {
   count: 'os_on_sale',
   side: 'buy',
   from: SHOP,
-  act: (listing) =>
+  act: (page, listing) =>
     isOwn(listing) && !isPreSale(listing)
-      ? changePrice(listing, 'buy', SHOP)
+      ? changePrice(page, listing, 'buy', SHOP)
       : isPreSale(listing) || listing.IsBelong
-        ? buyPreSale(listing, SHOP)
-        : buyListing(listing),
+        ? buyPreSale(page, listing, SHOP)
+        : buyListing(page, listing),
 };
 
 const SellerStoreRentingList: StoreListSettings = {
@@ -93,10 +94,10 @@ const SellerStoreRentingList: StoreListSettings = {
   side: 'rent',
   from: SHOP,
   // What is on sale as well is edited by its sale price.
-  act: (listing) =>
+  act: (page, listing) =>
     isOwn(listing)
-      ? changePrice(listing, listing.SellGoodsNum && listing.Source !== 2 ? 'buy' : 'rent', SHOP)
-      : rentListing(listing, SHOP),
+      ? changePrice(page, listing, listing.SellGoodsNum && listing.Source !== 2 ? 'buy' : 'rent', SHOP)
+      : rentListing(page, listing, SHOP),
 };
 
 const SellerStoreTransferList: StoreListSettings = {
@@ -117,7 +118,7 @@ const SellerStoreTransferList: StoreListSettings = {
   count: 'sy_transfer',
   side: 'buy',
   from: '租赁过户',
-  act: (listing) => takeOverLease(listing),
+  act: (page, listing) => takeOverLease(page, listing),
 };
 
 export const storeLists: Record<StoreTab, StoreListSettings> = {

@@ -19,7 +19,6 @@ import { useApiQuery, usePoll } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
-import { rememberPlace } from '@/core/navigation/place';
 import { Common2F3043, CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, topBarHeight, useScreen } from '@/core/theme/design';
 import {
@@ -118,9 +117,8 @@ export default function SPBTeamNews() {
     if (state === 'won' || state === 'lost') return show({ kind: state, bag });
     if (state === 'joined') return ToastUtil.showText(t('spb_have_participated'));
     if (state === 'drawing') return refreshItemData(id);
-    const isHere = rememberPlace();
     await callApi(takeLuckBag, { TeamGiftID: bag.ID });
-    return isHere() && show({ kind: 'joined', prize: bag.BugName });
+    show({ kind: 'joined', prize: bag.BugName });
   });
 
   const actions: CardActions = {

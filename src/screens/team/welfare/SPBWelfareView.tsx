@@ -12,7 +12,8 @@ import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
@@ -31,7 +32,7 @@ const participants: readonly TextKey[] = [
 /** Sends a lucky bag to the members of the user's team. */
 export default function SPBWelfareView() {
   const { teamID } = useParams('/SPBWelfareView');
-  const key = useScreenKey();
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
@@ -58,7 +59,7 @@ export default function SPBWelfareView() {
   const hasValue = isLoading || isCovered(gift, winners, 'WelfareValue', value.data);
   const hasGoods = isLoading || isCovered(gift, winners, 'GoodsAmount', value.data);
 
-  const openNews = () => Router.leave(key, () => Router.openAnew('/SPBTeamNews'));
+  const openNews = () => page.replace('/SPBTeamNews');
   const send = useAction(async () => {
     const bag = {
       GiftID: gift?.ID ?? '',

@@ -17,12 +17,11 @@ import { CS2 } from '@/core/account/selectedGame';
 import type { TradeUpMaterial } from '@/core/api/formulas';
 import { sum } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, floating, space, tabularNums, useScreen } from '@/core/theme/design';
+import { usePage } from '@/core/navigation/page';
 import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
 import {
   clearFormula,
@@ -100,6 +99,7 @@ function MaterialCell({ material, onRemove }: { material: TradeUpMaterial; onRem
 
 /** The formula in progress at the foot of a screen that adds materials. Unfolded it shows them all, and starts the simulation. */
 export function TradeUpFormulaFloatingView({ startsUnfolded = false }: { startsUnfolded?: boolean }) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { height, insets } = useScreen();
@@ -112,9 +112,9 @@ export function TradeUpFormulaFloatingView({ startsUnfolded = false }: { startsU
   const { run: start, isBusy } = useAction(async () => {
     if (formula.length < limit) return ToastUtil.showBottomToast(t('trade_up_add_items', { count: limit }));
     const stockIds = stockIdsOf(formula);
-    const results = await unlessLeft(callApi(startSimulation, { Materials: simulationLines(formula), GameId: CS2 }));
+    const results = await callApi(startSimulation, { Materials: simulationLines(formula), GameId: CS2 });
     unfold(false);
-    Router.push('/SimulationResultsDetails', {
+    page.push('/SimulationResultsDetails', {
       type: ResultMode.simulation,
       results,
       ...editedFormula(),

@@ -1,6 +1,7 @@
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { Router, useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { addCustomItem, getCustomItems } from '../api';
 import { WearDialog } from '../WearDialog';
@@ -10,10 +11,9 @@ import { callApi } from '@/core/net/callApi';
 export default function TradeUpWearInput() {
   const { goodsInfo } = useParams('/TradeUpWearInput');
   const { GoodsName, GoodsImg, HashName, Property, WearValueStart, WearValueEnd } = goodsInfo;
-  const key = useScreenKey();
+  const page = usePage();
   const t = useTexts();
-  const close = () => Router.close(key);
-  const showOwn = () => Router.leave(key, () => Router.backToPage('/TradeUpSimulateContainer'));
+  const showOwn = () => (page.isInFront() ? Router.backToPage('/TradeUpSimulateContainer') : page.close());
   const add = async (wear: string) => {
     const isAdded = async () => {
       const latest = { GameId: CS2, PageIndex: 1, PageSize: 20 };
@@ -23,7 +23,7 @@ export default function TradeUpWearInput() {
     const sent = { GameId: CS2, HashName, ...(wear && { WearValueSearch: wear }) };
     await callApi(addCustomItem, sent, { ifUnanswered: showOwn, hasArrived: isAdded });
     ToastUtil.showText(t('trade_up_custom_added', { name: GoodsName }));
-    close();
+    page.close();
   };
   return (
     <WearDialog
@@ -33,7 +33,7 @@ export default function TradeUpWearInput() {
       picture={{ goodsPic: GoodsImg, propertyList: Property }}
       placeholder={`${WearValueStart ?? 0}-${WearValueEnd}`}
       onSure={add}
-      onClose={close}
+      onClose={page.close}
     />
   );
 }

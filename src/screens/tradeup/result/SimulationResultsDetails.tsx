@@ -8,6 +8,7 @@ import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import type { SimulationOutcome, TradeUpMaterial } from '@/core/api/formulas';
 import { useLanguage, useTexts, type TextKey } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { stored } from '@/core/store';
@@ -54,6 +55,7 @@ const buttonTitles: Record<ResultAction, TextKey> = {
 
 /** A trade-up with its materials and outcomes: simulated, saved, recommended, really made, or filled by others. */
 export default function SimulationResultsDetails() {
+  const page = usePage();
   const params = useParams('/SimulationResultsDetails');
   const { isMySelf = false, isShowBottom = true, canPublishPurchase = false, stockIds = [], from } = params;
   const mode = Number(params.type) as ResultMode;
@@ -61,7 +63,7 @@ export default function SimulationResultsDetails() {
   const t = useTexts();
   const formula = useFormula(mode, params);
   const { result, failure, formulaId, publish, optimize } = formula;
-  const revise = useAction(() => editFormula(formulaId));
+  const revise = useAction(() => editFormula(page, formulaId));
   const tradeUp = useTradeUp(stockIds);
   const cloud = useCloudCards(
     mode === ResultMode.cloudReplace ? result : undefined,

@@ -10,11 +10,11 @@ import {
 import { firstFilled } from '@/core/helpers/checks';
 import type { Id } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
 import { endFormula, formulaInProgress, savedLines } from '@/trade/formulas/inProgress';
 import { isSaved } from '@/trade/formulas/isSaved';
 import { ResultMode, type SimulationResultsParams } from '@/trade/formulas/params';
@@ -48,6 +48,8 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
   };
 
   const save = useAction(async (name: string, leave: () => void) => {
+    // The dialog that asks for the name.
+    const page = frontPage();
     const composed = formulaInProgress();
     /** Once the formula is saved, the simulator may close: it stays open for materials that aren't. */
     const end = () => mode === ResultMode.simulation && endFormula(composed);
@@ -66,25 +68,21 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
         hasArrived: async () => !FormulaID && isSaved(name, sent.Materials),
       });
     const replaced = mode === ResultMode.simulation && formulaId;
-    const saved = replaced
+    const saved = await (replaced
       ? send(replaced).catch((error: unknown) => {
           // The formula was deleted meanwhile: what was made of it becomes a new one.
           if (error instanceof Failure && error.isGone) return send();
           throw error;
         })
-      : send();
-    await unlessLeft(
-      saved.then(({ FormulaID }) => {
-        setSavedName(name);
-        if (mode !== ResultMode.real) setFormulaId(FormulaID);
-        ToastUtil.showText(t('save_formula_tip'));
-        end();
-      }),
-    );
-    if (mode !== ResultMode.simulation) return;
+      : send());
+    setSavedName(name);
+    if (mode !== ResultMode.real) setFormulaId(saved.FormulaID);
+    ToastUtil.showText(t('save_formula_tip'));
+    end();
+    if (mode !== ResultMode.simulation || !page.isInFront()) return;
     // Without a hall below, it takes the place of the pages where the formula was put together.
     const hasHall = Router.isContainRouterName('/PlayReplace');
-    Router.openAnew('/TradeUPContainer', { selectIndex: 1 });
+    page.replace('/TradeUPContainer', { selectIndex: 1 });
     if (!hasHall) Router.closeAbout(({ name }) => composing.includes(name));
   });
 

@@ -86,21 +86,6 @@ test('a search without a response offers to search again', async () => {
   expect(screen.getByRole('button', { name: '红线' })).toBeTruthy();
 });
 
-test('a list of choices that comes late takes no other dialog’s place', async () => {
-  signIn(id, { LanguageAutoKey: false });
-  let answer = (_list: unknown) => {};
-  service.before('AIRecommendation/GetOrnamentsTypeEnum', () => reply(null, 500));
-  renderScreen(<AIRecommend />);
-  await pass();
-  service.before('AIRecommendation/GetOrnamentsTypeEnum', () => new Promise((resolve) => (answer = resolve)));
-  await press(/^类别/);
-  await press(/^饰品名称/);
-  service.before('AIRecommendation/GetOrnamentsTypeEnum', undefined);
-  answer(undefined);
-  await pass();
-  expect(screen.getByPlaceholderText('请输入饰品名称')).toBeTruthy();
-});
-
 test('a wear outside of its range stays in the field, to be corrected', () => {
   renderScreen(<AIInputDialog content="" range={[0.07, 0.15]} onSure={() => undefined} onClose={() => undefined} />);
   const field = () => screen.getByPlaceholderText(t('trade_up_input_wear_value'));

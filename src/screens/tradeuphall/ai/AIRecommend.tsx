@@ -13,7 +13,6 @@ import { useApiQuery } from '@/core/net/queries';
 import { DarkThemeColors, ScreenColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { List } from '@/platform/list';
@@ -95,11 +94,8 @@ export function AIRecommend() {
       what === 'quality' ? ([qualities, getQualities] as const) : ([exteriors, getExteriors] as const);
     if (list.data?.length) return show(what);
     return void withLoading(async () => {
-      const load = async () => {
-        if (!(await callApi(call))?.length) throw emptyResponse();
-        await list.refresh();
-      };
-      await unlessLeft(load());
+      if (!(await callApi(call))?.length) throw emptyResponse();
+      await list.refresh();
       show(what);
     });
   };

@@ -24,7 +24,6 @@ import { useOwner } from '@/core/login/session';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { ResultMode } from '@/trade/formulas/params';
 import { getDiagnosisRecords, getGrade } from '../api';
@@ -71,7 +70,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
   const latest = records.data?.PageResult?.flatMap((day) => day.RecordResponseModels ?? []).slice(0, PREVIEW);
 
   const update = useQuickAction(async () => {
-    if (!(await unlessLeft(callApi(updateTradeUps, {})))) throw emptyResponse();
+    if (!(await callApi(updateTradeUps, {}))) throw emptyResponse();
     show('progress');
   });
 

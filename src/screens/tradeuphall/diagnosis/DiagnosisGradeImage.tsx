@@ -10,7 +10,8 @@ import { useApiQuery } from '@/core/net/queries';
 import { CommonTransparentBlack_40, CommonWhite, DarkThemeColors, ScreenColours } from '@/core/theme/colours';
 import { corner, space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { getGradePicture } from '../api';
 
 export interface GradePictureParams {
@@ -22,12 +23,11 @@ export interface GradePictureParams {
 export default function DiagnosisGradeImage() {
   const { yearMonth = '' } = useParams('/DiagnosisGradeImage') ?? {};
   const t = useTexts();
-  const key = useScreenKey();
+  const page = usePage();
   const { width, insets } = useScreen();
   const { data, failure, refresh } = useApiQuery(getGradePicture, { YearMonth: yearMonth });
   const picture = data?.Base64;
   const save = useAction(async () => picture && savePicture(picture));
-  const close = () => Router.close(key);
   const wide = Math.min(width, 480);
   const height = ((wide - 50) * 525) / 345;
   return (
@@ -35,7 +35,7 @@ export default function DiagnosisGradeImage() {
       <ModalContainer
         isInScreen
         label={t('trade_up_diagnosis')}
-        onClose={close}
+        onClose={page.close}
         overlayBackgroundColor={CommonTransparentBlack_40}
         contentStyle={styles.fills}
       >
@@ -64,7 +64,7 @@ export default function DiagnosisGradeImage() {
             onPress={() => void save.run()}
             style={{ width: wide - 100 }}
           />
-          <ClickImageView icon={CircleX} label={t('close')} size={32} tintColor={CommonWhite} onPress={close} />
+          <ClickImageView icon={CircleX} label={t('close')} size={32} tintColor={CommonWhite} onPress={page.close} />
         </ScrollView>
       </ModalContainer>
     </ScreenColours>

@@ -19,6 +19,7 @@ import { editResponse, useApiQuery } from '@/core/net/queries';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { topBarHeight } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needLogin } from '@/trade/actions/checks';
@@ -35,6 +36,7 @@ import { ChangeRecords, RealResults, RecipeHeader } from './parts';
 
 /** A saved formula: the user's own, or one that others can collect, copy and report. */
 export default function RecipeDetails() {
+  const page = usePage();
   const { FormulaID: formulaID, canPublishPurchase = false, isShowBottom = true } = useParams('/RecipeDetails');
   const t = useTexts();
   const colours = useColours();
@@ -61,7 +63,7 @@ export default function RecipeDetails() {
     edit({ IsPublicStatus: false });
     ToastUtil.showText(t('trade_make_private_tip'));
   });
-  const revise = useAction(() => editFormula(formulaID));
+  const revise = useAction(() => editFormula(page, formulaID));
   const copy = useAction(async (FormulaDescribe: string, leave: () => void) => {
     const hasArrived = () => isSaved(FormulaDescribe, allMaterials(formula?.MaterialFromWeaponBoxs));
     await callApi(copyFormula, { FormulaID: formulaID, FormulaDescribe }, { ifUnanswered: leave, hasArrived });

@@ -74,8 +74,8 @@ export function FormulaSquareSelect({ at, limits, showLevel, onSure, onClose }: 
               return (
                 <Touchable
                   key={grade}
-                  role="checkbox"
-                  accessibilityState={{ checked: isChosen }}
+                  isInput
+                  accessibilityState={{ selected: isChosen }}
                   onPress={() => setDraft({ ...draft, levels: isChosen ? others : [...others, grade] })}
                   style={[
                     styles.level,

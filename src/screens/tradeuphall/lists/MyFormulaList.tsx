@@ -11,6 +11,7 @@ import { callApi } from '@/core/net/callApi';
 import { usePagedList } from '@/core/net/pagedList';
 import { CommonE6432D, CommonF08E17, useColours } from '@/core/theme/colours';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { editFormula } from '@/trade/formulas/inProgress';
 import { NEW_FORMULA_ROOM, NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
@@ -35,10 +36,9 @@ const open = ({ FormulaID, FormulaDescription }: OwnFormula) =>
     canPublishPurchase: true,
   });
 
-const edit = ({ FormulaID }: OwnFormula) => withLoading(() => editFormula(FormulaID));
-
 /** The user's own formulas. Each row hides buttons that lead it into the square, and out of it. */
 export function MyFormulaList() {
+  const page = usePage();
   const t = useTexts();
   const colours = useColours();
   const [word, setWord] = useState('');
@@ -55,7 +55,7 @@ export function MyFormulaList() {
       list.edit(formulaID, null);
     });
   const steps: Record<Step, (item: OwnFormula) => Promise<unknown>> = {
-    edit,
+    edit: ({ FormulaID }) => withLoading(() => editFormula(page, FormulaID)),
     publish: ({ FormulaID: formulaID }) =>
       withLoading(async () => {
         await callApi(publishFormula, { formulaID });
@@ -107,7 +107,7 @@ export function MyFormulaList() {
         <FormulaItemView
           item={item}
           onItemClick={closing(open)}
-          editClick={closing(() => ask(stage?.editTip, () => void edit(item)))}
+          editClick={closing(() => ask(stage?.editTip, () => void steps.edit(item)))}
           createFurnace={closing(furnace.start)}
           createBountyFurnace={closing(({ FormulaID }) =>
             Router.push('/CreateBountyFurnaceView', { formulaID: FormulaID }),

@@ -5,7 +5,7 @@ import { callApi, Failure } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/core/navigation/place';
+import { usePage } from '@/core/navigation/page';
 import { TipDialog } from '@/trade/formulas/TipDialog';
 import { createFurnace } from '@/trade/furnace/createFurnace';
 import { withLoading } from '@/trade/links/withLoading';
@@ -15,20 +15,21 @@ const [TIP, NO_TIP] = [18, 3002];
 
 /** Opens a furnace from one of the user's formulas, after an explanation that can be silenced. */
 export function useFurnace() {
+  const page = usePage();
   const t = useTexts();
   const [tip, setTip] = useState<{ formulaID: string; html: string }>();
   const start = ({ FormulaID: formulaID, CapitalPreservationRate: rate }: OwnFormula) => {
     if (!rate || rate <= 0) return ToastUtil.showText(t('capitalPreservationRateTip'));
     return void withLoading(async () => {
-      if (stored.get('CREATEFURNACETIP') === 'true') return createFurnace({ formulaID });
-      const html = await unlessLeft(callApi(getTip, { tipType: TIP })).then(
+      if (stored.get('CREATEFURNACETIP') === 'true') return createFurnace(page, { formulaID });
+      const html = await callApi(getTip, { tipType: TIP }).then(
         (found) => found?.tipContent,
         (error: unknown) => {
           if (error instanceof Failure && error.is(NO_TIP)) return undefined;
           throw error;
         },
       );
-      if (!html) return createFurnace({ formulaID });
+      if (!html) return createFurnace(page, { formulaID });
       setTip({ formulaID, html });
     });
   };
@@ -39,7 +40,7 @@ export function useFurnace() {
       onSure={(isSilenced) => {
         setTip(undefined);
         if (isSilenced) stored.set('CREATEFURNACETIP', 'true');
-        void withLoading(() => createFurnace({ formulaID: tip.formulaID }));
+        void withLoading(() => createFurnace(page, { formulaID: tip.formulaID }));
       }}
     />
   );

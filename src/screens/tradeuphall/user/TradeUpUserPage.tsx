@@ -16,8 +16,9 @@ import { useQuickAction } from '@/core/net/actions';
 import { usePagedList, type PagedResult } from '@/core/net/pagedList';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { lookUp } from '@/core/navigation/place';
+import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
 import { ResultMode } from '@/trade/formulas/params';
 import { TradeUpListSearch } from '@/trade/formulas/TradeUpListSearch';
@@ -110,6 +111,7 @@ function TradeUpUserResults({ userNum }: { userNum: string }) {
 
 /** What a user has made public: formulas, and real trade-ups. */
 export default function TradeUpUserPage() {
+  const page = usePage();
   const { userNum, nickName, avatar, level } = useParams('/TradeUpUserPage');
   const t = useTexts();
   const { insets } = useScreen();
@@ -117,8 +119,8 @@ export default function TradeUpUserPage() {
   const top = insets.top + topBarHeight;
 
   const shop = useQuickAction(async () => {
-    const userInfo = await lookUp(callApi(getSeller, { UserID: userNum }));
-    Router.push('/SellerStoreContainer', { userInfo });
+    const userInfo = await ToastUtil.showLoading(callApi(getSeller, { UserID: userNum }));
+    page.push('/SellerStoreContainer', { userInfo });
   });
   useHeader({ right: <HeaderLink title={t('go_user_shop')} onPress={() => void shop.run()} /> });
 

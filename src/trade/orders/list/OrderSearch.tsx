@@ -2,7 +2,6 @@ import { useState, type ReactNode } from 'react';
 import { Keyboard, View } from 'react-native';
 import { useFocusOnOpen } from '@/components/forms/useFocusOnOpen';
 import { SearchPage } from '@/components/layout/SearchPage';
-import { useSubject } from '@/core/navigation/place';
 import { useSearchHistory, type SearchHistoryKey } from '@/core/searchHistory';
 import { useColours } from '@/core/theme/colours';
 
@@ -21,7 +20,6 @@ export function OrderSearch({ placeholder, historyKey, onRepeat, children }: Ord
   const field = useFocusOnOpen();
   const [text, setText] = useState('');
   const [word, setWord] = useState('');
-  useSubject(word);
   const history = useSearchHistory<string>(historyKey, (entry) => entry);
 
   const search = (next: string) => {
