@@ -80,11 +80,12 @@ function Offers() {
 
 test.each<[string, taps: [label: string, place: object | undefined, after: number][], counted: string[]]>([
   [
-    'ignores who goes on tapping where the offer before was, for a second',
+    'ignores who goes on tapping where the offer before was, until they pause for a second',
     [
       ['a', undefined, 5000],
       ['b', { pageX: 325, pageY: 178 }, 600],
       ['b', undefined, 600],
+      ['b', undefined, 1000],
     ],
     ['a', 'b'],
   ],

@@ -1,6 +1,6 @@
 import { use, useEffect, useRef, type Ref } from 'react';
 import { StyleSheet, type GestureResponderEvent, type StyleProp, type View, type ViewStyle } from 'react-native';
-import { HandleSingleTap, isSamePlace } from '@/core/helpers/tap';
+import { HandleSingleTap, lastTapHere } from '@/core/helpers/tap';
 import { pauseLeft } from '@/core/helpers/time';
 import { noteEntry } from '@/core/navigation/leaving';
 import { ThisRoute } from '@/core/navigation/router';
@@ -15,7 +15,7 @@ export type Tapped = void | undefined | '' | boolean | Promise<boolean>;
 export interface TouchableProps extends Omit<TouchedProps, 'style' | 'onPress'> {
   /** For screen readers, where the content isn't text. */
   label?: string;
-  /** Pays, lists or accepts something. For a second after it has come up, it ignores whoever goes on tapping the same place. */
+  /** Pays, lists or accepts something. It ignores whoever goes on tapping the place where it has come up, until they pause for a second. */
   commits?: boolean;
   /** Changes its form with each tap, as a stepper does. Choices and switches are inputs by their role. */
   isInput?: boolean;
@@ -67,7 +67,8 @@ export function Touchable({
     cameAt.current = Date.now();
   }, [commits, disabled, row]);
   const press = (event: GestureResponderEvent) => {
-    const goesOn = isSamePlace(event) && pauseLeft(1000, cameAt.current) > 0;
+    const before = lastTapHere(event);
+    const goesOn = !!before && pauseLeft(1000, Math.max(before, cameAt.current)) > 0;
     if ((commits && goesOn) || form?.isSent()) return;
     const act = () => {
       if (changesForm) noteEntry(screen);

@@ -93,7 +93,7 @@ it('isn’t answered by who goes on tapping the button that has opened it', () =
   act(() => jest.advanceTimersByTime(700));
   fireEvent.press(screen.getByText('下架'), at);
   expect(sureClick).not.toHaveBeenCalled();
-  act(() => jest.advanceTimersByTime(300));
+  act(() => jest.advanceTimersByTime(1000));
   fireEvent.press(screen.getByText('下架'), at);
   expect(sureClick).toHaveBeenCalledTimes(1);
 });

@@ -17,12 +17,12 @@ export function HandleSingleTap<Result>(action: () => Result, window = 500): Res
 
 /** How far apart a finger taps when it means the same place, in points. */
 const NEAR = 40;
-let last = { x: NaN, y: NaN };
+let last = { x: NaN, y: NaN, at: 0 };
 
-/** Whether somebody taps where they have tapped last. Keyboards and screen readers press at no place, or at 0. */
-export function isSamePlace(event: GestureResponderEvent | undefined): boolean {
+/** When somebody tapped this place last; 0 if they have tapped elsewhere since. Keyboards and screen readers press at no place, or at 0. */
+export function lastTapHere(event: GestureResponderEvent | undefined): number {
   const { pageX, pageY } = event?.nativeEvent ?? {};
   const before = last;
-  last = { x: pageX || NaN, y: pageY || NaN };
-  return Math.hypot(last.x - before.x, last.y - before.y) < NEAR;
+  last = { x: pageX || NaN, y: pageY || NaN, at: Date.now() };
+  return Math.hypot(last.x - before.x, last.y - before.y) < NEAR ? before.at : 0;
 }

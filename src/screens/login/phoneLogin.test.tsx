@@ -4,7 +4,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService, type Seen } from '@service/testService';
 import type { CaptchaResult } from '@/components/forms/Captcha';
 import { listen } from '@/core/events';
-import { isSamePlace } from '@/core/helpers/tap';
+import { lastTapHere } from '@/core/helpers/tap';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
@@ -96,7 +96,7 @@ test('nobody logs in without having accepted the agreements; then the login goes
 test('whoever goes on tapping the login doesn’t accept agreements that have just come up there', () => {
   const at = { nativeEvent: { pageX: 160, pageY: 414 } };
   const onAgreeEvent = jest.fn();
-  isSamePlace(at as never);
+  lastTapHere(at as never);
   renderScreen(<PrivacyPolicyLoginView />, { params: { onAgreeEvent, onNoAgreeEvent: jest.fn() } });
   fireEvent.press(screen.getByText('同意并继续'), at);
   expect(onAgreeEvent).not.toHaveBeenCalled();

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ScrollView, StyleSheet } from 'react-native';
 import type { SteamAccount } from '@/core/api/steam';
-import { isSamePlace } from '@/core/helpers/tap';
+import { lastTapHere } from '@/core/helpers/tap';
 import { ThisRoute } from '@/core/navigation/router';
 import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
@@ -274,7 +274,7 @@ test.each([
 test('who goes on tapping where “buy” was doesn’t pay before they can have read what', async () => {
   const at = { nativeEvent: { pageX: 338, pageY: 1300 } };
   // The tap on “buy”.
-  isSamePlace(at as never);
+  lastTapHere(at as never);
   const letGo = hold('UserFundManage/GetTotalMoney');
   const { pay } = open('400.00');
   const button = await screen.findByLabelText('确认支付');
