@@ -42,7 +42,7 @@ export const fieldsOf = (path: string, part: 'sent' | 'read'): string[] =>
     call[part].flatMap((kind) => (typeof kind === 'number' ? Object.keys(records[kind]!) : [])),
   );
 
-/** Whether some record does without this field, which says something then. */
+/** Whether this field is optional in some record, where its absence means something. */
 export const mayBeMissing = (name: string): boolean => records.some((fields) => fields[name]?.includes('missing'));
 
 /** The kind of a value, or those of a list’s rows. */

@@ -6,7 +6,7 @@ const games = ['730', '570'];
 const INVENTORY_CHANGED = 9;
 /** The app waits until a type of push has been quiet for five seconds. */
 const APART = 5500;
-/** One step changes several things of a user. */
+/** Joins the changes of one step into one push. */
 const STEP = 100;
 
 /** Ends each message of the protocol. */

@@ -6,9 +6,9 @@ import type { Name } from '../world/terms';
  */
 interface Page {
   path: string;
-  /** What it plays of the world outside the app. "/play" lists every page that says so. */
+  /** What the page plays of the world outside the app. "/play" lists all pages with this text. */
   plays?: Name;
-  /** Only the app can open it, since it needs to know what for: "/play" has no link to it. */
+  /** Only the app can open the page, with parameters: "/play" has no link to it. */
   isOpenedByApp?: true;
   draw: (query: Record<string, string>, visit: { world: World; origin: string }) => string;
   /** HTML, unless set. */
@@ -46,9 +46,9 @@ export const drawPage = (query: Record<string, string>, title: string, body: str
 
 interface Choice {
   name: Name;
-  /** Posted to the app when it is chosen. */
+  /** The message to the app when this button is pressed. */
   says: object;
-  /** An address of the service that learns of it before. */
+  /** An address of the service that is requested first. */
   tells?: string;
 }
 

@@ -8,16 +8,16 @@ import { later } from '../core/later';
 interface Case {
   user: User;
   about: Name;
-  /** Such as an amount. */
+  /** Further information, such as an amount. */
   detail?: string;
   accept: () => void;
-  /** With the reason that the user is told. */
+  /** Gets the reason that the user is told. */
   refuse: (reason: string) => void;
-  /** Nobody accepts it by itself. */
+  /** It isn't accepted by itself after a while. */
   waits?: boolean;
 }
 
-/** What nobody touches is accepted after this time. */
+/** How long a case waits until it is accepted by itself. */
 const PATIENCE = 30_000;
 
 const casesOf = (world: World): Map<string, Case> => world.part('staff', () => new Map());

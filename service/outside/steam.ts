@@ -17,7 +17,7 @@ export interface SteamIdentity {
   /** Where the codes for its login come from: nowhere, e-mails, the authenticator on a phone, or the one in the app. */
   guard: 'none' | 'email' | 'phone' | 'app';
   authenticator: Authenticator;
-  /** The one that the platform keeps. It doesn't hear when another phone takes the authenticator over. */
+  /** The platform's copy of the authenticator. It stays as it is when another phone takes the authenticator over. */
   kept?: Authenticator;
   /** The last code that was sent by e-mail. */
   emailCode?: string;

@@ -5,7 +5,7 @@ import { onOrder, type Order } from './orders/orders';
 import { isActivated } from './teams';
 import { Flow, grant, walletOf } from './wallets';
 
-/** Whose orders name the share code that has led to them. */
+/** The trades whose orders name the share code that has led to them. */
 const credited: readonly Trade[] = ['sale', 'presale', 'transfer'];
 
 /** One per cent of the price, in fen, for what somebody else has shared. Whoever takes over a lease gets none for the rent. */

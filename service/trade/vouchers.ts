@@ -27,7 +27,7 @@ export interface Voucher {
   meets: number;
   name: Name;
   uses: VoucherUse[];
-  /** Which items; all when empty. Words of one range belong together. */
+  /** The items that it is for; all when empty. Words of one range belong together. */
   range: Record<string, Name>[];
 }
 
@@ -134,7 +134,7 @@ const supportOf = ({ world, user }: SignedVisit, seller: User | undefined) => ({
 
 interface Purchase {
   use: VoucherUse;
-  /** Fen, before the voucher. */
+  /** The price without the voucher, in fen. */
   amount: number;
   listing?: Listing;
 }
@@ -166,7 +166,7 @@ export const couponRecord = ({ lapsed, face, meets, name, uses, range }: Voucher
   ),
 });
 
-/** For whoever pays with it. */
+/** The record of a voucher at the cash desk. */
 const voucherRecord = (voucher: Voucher, seller: User | undefined, visit: SignedVisit): VoucherInfo => ({
   ID: voucher.id,
   ...couponRecord(voucher, visit),

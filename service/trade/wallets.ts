@@ -34,7 +34,7 @@ export interface Reason {
 export type Purse = 'balance' | 'fund';
 
 export interface Movement extends Reason {
-  /** Its own number. */
+  /** The number of the movement. */
   num: string;
   purse: Purse;
   /** Fen; negative when money has left. */
@@ -94,7 +94,7 @@ function moveMoney(world: World, user: User, amount: number, { purse = 'balance'
   hub.tell(user);
 }
 
-/** From outside, by the payment app. */
+/** Adds money that was paid by the payment app. */
 export const recharge = (world: World, user: User, fen: number, purse: Purse): void =>
   moveMoney(world, user, fen, { flow: Flow.recharge, purse });
 

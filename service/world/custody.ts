@@ -11,7 +11,7 @@ const slots = { sale: 'sale', presale: 'sale', rent: 'rent', transfer: 'rent', p
 
 type Terms = Omit<Listing, 'num' | 'state' | 'seller' | 'asset' | 'trade'>;
 
-/** What else only custody writes of an item. */
+/** The other fields of an item that only this class writes. */
 type Place = Pick<Asset, 'account' | 'heldBy' | 'nextFor'>;
 const put = (asset: Asset, place: Partial<Place>): void => void Object.assign(asset, place);
 const inventoryOf = ({ account }: Asset) => account.inventory as Set<Asset>;
@@ -69,10 +69,10 @@ export abstract class Custody {
     this.shelve(items);
   }
 
-  /** Whether it has its items now, and isn't the next for them. */
+  /** Whether `by` has its items now, and isn't waiting for them. */
   holds = (by: object): boolean => [...(this.held.get(by) ?? [])].some(({ heldBy }) => heldBy === by);
 
-  /** Whether it has its items, or is the next for them. */
+  /** Whether `by` has its items, or is waiting for them. */
   isFor = (by: object): boolean => this.held.has(by);
 
   private heldItems(by: object, only?: readonly Asset[]): Asset[] {
@@ -91,14 +91,14 @@ export abstract class Custody {
     if (!all?.size) this.held.delete(by);
   }
 
-  /** Nothing has come of it: its items are free, or with the next who waits. What they are offered for returns to the market. */
+  /** Frees the items that `by` holds, or passes them to what waits for them next. Their listings return to the market. */
   release(by: object, items: readonly Asset[] = [...(this.held.get(by) ?? [])]): void {
     this.free(items, by);
     for (const item of items) if (!item.heldBy) inventoryOf(item).add(item);
     this.shelve(items);
   }
 
-  /** Its items leave the inventory, and stay their owner's: they are with a renter, or in a set of cases. */
+  /** Takes the items that `by` holds out of the inventory. They stay their owner's: they are with a renter, or in a set of cases. */
   lend(by: object, items?: readonly Asset[]): void {
     for (const item of this.heldItems(by, items)) {
       inventoryOf(item).delete(item);
@@ -106,7 +106,7 @@ export abstract class Custody {
     }
   }
 
-  /** Its items change hands, and it holds them no longer. */
+  /** Gives the items that `by` holds to another account. */
   handOver(by: object, to: SteamAccount, tradableAt = 0): void {
     const items = this.heldItems(by);
     for (const item of items) {
@@ -121,7 +121,7 @@ export abstract class Custody {
     this.free(items, by);
   }
 
-  /** Its item stays with the renter, and belongs to somebody else from now on. */
+  /** Gives a rented item to another owner, while it stays with the renter. */
   sell(by: object, to: SteamAccount): void {
     for (const item of this.heldItems(by)) {
       this.end(item, 'sold');
@@ -130,13 +130,13 @@ export abstract class Custody {
   }
 
   private pass(item: Asset, to: SteamAccount): void {
-    // The notes are those of the one who had it.
+    // The notes were those of the last owner.
     if (item.account.owner !== to.owner)
       Object.assign(item, { memo: undefined, basePrice: undefined, boughtFor: undefined });
     put(item, { account: to });
   }
 
-  /** Its items were traded up or opened: they are no more. */
+  /** Removes the items that `by` holds: they were traded up or opened. */
   useUp(by: object, items = this.heldItems(by)): void {
     for (const item of items) {
       this.end(item, 'off');

@@ -38,7 +38,6 @@ export interface ItemType {
   game: SteamGame;
   hashName: string;
   name: Name;
-  /** What its picture shows. */
   /** The folder of its pictures. */
   kind: string;
   look: string;

@@ -12,7 +12,7 @@ export interface SteamAccount {
   hidden: boolean;
   /** The Steam login has run out and must be renewed. */
   expired: boolean;
-  /** There is no Steam login either, but the app doesn't ask for one by itself. */
+  /** Without a Steam login, too, but the app doesn't ask for one by itself. */
   signedOut?: boolean;
   /** The authenticator is held in the app. */
   guarded: boolean;

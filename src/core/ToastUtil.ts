@@ -21,7 +21,7 @@ const LONG = 3000;
 /** Long enough to read it: a Chinese character takes longer than a letter. */
 const readingTime = (text: string, least: number): number =>
   Math.max(least, text.length * 60 + (text.match(/\p{Script=Han}/gu)?.length ?? 0) * 90);
-/** Time to tap it. */
+/** Toasts that can be tapped stay longer. */
 const TAPPABLE = 8000;
 /** A loading indicator hides by itself, and says so: what takes longer doesn't lock the app. 0 keeps it until it is hidden. */
 const LOADING = 15_000;
@@ -115,7 +115,7 @@ export const ToastUtil = {
     update([]);
   },
   hideText: (text: string): void => update(toasts.get().filter(({ content }) => content !== text)),
-  /** Makes room for what needs the user now, whatever still runs. */
+  /** Hides the loading indicator, whatever still runs. */
   hideLoading: (): void => setWaits([]),
   showBottomToast: (text: string): void =>
     Platform.OS === 'android' ? showCustomBottomToast(text) : ToastUtil.showText(text),

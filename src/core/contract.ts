@@ -14,8 +14,8 @@ interface CommonOptions {
    */
   failsIf?: 'empty';
   /**
-   * Its numbers that some servers leave out where they are 0. The app gets the 0, in the response itself or in each of its rows; with
-   * "Player.Level" in a record within, or in each of a list.
+   * Number fields that some servers leave out where they are 0. `callApi` fills in the 0, in the record or in each row. "Player.Level"
+   * names a field of a record, or of the rows of a list, within it.
    */
   zeros?: readonly string[];
 }
@@ -31,7 +31,10 @@ interface ReadOptions extends CommonOptions {
 interface ChangeOptions extends CommonOptions {
   /** The calls whose responses it changes. Without this, whatever is on the screen loads again; with `[]`, nothing does. */
   affects?: readonly { path: string }[];
-  /** The parameters that make it another change, where not all of them do: money moves once, whatever the amount. */
+  /**
+   * The parameters that tell two changes apart; by default all of them. Without the amount among them, a payment isn't sent again with
+   * another one.
+   */
   identifiedBy?: readonly string[];
 }
 
@@ -53,7 +56,10 @@ interface Filled {
   failsIf: 'empty';
 }
 
-/** The method tells the service how parameters arrive, and `failsIf` the app that there is always data. `Marks` are more for `callApi`. */
+/**
+ * Overloads, since the service's handlers need the method, and `failsIf` takes `null` out of the response. `Marks` are more types for
+ * `callApi`.
+ */
 interface Declare<Options, Marks = unknown> {
   <Sent, Read>(
     request: `GET ${string}`,

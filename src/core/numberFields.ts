@@ -67,17 +67,20 @@ const numberFields = [
 
 const names = new Set(numberFields.flatMap((line) => line.split(' ')));
 export const isNumberField = (name: string): boolean => names.has(name);
-/** Words stay words: a `Status` may be 2 or "Processing". */
+/** Other texts stay as they are: a `Status` may be 2 or "Processing". */
 const isNumber = /^-?\d+(\.\d+)?(e[-+]?\d+)?$/i;
 
-/** The layers around every response. They are there, whatever they hold. */
+/** The envelope of every response, which is never taken for a missing record. */
 const envelope: readonly string[] = ['StatusData', 'ResultData'];
-/** How the fields end that say which one a record is about. */
+/** Whether a field names the thing that its record is about. */
 const isIdentity = (field: string): boolean => !isNumberField(field) && /(Id|ID|Num|No|Name|Description)$/.test(field);
 const isBlank = (value: unknown): boolean =>
   !value || (typeof value === 'object' && Object.values(value).every((each) => isBlank(each)));
 
-/** Whatever exists has an id, a name or a description. Records without such a field, of totals or terms, may well be all zeros. */
+/**
+ * Whether the server means "none" by a record of empty fields. Only records with an id, a name or a description count: totals may be all
+ * zeros.
+ */
 const isMissing = (record: object): boolean => isBlank(record) && Object.keys(record).some(isIdentity);
 
 function read(value: unknown, name: string): unknown {

@@ -19,14 +19,14 @@ import { leaveFor } from '@/core/navigation/leaving';
 import { Router, useAppNavigation } from '@/core/navigation/router';
 import { XNavigator } from '@/shell/navigation/RootStack';
 
-/** The background waits this long for home's first queries, and no longer: one of them may hang. */
+/** How long the background work waits for home's first queries at most, in milliseconds, since one of them may hang. */
 const FIRST_ROWS = 1500;
-/** Longer than the first rows take to render. */
+/** Longer than the first rows take to render, in milliseconds. */
 const FIRST_RENDER = 300;
 const RETRY_AFTER = 5000;
 
 async function loadBackground(): Promise<ComponentType> {
-  // Whoever comes from a tapped notice waits for its page, not for home.
+  // Users who have tapped a notification wait for its page, not for home.
   if (!stored.get('UmengPush')) {
     await Promise.race([firstRows, pause(FIRST_ROWS)]);
     await pause(FIRST_RENDER);
@@ -56,7 +56,7 @@ export function App() {
   useEvent('11111', () => leaveFor('/Buy', () => Router.navigate('/Buy')));
 
   const onReady = () => {
-    // In a new root, the screens of the last one have closed.
+    // With a new root, all previous screens have closed.
     Router.onStateChange();
     hideSplash();
     if (hasConsent()) startCrashReports(CrashReports);

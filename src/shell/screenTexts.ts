@@ -47,7 +47,10 @@ import { tradeuphallTexts } from '@/screens/tradeuphall/texts';
 import { walletTexts } from '@/screens/wallet/texts';
 import { webTexts } from '@/screens/web/texts';
 
-/** The texts of all screens that load later. They are one file, which every `lazyScreen` waits for. A word that several areas show stands once, in the lowest room that needs it. */
+/**
+ * The texts of all screens that load later. They are one file, which every `lazyScreen` waits for. A text that several
+ * areas use is defined once, in the lowest layer that needs it.
+ */
 export const screenTexts = {
   ...counterOfferTexts,
   ...furnaceTradeTexts,

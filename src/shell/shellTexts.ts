@@ -1,6 +1,6 @@
 import type { Texts } from '@/core/i18n/texts';
 
-/** Texts of the tab bars, and of what lies over all screens: codes from friends, offers on their way, penalty, guide. */
+/** Texts of the tab bars and of the overlays above all screens: share codes, Steam offers, penalties, and the guide. */
 export const shellTexts = {
   tab_home: ['首页', 'Home'],
   tab_stock: ['库存', 'Inventory'],

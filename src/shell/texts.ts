@@ -7,7 +7,7 @@ import { loginTexts } from '@/screens/login/texts';
 import { shellTexts } from '@/shell/shellTexts';
 import type { screenTexts } from './screenTexts';
 
-/** The texts that the start's own code shows. All others are in `screenTexts`. */
+/** The texts that are needed at the start. All others are in `screenTexts`. */
 export const startTexts = {
   ...messageTexts,
   ...coreTexts,

@@ -33,7 +33,7 @@ export const tradeTexts = {
   up_failed: ['更新失败，请稍后重试', 'The update failed. Please try again later.'],
   shared_expired: ['分享的商品已失效！', 'What was shared is no longer available'],
 
-  // the filters' sections; lists name their buttons with the same words
+  // the sections of the filters; lists have buttons with the same titles
   pinzhi: ['品质', 'Rarity'],
   leibie: ['类别', 'Quality'],
   waiguan: ['外观', 'Exterior'],
@@ -64,7 +64,7 @@ export const tradeTexts = {
   rent_price: ['租金价格', 'Rent'],
   deposit_price: ['押金价格', 'Deposit'],
 
-  // and what is chosen there
+  // the choices in these sections
   ob_all: ['全部', 'All'],
   sy_zidingyi: ['自定义', 'Custom'],
   sy_yinhuazidingyi: ['自选印花', 'My stickers'],
@@ -78,7 +78,7 @@ export const tradeTexts = {
   kc_no_trade: ['不可交易', 'Not tradable'],
   kc_trade_zhong: ['交易中', 'In a trade'],
 
-  // ways to pay, as the cash desk and orders name them
+  // ways to pay, in the cash desk and on orders
   pay_way_yue: ['余额', 'Balance'],
   pay_way_alipay: ['支付宝', 'Alipay'],
   pay_way_huabei: ['花呗', 'Huabei'],
@@ -138,7 +138,7 @@ export const tradeTexts = {
   setting_steamaccount_manage: ['Steam账号管理', 'Steam accounts'],
   sy_tradeurlillegal: ['交易链接格式不正确', 'This isn’t a trade link'],
 
-  // what is done with a listing, and why not
+  // the buttons of listings, and why they refuse
   buy: ['购买', 'Buy'],
   os_change_price: ['改价', 'Edit price'],
   os_off_shelf: ['下架', 'Delist'],
@@ -169,7 +169,7 @@ export const tradeTexts = {
     'We don’t know yet whether it is off sale. Please check again soon.',
   ],
 
-  // what a share code brings its buyer
+  // the subsidy of a share code
   spb_user_only: ['该补贴仅限饰品宝用户使用', 'This subsidy is for Treasure members'],
   spb_abandon_subsiby: ['放弃补贴', 'Pay without'],
   spb_open_pay: ['开通并支付', 'Join and pay'],
@@ -179,7 +179,7 @@ export const tradeTexts = {
   ],
   buy_without_subsidy: ['继续购买', 'Buy without'],
 
-  // a private remark on an own item
+  // private remarks on own items
   sy_remark: ['备注', 'Remark'],
   kc_remark_placeholder: ['请输入备注', 'Only you can see it'],
   kc_cost_price: ['成本价', 'Cost price'],
@@ -232,19 +232,19 @@ export const tradeTexts = {
   ],
   i_know: ['我知道了', 'Got it'],
 
-  // how a seller delivers
+  // the seller's delivery record
   fahuochenggong: ['发货成功率', 'Delivered'],
   fahuoshijian: ['平均发货时间', 'Average time'],
 
   claims_by_deposit: ['押金赔付', 'Deposit cover'],
   claims_ordinary: ['普通赔付', 'Basic cover'],
 
-  // their tags and titles
+  // tags and titles of listings
   renamed_tag: ['改名', 'Renamed'],
   safe_buy_title: ['duv服务', 'duv service'],
   kind_reminder: ['温馨提示', 'Good to know'],
 
-  // what a seller has traded
+  // a seller's trade record
   deal_card: ['交易信息资料卡', 'Trade record'],
   deal_protected: ['保护中交易数（个）', 'Protected trades'],
   deal_partners: ['交易对象 {{count}} 个', 'Partners: {{count}}'],
@@ -332,7 +332,7 @@ export const tradeTexts = {
   listing_ordered: ['您已下单', 'You have ordered this item'],
   see_order: ['查看订单', 'View order'],
 
-  // a lease that is handed over
+  // the terms of a lease
   rent_terms: ['租赁信息', 'The lease'],
   lease_days: ['租赁天数', 'Length'],
   lease_price: ['租金', 'Rent'],

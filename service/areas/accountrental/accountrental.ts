@@ -42,7 +42,7 @@ tips[41] = [
   '<p><strong>How do I log in?</strong></p><p>Copy the unlock code after payment, open the login tool on your computer, and paste it there.</p><p><strong>It doesn’t work. What now?</strong></p><p>Tap “Complain” on the order’s page. If the account really doesn’t work, you get all your money back.</p><p><strong>What happens at the end?</strong></p><p>You are logged out, and the deposit returns to your balance. You can renew at any time before.</p>',
 ];
 
-/** What kinds of accounts there are, by a word in the type of their items. */
+/** The kinds of accounts, by a word in the type of their items. */
 const kinds: Record<string, { name: Name; has: (account: GameAccount) => boolean }> = {
   knife: { name: ['匕首号', 'With a knife'], has: (account) => hasType(account, 'CSGO_Type_Knife') },
   gloves: { name: ['手套号', 'With gloves'], has: (account) => hasType(account, 'Type_Hands') },

@@ -69,7 +69,7 @@ const ownBounty = (id: unknown, visit: SignedVisit): Bounty => {
 
 // Lists. The newest come first.
 
-/** By the names of its outcomes and materials. */
+/** Searches the names of the outcomes and materials. */
 function matches({ outcomes, slots }: Bounty, search: unknown): boolean {
   const types = [...outcomes.map(({ type }) => type), ...slots.map(({ material }) => material.type)];
   return types.some((type) => matchesWords(type, String(search ?? '')));
@@ -154,9 +154,9 @@ serveSignedIn(findBountyOrders, ({ SearchValue, SJOrderRecordType, ...query }, v
 
 serveSignedIn(getBounty, ({ SJId }, visit) => bountyRecord(bountyWith(SJId, visit), visit));
 
-// The employer.
+// The employer's calls.
 
-/** What a user was last told about a formula: the payment is over the same amount, though market prices move on. */
+/** The terms that a user was last shown for a formula. The payment uses them, though market prices move on. */
 const quotesOf = ({ user, world }: SignedVisit): Map<string, BountyTerms> =>
   world.part(`bounty quotes ${user.id}`, () => new Map());
 
@@ -233,7 +233,7 @@ serveSignedIn(confirmBounty, ({ sjNum }, visit) => {
   return true;
 });
 
-// The worker.
+// The worker's calls.
 
 const accountOf = ({ user }: SignedVisit, steamId: unknown): SteamAccount =>
   user.accounts.find((account) => account.steamId === String(steamId)) ??

@@ -26,7 +26,7 @@ type Recipient = Omit<GiftRecipient, 'TradeLinkIsEnable'>;
 
 interface Gifts {
   recipients: Recipient[];
-  /** Until then no further code is needed. */
+  /** Until when no further code is needed. */
   provedUntil: number;
 }
 

@@ -18,7 +18,7 @@ import { friendOf } from './gifts';
 const gone = () =>
   refuse(300201, ['商品已售出或信息已变更，请刷新后重试', 'This was sold or has changed. Please look again.']);
 
-/** What a purchase's voucher has to be for. */
+/** The kind of voucher that a purchase takes. */
 const voucherUseOf = (tradeType: TradeType): VoucherUse =>
   tradeType === TradeType.gift
     ? VoucherUse.gift
@@ -63,7 +63,7 @@ function billFor(orders: Order[], world: World): Bill {
   };
 }
 
-/** These have calls of their own. */
+/** Trades that are paid by other calls. */
 const paidElsewhere: readonly TradeType[] = [TradeType.counterOffer, TradeType.rentTransfer, TradeType.supply];
 
 /** Items in their cool-down have orders of their own kinds. */

@@ -55,7 +55,7 @@ export const noAnswer: Name = [
 
 export const seen: Name = ['收到您的图片，请再描述一下问题。', 'Thanks for the picture. What is it about?'];
 
-/** Whoever says so is asked what it is about. */
+/** Words that ask for a human agent. */
 export const wantsAgent = /人工|person|human/i;
 
 export const transferring: Name = ['正在为您转接人工客服', 'We’re looking for somebody who can help you'];

@@ -51,7 +51,7 @@ export interface Chat {
   agent: Name;
   /** Somebody writes in the agent's place, on the page for it. */
   isByHand: boolean;
-  /** What the agent says next. */
+  /** The index of the agent's next answer. */
   said: number;
   messages: ChatMessage[];
   unread: number;
@@ -188,7 +188,7 @@ export function endDialog(chat: Chat): void {
 
 export const askForRating = (chat: Chat): void => tell(chat, { AppType: 3, DialogType: 3 });
 
-/** What the user hears when nobody else writes. */
+/** Answers in the agent's place, unless somebody writes by hand. */
 function agentAnswers(chat: Chat): void {
   soon(chat, 1000, () => {
     for (const message of chat.messages) message.Readed = 1;
@@ -206,7 +206,7 @@ function agentAnswers(chat: Chat): void {
   });
 }
 
-/** What the first user has talked about before. */
+/** Earlier messages of the first user. */
 function pastMessages(chat: Chat): void {
   const start = Date.now() - 3 * day;
   for (let round = 0; round < 9; round++) {

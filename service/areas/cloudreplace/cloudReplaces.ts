@@ -44,7 +44,7 @@ demoAccount(demoPhone, [
 
 /** The newest first. */
 const newest = (world: World): CloudReplace[] => [...cloudReplacesOf(world).values()].reverse();
-/** What whoever has a part in it still has to uncover isn't told. */
+/** The finished ones whose result the user may see: those with a part in one have to uncover it first. */
 const finished = ({ world, user }: Visit) =>
   newest(world)
     .filter(({ result, furnace, seenBy }) => result && (!user || !isOf(furnace, user) || seenBy.has(user.id)))
@@ -76,7 +76,7 @@ serve(getHall, (_sent, visit) => {
   };
 });
 
-/** What has paid, by day. */
+/** The incomes, by day. */
 serve(getIncomes, (_sent, visit) => {
   const days = new Map<string, CloudReplace[]>();
   for (const cloud of finished(visit)) {

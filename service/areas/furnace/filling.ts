@@ -77,7 +77,7 @@ function stockFor(
   );
   return {
     TotalRecord: found.length,
-    // Whole rows of the inventory: some go on to the screen that puts them on sale.
+    // Rows with all fields of the inventory, since some open the screen that puts them on sale.
     PageResult: page(found, query).map((asset) => {
       const { RefPrice, CDTime } = materialRecord(asset, furnace, visit);
       return { ...stockRecord([asset], visit), RefPrice, CDTime };

@@ -123,7 +123,7 @@ serve(getSteamProfile, ({ steamId }, { world }) => {
   return account ? steamProfile(account) : refuse(3002, ['未找到该Steam账号', 'There is no such Steam account']);
 });
 
-// What can be added.
+// The items that can be added.
 
 function materialRecord(asset: Asset, furnace: LuckyFurnace | undefined, visit: SignedVisit): LuckyMaterial {
   const { type, wear } = asset;
@@ -243,7 +243,7 @@ serveSignedIn(claimResult, ({ LuckyId }, visit) => {
 
 serve(getLuckyNews, (query, visit) => {
   const latest = [...luckyOf(visit.world).furnaces.values()]
-    // What somebody still has to open isn't told.
+    // Leaves out results that somebody still has to open.
     .filter(
       ({ result }) => result && (visit.world.traders.includes(result.winner) || result.openedBy.has(result.winner.id)),
     )
@@ -253,7 +253,7 @@ serve(getLuckyNews, (query, visit) => {
   return { TotalRecord: latest.length, PageResult: page(latest, paging(query)).map((one) => newsRecord(one, visit)) };
 });
 
-// What was won.
+// The items that users have won.
 
 function prizesFor(
   { State, SortType, SortValue }: Record<'State' | 'SortType' | 'SortValue', unknown>,

@@ -20,7 +20,7 @@ interface Message {
   at: number;
   title?: Name;
   content: Name;
-  /** What it is about, by its number. */
+  /** The order or thing that the message is about, by its number. */
   order?: Pick<CentreMessage, 'OrderId'> & Partial<Pick<CentreMessage, 'TradeType' | 'SellType'>>;
   isRead: boolean;
 }
@@ -105,7 +105,7 @@ function leaseNewsFor(order: RentOrder, user: User): Name | undefined {
   }
 }
 
-/** These have pages of their own; all other purchases share one. */
+/** Purchases with pages of their own; all others share one. */
 const purchases: readonly TradeType[] = [TradeType.purchase, TradeType.gift, TradeType.supply, TradeType.counterOffer];
 
 function aboutOrder(order: Order, user: User, at: number): Message | undefined {

@@ -13,7 +13,7 @@ import { day } from '@service/world/time';
 
 /** What a user has decided in the preferences, and when the name was changed. */
 interface Preferences {
-  /** Until it is chosen, whoever has the authenticator in the app confirms there. */
+  /** Whether offers are confirmed in the app. By default they are for users whose authenticator is in the app. */
   tokenConfirm: boolean;
   renamedAt: number;
 }

@@ -32,7 +32,7 @@ interface Bargain {
   id: string;
   listing: Listing;
   buyer: User;
-  /** What each has named, in fen. */
+  /** The price that each side has named, in fen. */
   prices: Partial<Record<Side, number>>;
   messages: { from: Side; content: Name; at: number }[];
   readAt: Record<Side, number>;
@@ -217,7 +217,7 @@ function speak(world: World, bargain: Bargain, from: Side, content: Name): void 
   else later(random.between(3000, 6000), () => answer(world, bargain, other(from)));
 }
 
-/** What a request names: the listing's number comes from the buyer, the conversation's from the seller. */
+/** The conversation that a request names: buyers send the listing's number, sellers the conversation's. */
 const named = (Type: number, num: Id | undefined, visit: SignedVisit): Bargain =>
   Number(Type) === 1 ? about(num, visit) : (find(String(num), visit) ?? none());
 
@@ -308,7 +308,7 @@ const RECENT = 7 * day;
 serveSignedIn(findBargainingMessages, ({ GameId, MsgType, PageIndex, PageSize }, visit) => {
   const { world, user } = visit;
   const wanted = Number(MsgType) ? sides[Number(MsgType) as 1 | 2] : undefined;
-  // 1 is the seller here.
+  // `1` stands for the seller here.
   const side = wanted && other(wanted);
   const all = bargainsOf(world).filter(
     (bargain) =>

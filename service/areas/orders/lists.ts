@@ -158,7 +158,7 @@ serveSignedIn(resolveOffers, async (numbers, visit) => {
         NeedMobileConfirmation: go(visit.world, lease),
         NeedEmailConfirmation: false,
       }));
-  // Those to be accepted first: an offer that was just sent isn't the user's to accept.
+  // Accepts before it sends: an offer that was just sent isn't the user's to accept.
   return {
     acceptOfferResults: [
       ...resolve(OrderState.toAccept, acceptOffer),

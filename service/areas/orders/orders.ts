@@ -223,7 +223,7 @@ const sellersReasons: Record<string, Name> = {
   ],
 };
 const buyersFaults = ['1', '4'];
-/** Their sellers give no reason. */
+/** Orders of furnaces, whose sellers give no reason. */
 const ofFurnaces: readonly number[] = [TradeType.furnaceSale, TradeType.furnaceGift];
 const noReason: Name = ['卖家已取消订单，货款已退回买家', 'Cancelled by the seller. The buyer was refunded'];
 

@@ -50,7 +50,7 @@ const random = randomFrom(`resales ${Date.now()}`);
 const findResold = (world: World, num: string): Order | undefined =>
   [...ordersOf(world).values()].find(({ resale }) => resale?.num === num);
 
-/** Resales that nothing has come of. */
+/** Resales that have ended without a buyer. */
 const endedResales = (world: World): Resold[] => world.part('endedResales', () => []);
 
 /** All that a user has sold on, or tried to, with its purchases. */

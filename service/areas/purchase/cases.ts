@@ -14,7 +14,7 @@ import { followFund, isCovered } from './supplies';
 
 const random = randomFrom(`case requests ${Date.now()}`);
 
-/** By their numbers, from 1. */
+/** The rarities in the order of their numbers, from 1. */
 const ranks: RarityId[] = ['consumer', 'industrial', 'milspec', 'restricted', 'classified', 'covert'];
 const exteriorIds = Object.keys(exteriors) as ExteriorId[];
 

@@ -75,7 +75,7 @@ export function followFund(world: World, user: User): void {
 
 /** An item for a request, on the terms that its seller has seen. */
 interface SuppliedItem {
-  /** Of its order, which comes into being once the bond is paid: until then, the item is its seller's alone. */
+  /** The number of its order, which is created once the bond is paid: until then, the item is its seller's alone. */
   num: string;
   request: PurchaseRequest;
   asset: Asset;
@@ -148,7 +148,7 @@ serve(getFeeConfig, () => ({ NeedSellerFeeRate: 0.01 }));
 serveSignedIn(getReceivableCount, ({ Id }, { world }) => ({ Count: requestWithId(Id, world)?.left ?? 0 }));
 
 interface Part extends Supply {
-  /** Of the items that were sent, those that can't be supplied. */
+  /** How many of the items can't be supplied. */
   failed: number;
 }
 

@@ -51,7 +51,7 @@ serveSignedIn(checkRentOrders, (numbers, visit) => numbers.map((num) => rentNews
 serveSignedIn(getRentOrder, ({ orderId }, visit) => {
   const order = rentOrderFor(visit, orderId);
   const record = rentRecord(order, visit);
-  // The page tells an owner what they will get of it.
+  // What the owner will get for the item.
   const sold = order.state === LeaseState.boughtOut ? compensationFor(order) : 0;
   return order.owner === visit.user
     ? { ...record, RentAmount: yuan(incomeFrom({ waived: -overtimeOf(order), ...order }) + sold) }

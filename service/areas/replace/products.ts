@@ -152,7 +152,7 @@ serveSignedIn(withdrawProducts, ({ ResultIds, ReceiveSteamId }, visit) => {
 
 // Selling.
 
-/** Of the reference price, in per cent. */
+/** The lowest price, in per cent of the reference price. */
 const LEAST = 80;
 serve(getYunReplaceConfig, () => ({ YunPreMinPrice: LEAST }));
 
@@ -189,7 +189,7 @@ serveSignedIn(publishProducts, ({ Results }, visit) => {
   return true;
 });
 
-/** To somebody who has asked for it: the platform delivers. */
+/** Supplies products to a purchase request. The platform delivers them. */
 serveSignedIn(supplyCloudItems, ({ GoodsIds, ...terms }, visit) => {
   const { world } = visit;
   const request = requestToSupply(terms, GoodsIds.length, visit);
@@ -211,7 +211,7 @@ serveSignedIn(supplyCloudItems, ({ GoodsIds, ...terms }, visit) => {
   };
 });
 
-// What has become of them.
+// What has become of the products.
 
 const endStates: Record<RecordType, readonly ProductState[]> = {
   [RecordType.sold]: [ProductState.sold],

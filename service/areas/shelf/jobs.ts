@@ -40,7 +40,7 @@ serveSignedIn(publishGoods, ({ Assets }, visit) =>
     Assets.map(({ StockId, SellParamter, RentParameter }): ListingJobResult => {
       const { world, user } = visit;
       const asset = ownAsset(StockId, visit);
-      // The answer to the first time may have got lost.
+      // A repeated request succeeds, too: the first response may have got lost.
       if ([asset?.sale, asset?.rent].some((listing) => listing?.seller === user))
         return failed(
           StockId,

@@ -23,7 +23,7 @@ const rentals: Name[] = [
 
 const unpaid: readonly OrderState[] = [OrderState.unpaid, OrderState.cancelled];
 
-/** What has been paid for here comes first. */
+/** Sales on this service come first. */
 const realSales = (type: ItemType, { world }: SignedVisit): Order[] =>
   [...ordersOf(world).values()]
     .filter(({ listing, state }) => listing.asset.type === type && !listing.items && !unpaid.includes(state))

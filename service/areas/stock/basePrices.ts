@@ -20,7 +20,7 @@ function worthNow({ type }: Asset, { world }: SignedVisit): number {
 interface Group {
   items: Asset[];
   now: number;
-  /** `undefined`: nobody has said. */
+  /** `undefined` when unknown. */
   paid?: number;
 }
 

@@ -50,9 +50,9 @@ interface Gift {
   type: 1 | 2;
   /** Fen. */
   reward: number;
-  /** The least purchase that it is good for. */
+  /** The lowest price of a purchase that it can be used for. */
   least: number;
-  /** What it takes of the team's value, and of its goods, per winner. */
+  /** What each winner takes off the team's value, and off its goods. */
   value: number;
   goods: number;
 }

@@ -55,7 +55,7 @@ serveSignedIn(findStockMaterials, (query, visit) => {
     TotalRecord: found.length,
     PageResult: page(sorted, query).map((asset) => ({
       ...pricedRecord(asset.type, visit),
-      // What the simulation counts it at, too.
+      // The price that the simulation uses, too.
       ReferencePrice: yuan(priceOf(asset.type, visit.world)),
       WearValue: asset.wear ?? null,
       SteamId: asset.account.steamId,

@@ -19,7 +19,7 @@ export interface GameAccount {
   name: Name;
   /** The most valuable first. */
   items: readonly Asset[];
-  /** Of lesser items there are only pictures. */
+  /** Cheaper items, of which there are only pictures. */
   others: readonly ItemType[];
   hourPrice: number;
   /** The price of a fixed package, by its hours. */
@@ -40,12 +40,12 @@ export interface AccountRental {
   account: GameAccount;
   renter: User;
   state: RentalState;
-  /** Without the free ones. */
+  /** The paid hours, without free ones. */
   hours: number;
   rent: number;
   deposit: number;
   paid: number;
-  /** Renewals may have one each. */
+  /** One voucher for the rental, and one for each renewal. */
   vouchers: readonly Voucher[];
   orderedAt: number;
   startedAt?: number;
@@ -76,7 +76,7 @@ export const rentalFor = ({ world, user }: SignedVisit, num: string): AccountRen
 /** Lists name an order by a number of their own. */
 export const rowNumOf = ({ num }: AccountRental): string => num.slice(6);
 
-/** By either number. */
+/** Finds a rental by either of its numbers. */
 export const findRental = (world: World, num: string): AccountRental | undefined =>
   [...accountRentalsOf(world).values()].find((each) => each.num === num || rowNumOf(each) === num);
 
@@ -121,7 +121,7 @@ export const draftRental = (
 /** How long an order waits for its payment. */
 const PATIENCE = 10 * minute;
 
-/** It holds no account, and is gone when it isn't paid in time. */
+/** An unpaid order reserves no account, and is removed when its time to pay is over. */
 export function placeRental(world: World, rental: AccountRental): void {
   accountRentalsOf(world).set(rental.num, rental);
   change(world, rental, {});

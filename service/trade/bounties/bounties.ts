@@ -28,7 +28,7 @@ import { accountUses } from '../accountUses';
 export interface BountySlot {
   id: string;
   material: Material;
-  /** What the slot takes. */
+  /** The wear that the slot takes. */
   wear: readonly [number, number];
 }
 
@@ -36,7 +36,7 @@ export interface BountySlot {
 export interface BountyTerms {
   formula: Formula;
   outcomes: (Outcome & { value: number })[];
-  /** The material fee. */
+  /** The price of the materials. */
   cost: number;
   /** The price of the dearest outcome. */
   deposit: number;
@@ -50,11 +50,11 @@ export interface Bounty extends BountyTerms {
   /** Per cent of the material fee. */
   rate: number;
   reward: number;
-  /** Where the outcome goes; without one, the worker keeps it and pays for it. */
+  /** The account that gets the outcome; without one, the worker keeps it and pays for it. */
   receiver?: SteamAccount;
   slots: BountySlot[];
   state: BountyState;
-  /** When its present state ends by itself. */
+  /** When the present state ends by itself. */
   endsAt: number;
   /** When the platform or a trader takes the next step. */
   goesOnAt: number;

@@ -27,7 +27,7 @@ const guests: Record<string, string[]> = {
 
 const ranks = Object.values(rarities).map(({ key }) => key);
 
-/** One for each family, with the exterior that most people buy. */
+/** One type for each family, with the exterior that most people buy. */
 function oneOfEach(types: readonly ItemType[]): ItemType[] {
   const families = new Map<string, ItemType>();
   for (const type of types) if (!families.has(type.family)) families.set(type.family, type);

@@ -22,19 +22,19 @@ export interface CaseOrder {
   buyer: User;
   set: CaseSet;
   count: number;
-  /** Of one case. */
+  /** The price of one case. */
   price: number;
-  /** Gets what isn't retrieved in time. */
+  /** The account that gets items that aren't retrieved in time. */
   receiver: SteamAccount | undefined;
   state: CaseOrderState;
   at: number;
-  /** Until then it can be paid. */
+  /** Until when it can be paid. */
   until: number;
   way?: number;
   reason?: Name;
   /** 0 in the queue, 100 being opened, 200 some are open, 900 all are. */
   stage: 0 | 100 | 200 | 900;
-  /** When its turn comes. */
+  /** When the cases are opened. */
   startsAt: number;
   /** Drawn once, when it is paid. */
   drawn: Asset[];

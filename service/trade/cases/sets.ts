@@ -9,7 +9,7 @@ import { canOfferCases } from './owners';
 export interface CaseSet {
   num: string;
   owner: User;
-  /** Holds the cases, and opens them. */
+  /** The account that holds the cases, and opens them. */
   account: SteamAccount;
   box: Box;
   price: number;
@@ -59,7 +59,7 @@ const STATTRAK = 0.1;
 const STEP = 0.2;
 
 interface Pool {
-  /** By rarity, the most common one first. */
+  /** The ordinary items by rarity, the most common one first. */
   plain: ItemType[][];
   counted: ItemType[][];
   special: ItemType[];

@@ -22,7 +22,7 @@ import { accountUses } from '../accountUses';
 
 /** Cloud replaces: formulas for which everybody supplies materials, and the platform trades up. Money in fen. */
 export interface CloudReplace {
-  /** That of its furnace, too. */
+  /** The id of this cloud replace and of its furnace. */
   id: string;
   /** Shown to users, who search by it. */
   num: string;
@@ -30,11 +30,11 @@ export interface CloudReplace {
   furnace: Furnace;
   runsAsFurnace: boolean;
   startedAt: number;
-  /** Until then it is supplied. */
+  /** Until when materials can be supplied. */
   endsAt: number;
   /** It ended without a trade-up, and its materials go back. */
   endedAt?: number;
-  /** Where the owner's go. */
+  /** The account to which the owner's materials go back. */
   returnsTo?: SteamAccount;
   result?: Outcome & { value: number; at: number };
   /** Ids of the users who have uncovered the result. */

@@ -124,7 +124,7 @@ export const gradeOf = ({ rarity }: ItemType): number => Math.min(6, ranks.index
 
 export const priceOf = (type: ItemType, world: World): number => world.offers(type, 'sale').bottom || type.price;
 
-/** What the family can be like, in one quality: all of its exteriors. */
+/** All exteriors of a family in one quality. */
 function variants(one: ItemType, quality: string, world: World): ItemType[] {
   const family = world.family(one);
   const same = family.filter((type) => type.quality.key === quality);

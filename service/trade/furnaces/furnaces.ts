@@ -36,7 +36,7 @@ export interface Slot {
   state: SlotState;
   by?: User;
   item?: { type: ItemType; wear?: number };
-  /** The income is shared out by it. */
+  /** The material's value, by which the income is shared. */
   value: number;
   /** The item itself, where it is one of the service's: it is gone after the trade-up. */
   asset?: Asset;
@@ -57,7 +57,7 @@ export interface Furnace {
   num: string;
   title: string;
   owner: User;
-  /** Where the materials go, and what comes out. */
+  /** The account that gets the materials and the outcome. */
   receiver: SteamAccount;
   formula: Formula;
   simulation: Simulation;
@@ -74,7 +74,7 @@ export interface Furnace {
   /** Per cent. */
   openRate: number;
   isPublic: boolean;
-  /** Without an open fee after a loss. */
+  /** Takes no open fee after a loss. */
   isFreeAfterLoss: boolean;
   /** The platform trades up. */
   isCloud: boolean;
@@ -198,7 +198,7 @@ export function openFurnace(furnace: Furnace, state: 'calculating' | 'unpaid' | 
   stateOf(world).furnaces.set(furnace.id, furnace);
 }
 
-/** Nothing has come of it: what it was paid has gone back. */
+/** Removes a furnace that was never opened, and whose payments have gone back. */
 export function removeFurnace(furnace: Furnace, world: World): void {
   furnacesOf(world).delete(furnace.id);
   tellOf(furnace);
@@ -231,7 +231,7 @@ export function reserve(furnace: Furnace, slot: Slot, by: User, order?: string):
   tellOf(furnace);
 }
 
-/** Nothing has come of it. */
+/** Frees a slot whose material won't come. */
 export function freeSlot(furnace: Furnace, slot: Slot, world: World): void {
   tellOf(furnace);
   const order = ordersOf(world).get(slot.order ?? '');

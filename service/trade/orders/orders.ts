@@ -41,7 +41,7 @@ export interface Order {
   discount?: number;
   /** Where the item goes: one of the buyer's accounts, or a friend's. */
   receiver: SteamAccount | undefined;
-  /** Has been taken off the price, and is used up when the order is paid. */
+  /** The id of the voucher whose `discount` is off the price. It is used up when the order is paid. */
   voucher?: string;
   state: OrderState;
   orderedAt: number;
@@ -83,7 +83,7 @@ export const ordersOf = (world: World): Map<string, Order> => world.part('orders
 
 const allOf = (world: World) => [...ordersOf(world).values()];
 
-/** For each step of a delivery. The platform's notices and agreements promise it, too. */
+/** The time for each step of a delivery, as the platform's notices and agreements promise it. */
 const DELIVERY = 12 * hour;
 
 /** How long an order stays in a state, at most. What isn't here stays for as long as it takes. */

@@ -30,14 +30,14 @@ export interface Product {
   /** What the owner asks for it, and says about it. */
   price?: number;
   note?: string;
-  /** Where a withdrawal goes. */
+  /** The account that a withdrawal goes to. */
   receiver?: SteamAccount;
-  /** The sale, or the withdrawal. */
+  /** The number of the sale or withdrawal. */
   orderNum?: string;
-  /** By which it was supplied to a purchase request. */
+  /** The order by which it was supplied to a purchase request. */
   order?: Order;
   buyer?: User;
-  /** What of its price has paid back the materials, which the platform had paid in advance. */
+  /** The part of its price that has paid back the platform's advance for the materials. */
   advanced?: number;
 }
 

@@ -13,7 +13,7 @@ export interface ButtonProps {
   isMain?: boolean;
   isBusy?: boolean;
   isDisabled?: boolean;
-  /** Pays, lists or accepts something, as in `Touchable`. */
+  /** As in `Touchable`. */
   commits?: boolean;
   height?: number;
   /** A CSS gradient in place of the main button's. */

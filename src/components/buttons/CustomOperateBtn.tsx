@@ -12,7 +12,7 @@ interface CustomOperateBtnProps {
   minWidth?: ViewStyle['minWidth'];
   height?: number;
   borderColor?: string;
-  /** From left to right. Without them the button has no background. */
+  /** The background's colours, from left to right. Without them the button has none. */
   gradientColors?: readonly string[];
   enable?: boolean;
   tapAction?: () => void;

@@ -11,11 +11,11 @@ import { Touchable } from './Touchable';
 
 interface DropdownButtonProps {
   title: string;
-  /** Of the title, while something is chosen. */
+  /** The title's colour while something is chosen. */
   colour?: string;
   choices: readonly string[];
   colours?: readonly (string | undefined)[];
-  /** The marked row; -1 or left out: none. */
+  /** The index of the marked row. Without it, or with -1, none is marked. */
   selected?: number;
   onChoose: (index: number) => void;
 }

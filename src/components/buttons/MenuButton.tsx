@@ -6,12 +6,12 @@ import { SortButton } from './SortButton';
 
 interface MenuButtonProps<Choice extends { title: string }> {
   title: string;
-  /** The highlighted arrow. */
+  /** Which arrow is highlighted, as in `SortButton`. */
   order?: 0 | 1 | 2;
-  /** It sets a condition. */
+  /** Highlights the button, because a condition is set. */
   isOn?: boolean;
   choices: readonly Choice[];
-  /** -1: none of them. */
+  /** The index of the chosen one, or -1. */
   selected: number;
   /** The menu begins at the screen's edge instead of the button's. */
   isFirst?: boolean;

@@ -12,7 +12,7 @@ interface SearchButtonProps {
   text?: string;
   placeholder: string;
   onPress: () => void;
-  /** With it, a button clears the word. */
+  /** Called by the button that clears the word. Without it, there is no such button. */
   onClear?: () => void;
   /** Other controls at the end of the bar. */
   children?: ReactNode;

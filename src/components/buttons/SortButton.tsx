@@ -11,7 +11,7 @@ interface SortButtonProps {
   title: string;
   /** 2: the highest first, 1: the lowest first, 0: not sorted by this. */
   order: 0 | 1 | 2;
-  /** Whether it is highlighted, for a button whose title names what it sets: a condition, or a sort with its direction. */
+  /** Whether the button is highlighted; by default while it sorts. Set it where the title itself names the condition or direction. */
   isOn?: boolean;
   onPress: () => void;
   ref?: Ref<View>;

@@ -15,7 +15,10 @@ export type Tapped = void | undefined | '' | boolean | Promise<boolean>;
 export interface TouchableProps extends Omit<TouchedProps, 'style' | 'onPress'> {
   /** For screen readers, where the content isn't text. */
   label?: string;
-  /** Pays, lists or accepts something. It ignores whoever goes on tapping the place where it has come up, until they pause for a second. */
+  /**
+   * Pays, lists, accepts, gives away or deletes something at once. It ignores whoever goes on tapping the place where it has come up, until
+   * they pause for a second.
+   */
   commits?: boolean;
   /** Changes its form with each tap, as a stepper does. Choices and switches are inputs by their role. */
   isInput?: boolean;
@@ -44,7 +47,7 @@ function slopOf(style: StyleProp<ViewStyle>): TouchedProps['hitSlop'] {
 
 /**
  * The base of everything that can be tapped. After a tap, the app ignores others for half a second. Inputs and tabs begin no such pause, since
- * people tap them quickly. Inputs stay as they are while their form is being sent, and count as something entered.
+ * people tap them quickly. While a form is being sent, its inputs rest, as does all else in its content, except buttons. Inputs count as something entered.
  */
 export function Touchable({
   label,

@@ -20,29 +20,29 @@ import {
 export interface ChartSeries {
   name: string;
   colour: string;
-  /** In the order of `x`. */
+  /** Sorted by `x`. */
   points: readonly ChartPoint[];
-  /** A value in the tooltip. */
+  /** Formats a value for the tooltip. */
   format?: (value: number) => string;
-  /** Its values are of another size than the others': they get an axis of their own, at the right. */
+  /** Gives the line its own axis at the right, for values of another size. */
   isOnRight?: boolean;
 }
 
 interface LineChartProps {
   series: readonly ChartSeries[];
   height: number;
-  /** Stand at the places 0, 1, 2 …; without them `x` is a time. */
+  /** The labels of `x` = 0, 1, 2 …; without them `x` is a time. */
   labels?: readonly string[];
-  /** A value at the axis. `shown` are the series that the legend hasn't hidden. */
+  /** Formats a value for the axis. `shown`: the series that the legend hasn't hidden. */
   formatAxis?: (value: number, shown: readonly ChartSeries[]) => string;
   isSmooth?: boolean;
   hasMarkers?: boolean;
   /** Tapping a name in the legend hides its line. */
   canHide?: boolean;
-  /** How many points are in sight at first, the last ones. */
+  /** Shows only so many of the last points at first. */
   firstPoints?: number;
   hasVerticalLines?: boolean;
-  /** For a single line below its own title. */
+  /** Leaves out the legend, for a single line with a title of its own. */
   hidesLegend?: boolean;
 }
 
@@ -86,7 +86,7 @@ export function LineChart({
   const all: ChartWindow = places.length
     ? { from: Math.min(...places), to: Math.max(...places) }
     : { from: 0, to: Math.max(1, (labels?.length ?? 2) - 1) };
-  // A zoom belongs to its data.
+  // Other data resets the zoom.
   const range = `${all.from} ${all.to}`;
   const longest = series.reduce<readonly ChartPoint[]>(
     (found, { points }) => (points.length > found.length ? points : found),
@@ -99,7 +99,7 @@ export function LineChart({
   const inView = shown.map((each) => {
     const first = each.points.findIndex(({ x }) => x >= view.from);
     const last = each.points.findLastIndex(({ x }) => x <= view.to);
-    // One more on each side: the line goes on to the edge.
+    // Includes the next point on each side, so that the line reaches the edge.
     return { ...each, points: first < 0 || last < 0 ? [] : each.points.slice(Math.max(0, first - 1), last + 2) };
   });
   const areAllRight = inView.every(({ isOnRight, points }) => isOnRight || !points.length);

@@ -12,14 +12,13 @@ interface ChartAxis {
   labels: readonly string[];
 }
 
-/** Where a value lies in a plot of this height, from its top. */
+/** The distance of a value from the top of the plot. */
 export const heightOf = (value: number, { ticks }: ChartAxis, height: number): number => {
   const [low, high] = [ticks[0]!, ticks.at(-1)!];
   return (1 - (value - low) / (high - low || 1)) * height;
 };
 
 interface AxesProps {
-  /** Of the plot. */
   width: number;
   height: number;
   left: ChartAxis;
@@ -28,7 +27,7 @@ interface AxesProps {
   hasVerticalLines: boolean | undefined;
 }
 
-/** The scales round the plot, and the lines across it. */
+/** The labels around the plot, and the lines across it. */
 export function Axes({ width, height, left, right, marks, hasVerticalLines }: AxesProps) {
   const colours = useColours();
   const line = { stroke: colours.PlateGrayColor, strokeWidth: 0.5 };
@@ -64,13 +63,12 @@ export function Axes({ width, height, left, right, marks, hasVerticalLines }: Ax
 }
 
 interface CrosshairProps {
-  /** In a plot of this height. */
   x: number;
   height: number;
   rows: readonly { name: string; colour: string; at: { x: number; y: number } }[];
 }
 
-/** Marks the values at one place. */
+/** A vertical line at `x`, with a dot on each series. */
 export function Crosshair({ x, height, rows }: CrosshairProps) {
   const colours = useColours();
   return (
@@ -84,14 +82,13 @@ export function Crosshair({ x, height, rows }: CrosshairProps) {
 }
 
 interface TooltipProps {
-  /** The place that it is about, in a plot of this width. */
   x: number;
   width: number;
   title: string;
   rows: readonly { name: string; colour: string; text: string }[];
 }
 
-/** The values at one place, beside it. */
+/** Lists the values at `x`, on the side of the plot with more room. */
 export const Tooltip = ({ x, width, title, rows }: TooltipProps) => (
   <View style={[styles.tooltip, x > width / 2 ? { right: width - x + space.s } : { left: x + space.s }]}>
     <AppText size="small" colour="#FFFFFF" style={tabularNums}>
@@ -115,7 +112,7 @@ interface LegendProps {
   series: readonly { name: string; colour: string }[];
   /** The names of the hidden lines. */
   hidden: readonly string[];
-  /** Missing where no line can be hidden. */
+  /** Without it, no line can be hidden. */
   onChange: ((hidden: readonly string[]) => void) | undefined;
 }
 

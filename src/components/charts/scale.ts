@@ -6,7 +6,7 @@ export interface ChartPoint {
   y: number;
 }
 
-/** What of the x axis is shown. */
+/** The visible part of the x axis. */
 export interface ChartWindow {
   from: number;
   to: number;
@@ -41,13 +41,13 @@ export function timeTicks({ from, to }: ChartWindow, count = 5): { x: number; la
   const first = new Date(from + zone);
   for (let month = first.getUTCFullYear() * 12 + first.getUTCMonth(); ; month++) {
     const x = Date.UTC(Math.floor(month / 12), month % 12) - zone;
-    // Also ends where the window isn't a number.
+    // Written like this, `NaN` ends the loop, too.
     if (!(x <= to)) return ticks;
     if (month % months === 0 && x >= from) ticks.push({ x, label: formatDate(x, month % 12 ? 'MM' : 'yyyy') });
   }
 }
 
-/** Labels of places, as many as fit. */
+/** As many of the labels as fit. */
 export function labelTicks({ from, to }: ChartWindow, labels: readonly string[], count = 5) {
   const step = Math.max(1, Math.ceil((to - from) / count));
   return labels.flatMap((label, x) => (x >= from && x <= to && x % step === 0 ? { x, label } : []));

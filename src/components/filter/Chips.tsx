@@ -15,10 +15,10 @@ interface ChipProps {
   title: string;
   isOn: boolean;
   onPress: () => void;
-  /** One of several that exclude each other. */
+  /** Makes it a radio button: only one of several is on. */
   isOnly?: boolean;
   textSize?: number;
-  /** Before the title: a dot in the colour that it names. */
+  /** Shows before the title, such as a dot in the colour that it names. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }

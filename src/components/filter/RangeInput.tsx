@@ -64,7 +64,7 @@ export interface RangeInputProps {
   onChange: (values: Pair) => void;
   /** Returns what a field keeps of the typed text. */
   filter: (typed: string, side: Side) => string;
-  /** What is typed into a field comes to this. The field shows it once it has lost focus. */
+  /** Corrects what was typed. The field shows the result once it has lost focus. */
   settle?: (typed: Pair, side: Side) => Pair;
   onBlur?: () => void;
   placeholders: Pair;
@@ -77,10 +77,10 @@ const isOpen = (bound: string) => bound === '' || bound === WEAR_PLACEHOLDER;
 const inOrder = ([from, to]: Pair): Pair =>
   !isOpen(from) && !isOpen(to) && Number(from) > Number(to) ? [to, from] : [from, to];
 const asTyped = (typed: Pair) => typed;
-/** Digits may still follow the point: it stays in the field only. */
+/** Drops a point at the end, which only the field shows while digits may follow. */
 const whole = (bound: string) => (isOpen(bound) ? bound : bound.replace(/\.$/, ''));
 
-/** A lower and an upper bound. The fields keep their texts while somebody types; all others only get bounds in order. */
+/** Two fields for a lower and an upper bound. They keep their texts while somebody types; `onChange` gets the bounds in order. */
 export function RangeInput({
   values,
   onChange,
@@ -93,7 +93,7 @@ export function RangeInput({
 }: RangeInputProps) {
   const colours = useColours();
   const [held, hold] = useState({ typed: values, values });
-  // A preset, or "clear".
+  // The values have changed from outside, by a preset or by "clear".
   if (held.values.join() !== values.join()) hold({ typed: values, values });
   const change = (typed: Pair, side: Side, isLeft = false) => {
     const [from, to] = settle(typed, side);

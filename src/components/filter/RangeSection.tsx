@@ -15,7 +15,7 @@ export interface RangeSectionProps extends RangeInputProps {
   empty?: string;
   presets?: readonly RangePreset[];
   presetsTitle?: string;
-  /** Between the title and the fields. */
+  /** Shows between the title and the fields. */
   children?: ReactNode;
 }
 

@@ -40,7 +40,7 @@ export function AgreementRow({ label, isOn, onChange, links }: AgreementRowProps
         <Touchable
           key={title}
           role="link"
-          // Below the consent, it would take touches on that.
+          // Extends less to the top, where the consent takes touches.
           hitSlop={{ top: 4, bottom: 16 }}
           onPress={() => {
             Keyboard.dismiss();

@@ -14,8 +14,8 @@ interface FormScrollProps extends Omit<ScrollViewProps, 'ref'> {
 }
 
 /**
- * The scroll view for text fields, on pages, in dialogs and in sheets: the focused field stays clear of the phone's keyboard,
- * and a tap on a button counts while the keyboard is open.
+ * The scroll view for forms, on pages, in dialogs and in sheets, and as the `renderScrollComponent` of lists: the focused field stays clear of
+ * the phone's keyboard, a tap on a button counts while the keyboard is open, and the content rests while the form is being sent.
  */
 export const FormScroll = (props: FormScrollProps) => (
   <FieldScroll space={space.l} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag" {...props} />

@@ -12,7 +12,7 @@ interface MonthFilterProps {
   /** "2026-07" */
   month: string;
   onChange: (month: string) => void;
-  /** The picker's. */
+  /** The title of the picker. */
   title?: string;
 }
 

@@ -10,7 +10,7 @@ import { CodeInputView } from './SmsInputs';
 import { useSmsCode, type CodeProof } from './useSmsCode';
 
 interface OwnCodeFormProps {
-  /** The user's own number: the code goes there. */
+  /** The user's own number, to which the code is sent. */
   phone: string;
   /** Requests the code, as in `useSmsCode`. */
   send: (proof: CodeProof, way: string) => Promise<unknown>;

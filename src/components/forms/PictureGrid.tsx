@@ -25,12 +25,12 @@ import { ActionRow, RowGroup } from './SettingRows';
 import { usePickedFiles } from './usePickedFiles';
 
 interface PictureGridProps {
-  /** Their addresses on the server. */
+  /** The addresses of the uploaded pictures. */
   pictures: readonly string[];
   /** A state setter: the pictures may change while others are uploaded. */
   onChange: (change: (pictures: readonly string[]) => string[]) => void;
   maximum: number;
-  /** One larger picture refuses all that were picked with it. */
+  /** A larger picture is refused, with all that were picked together with it. */
   maxMegabytes: number;
   /** The purpose of the upload: 9, evidence, unless set. */
   fileInfoType?: FileInfoType;
@@ -56,7 +56,7 @@ export function PictureGrid({
   const waiting = [styles.picture, styles.add, { backgroundColor: colours.TagBackGroundColor }];
   const cell = [styles.cell, { width: `${100 / columns}%` as const }];
 
-  /** What is being uploaded, or couldn't be. */
+  /** Pictures that are being uploaded, or whose upload has failed. */
   const [picked, setPicked] = usePickedFiles();
   const stop = useRef<AbortController>(undefined);
   const upload = useQuickAction(async (files: readonly PickedFile[]) => {

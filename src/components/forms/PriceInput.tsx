@@ -7,11 +7,11 @@ import { hasDecimalComma } from '@/platform/device';
 import { TextField, type TextFieldProps } from './TextField';
 
 interface PriceInputProps extends TextFieldProps {
-  /** More was typed than the highest price, which stands in the field now. */
+  /** Called when more than the highest price was typed, which then replaces it. */
   onTooHigh?: () => void;
 }
 
-/** With a comma it is "1.23" or on the way to "1,234": the next digit says. */
+/** Whether the comma may still be a decimal point ("1,23") or separate thousands ("1,234"). */
 const isOpen = (typed: string) => /^[1-9]\d{0,2}[,，]\d{0,3}$/.test(typed);
 
 /**
@@ -21,7 +21,7 @@ const isOpen = (typed: string) => /^[1-9]\d{0,2}[,，]\d{0,3}$/.test(typed);
 export function PriceInput({ value, onChangeText, onTooHigh, start, ...others }: PriceInputProps) {
   const isPlain = others.kind === 'plain';
   const hasSign = start === undefined;
-  /** What stands for the price while it is typed. */
+  /** The text as it was typed, and the price that it stands for. */
   const [typing, setTyping] = useState<{ price: string; text: string }>();
   return (
     <TextField

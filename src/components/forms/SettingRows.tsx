@@ -60,7 +60,7 @@ interface RowProps {
   title: string;
   /** The current value. */
   value?: string;
-  /** Makes it a row of a form: shown until something is chosen, which then stands out like typed text. */
+  /** Shows until something is chosen, as in a text field. */
   placeholder?: string;
   icon?: ReactNode;
   /** A red dot for something new. */

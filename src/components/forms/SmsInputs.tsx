@@ -53,7 +53,7 @@ export function PhoneInputView({ onChangePhoneText, limitLenth, hint, ref }: Pho
 }
 
 interface GetCodeProps extends Pick<CodeInputProps, 'countSecond' | 'isBusy'> {
-  /** Says when the next code can be requested. */
+  /** The text that counts down to the next code. */
   again?: TextKey;
   onPress: () => void;
 }

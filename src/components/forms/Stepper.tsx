@@ -12,9 +12,9 @@ interface StepperProps extends Omit<TextFieldProps, 'value' | 'onChange' | 'onCh
   label: string;
   least: number;
   most: number;
-  /** Nothing while the field is empty. */
+  /** `undefined` while the field is empty. */
   value: number | undefined;
-  /** Gets a whole number from 1 to `most`, or nothing. While it is typed, it may be below `least`. */
+  /** Gets a whole number from 1 to `most`, or `undefined`. While somebody types, it may be below `least`. */
   onChange: (count: number | undefined) => void;
 }
 

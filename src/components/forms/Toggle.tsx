@@ -8,7 +8,7 @@ export interface ToggleProps extends Pick<TouchableProps, 'disabled'> {
   /** For screen readers. */
   label: string;
   isOn: boolean;
-  /** It is being turned: it shows a spinner, and ignores taps. */
+  /** Shows a spinner and ignores taps. */
   isBusy?: boolean;
   onChange: (isOn: boolean) => void;
 }

@@ -39,10 +39,7 @@ export function nearestDay(day: string, first: string, last: string): string {
   return real < first ? first : real > last ? last : real;
 }
 
-/**
- * The day once a wheel shows another value. What smaller units were set to stays, also where that month has no such day: the wheel may only
- * pass it.
- */
+/** Sets the year, month or day of a date. The day stays 31 in a month with 30, since the wheel may be turned on. */
 export function turnTo(day: string, part: number, value: string, first: string, last: string): string {
   const shown = nearestDay(day, first, last).split('-');
   return [...shown.slice(0, part), value, ...day.split('-').slice(part + 1)].join('-');

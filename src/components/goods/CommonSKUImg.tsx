@@ -16,27 +16,26 @@ import { WearAmountSmall, WearRange } from './Wear';
 
 export interface SKUImgProps {
   width: number;
-  /** 112 to a width of 165 when left out. */
+  /** By default in proportion to the width. */
   height?: number;
   goodsPic?: string | null;
-  /** In place of the usual ground. */
+  /** Replaces the usual background. */
   backImage?: ReactElement | null;
   propertyList?: readonly GoodsProperty[] | null;
-  /** Drawn for a picture that is shared: long tags, larger costs. */
+  /** For a picture that is shared: longer tags, a larger cost. */
   isShare?: boolean;
   /** A chance in per cent, or what makes the item special. */
   probability?: number | string | null;
-  /** The percentage says how often the costs come back. */
+  /** Labels `probability` as the chance to break even. */
   probabilityTextShow?: boolean;
   isFurnace?: boolean;
-  /** Yuan. */
   cost?: number | string | null;
   from?: 'funace' | 'funaceShare' | (string & {});
   spName?: string | null;
   specialStyle?: number | string | null;
   protectedTag?: boolean;
   wearAmount?: number | string | null;
-  /** A range stands in place of the wear. */
+  /** Shows `wearSectionValue`, a range, instead of the wear. */
   showWearSection?: boolean;
   wearSectionValue?: string;
   child?: ReactElement | null;
@@ -112,7 +111,7 @@ export function CommonSKUImg({
       <Box style={{ position: 'absolute', top: 0, right: 0, alignItems: 'flex-end', gap: 1 }}>
         {!!chance && (
           <Corner
-            // Beside two tags on the smallest tiles.
+            // Leaves room for two tags on the smallest tiles.
             padding={width < 96 ? 2 : undefined}
             text={`${probabilityTextShow && chance !== '稀有' ? t('break_even') : ''}${chance === '稀有' ? t('rare_outcome') : chance}`}
           />

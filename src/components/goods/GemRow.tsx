@@ -5,7 +5,7 @@ import { Box } from '@/platform/drawing';
 
 interface GemRowProps {
   gems?: readonly GemEntry[] | null;
-  /** A gem itself carries none. */
+  /** The item's type: a gem itself shows no gems. */
   typeKey?: string;
   width?: number;
   height?: number;

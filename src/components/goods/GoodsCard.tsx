@@ -22,7 +22,7 @@ interface GoodsCardProps {
   name: string;
   /** Usually a `Price`. */
   price: ReactNode;
-  /** Stands small at the right of the price. */
+  /** Small text at the right of the price. */
   note?: string;
   /** A line of its own below the price, for a second amount: side by side they would cut each other off. */
   foot?: string;

@@ -21,14 +21,14 @@ import { WearAmountSmall } from './Wear';
 
 export interface GoodsPicProps {
   width: number;
-  /** 112 to a width of 165 when left out. */
+  /** By default in proportion to the width. */
   height?: number;
   goodsPic?: string | null;
   /** The picture shows this very item from the front, not the icon of its type. */
   is2DView?: boolean;
   /** Steam's number of the item's game; the selected game when left out. */
   gameId?: Id;
-  /** In place of the usual ground. */
+  /** Replaces the usual background. */
   bgImage?: ReactElement | null;
   rootStyle?: StyleProp<ViewStyle>;
   /** One entry that stands for several items. */
@@ -46,7 +46,6 @@ export interface GoodsPicProps {
   gems?: readonly GemEntry[] | null;
   typeKey?: string;
   showPrice?: boolean;
-  /** Drawn as it is. */
   price?: string;
   compensation?: boolean;
   isFreeWithdrawal?: boolean;
@@ -62,7 +61,7 @@ export interface GoodsPicProps {
   transactionProtection?: boolean;
   rentTag?: string;
   qgCount?: number | string | null;
-  /** At the end of the foot, above wear and stickers. */
+  /** Shows at the lower right, above wear and stickers. */
   badge?: ReactNode;
   /** Whatever else the caller lays over the picture. */
   child?: ReactElement | null;
@@ -175,9 +174,9 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
   const hasWear = !isEmptyZero(wearAmount) && Number(wearAmount) > 0;
   const hasStickers = !!stickers?.length;
   const canSublet = Number(SupportSublet) === 1;
-  /** Above the band with the gems. */
+  /** The height of the band with the gems. */
   const ground = hasGems(props) ? GEMS : 0;
-  /** Above the line with the wear and the stickers. */
+  /** How far the badges stand above the bottom, clear of gems, wear and stickers. */
   const foot = hasWear || hasStickers ? 25 : ground + 3;
   const coolDown = CDTime ? <CoolDown text={CDTime} onPress={tapCDTime} /> : null;
   const hasBadges =

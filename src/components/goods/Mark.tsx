@@ -53,7 +53,7 @@ export function Mark({ kind, size = 15, onPress, style }: MarkProps) {
       accessibilityRole={onPress ? 'button' : 'image'}
       disabled={!onPress}
       onPress={onPress}
-      // Others stand beside it.
+      // Narrow, since other marks stand beside it.
       hitSlop={{ top: 12, bottom: 12, left: 3, right: 3 }}
       style={[
         {

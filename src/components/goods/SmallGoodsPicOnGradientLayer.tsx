@@ -18,10 +18,9 @@ export interface SmallGoodsPicProps {
   is2DView?: boolean;
   propertyList?: readonly GoodsProperty[] | null;
   paintLabel?: string;
-  /** A picture of the item that fills the tile, ground included. */
+  /** A picture that fills the tile, with its own background. */
   show2DBackgroundImage?: string | null;
   price?: number | string;
-  /** Shows the price. */
   isTrade?: boolean;
   isMerge?: boolean;
 }
@@ -60,7 +59,7 @@ export function SmallGoodsPicOnGradientLayer({
             position: 'absolute',
             top: 0,
             right: 0,
-            // Tags stand beside it.
+            // Leaves room for the tags beside it.
             maxWidth: propertyList?.some(({ Category }) => Category !== 'Rarity') ? '70%' : '100%',
             height: line,
             paddingHorizontal: isSmall ? 3 : 4,

@@ -29,7 +29,7 @@ interface TileProps {
   width: number;
   height: number;
   rarity?: string;
-  /** In place of the stage; it fills the tile. */
+  /** Replaces the usual background, and fills the tile. */
   background?: ReactElement | null;
   /** Stands for several items of a kind: their edges show below it. */
   isMerge?: boolean;

@@ -22,7 +22,7 @@ const bands = gradient(
 const placeOf = (wear: number | string) => Math.min(Math.max(Number(wear) || 0, 0), 1);
 
 interface ArrowProps {
-  /** A fraction of the line. */
+  /** The place on the bar, from 0 to 1. */
   at: number;
   width?: number;
   height?: number;
@@ -82,7 +82,7 @@ interface WearProps {
   wearAmount?: number | string | null;
   /** A gem, a phase or another label of the paint. */
   speicalProperty?: string | null;
-  /** Already written: "97%". */
+  /** As text: "97%". */
   fade?: string;
   /** The average of a package. */
   isPackage?: boolean;
@@ -147,13 +147,13 @@ export function WearAmount({
 
 interface WearAmountSmallProps extends WearProps {
   fadeStyle?: StyleProp<ViewStyle>;
-  /** The fade stands in brackets. */
+  /** Puts the fade in brackets. */
   showBracket?: boolean;
   wearAmountTextColor?: string;
   /** Stickers at the right end, over the text. */
   stickers?: readonly StickerEntry[] | null;
   showGoodsSticker?: boolean;
-  /** A range in place of the figures. */
+  /** Shows `wearSectionValue`, a range, instead of the wear. */
   showWearSection?: boolean;
   wearSectionValue?: string;
 }
@@ -221,7 +221,7 @@ export function WearAmountSmall({
               size={9}
               colour={wearAmountTextColor}
               numberOfLines={1}
-              // Less exact figures say more than an ellipsis.
+              // An ellipsis would take the place of more digits.
               ellipsizeMode="clip"
               style={[tabularNums, { flexShrink: 1 }]}
             >

@@ -15,7 +15,7 @@ interface CommonNavigationHeaderProps {
   titleFontWeight?: TextStyle['fontWeight'];
   /** The back arrow's colour; by default the title's. */
   tintColor?: string;
-  /** Closes the screen, usually with `Router.pop()`. */
+  /** By default the back arrow closes the page. */
   onGoBack?: () => void;
   /** Called by a tap on the title; lists scroll to the top. */
   onTitle?: () => void;

@@ -9,7 +9,7 @@ import { space, tabularNums } from '@/core/theme/design';
 interface FactRowProps {
   title: string;
   value: string;
-  /** A number: adds a link that copies it. */
+  /** Adds a link that copies the value. */
   canCopy?: boolean;
   /** The colour of a value that needs attention. */
   colour?: string;

@@ -20,11 +20,11 @@ interface FadingPageProps {
   onGoBack: () => void;
   /** The top of the page: it starts below the status bar, and leaves room for the header. Without it, there is nothing to scroll. */
   top: ReactNode;
-  /** The top isn't there yet, but its ground is. */
+  /** Shows the background of the top until that has loaded. */
   isLoading?: boolean;
   children: ReactNode;
   onRefresh?: () => Promise<unknown>;
-  /** In the header, in the colour of its title. */
+  /** Renders a button in the header, in the colour of the title. */
   rightButton?: (colour: string) => ReactNode;
 }
 

@@ -35,11 +35,11 @@ export function FundsCard({ children, queries = [] }: FundsCardProps) {
 
 interface FigureProps {
   title: string;
-  /** Nothing shows until it is known. */
+  /** Without an amount, the place stays empty. */
   amount: Amount;
   isLarge?: boolean;
   onPress?: () => void;
-  /** Follows the title. */
+  /** Shows after the title. */
   icon?: ReactNode;
 }
 

@@ -15,9 +15,9 @@ interface PagerProps {
   onSwipePastEnd?: () => void;
   /** How many pages stay mounted on each side of the visible one; by default all. */
   keeps?: number;
-  /** Rows that slide aside need the swipes for themselves. */
+  /** `false` on pages whose rows slide aside, which need the swipes. */
   canSwipe?: boolean;
-  /** A mouse turns them, too: for pages that no tab or button leads to. Their texts can't be selected then. */
+  /** Lets a mouse drag the pages, where no tab or button leads to them. Their texts can't be selected then. */
   canDrag?: boolean;
   /** By default that of the screen. */
   width?: number;

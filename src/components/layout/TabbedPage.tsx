@@ -117,7 +117,7 @@ export function TabbedPage<Name extends string>({
 
 interface TabFrameProps {
   isInFront: boolean;
-  /** A swipe reveals it. */
+  /** The tab that a swipe is revealing. */
   isNext: boolean;
   /** The scroll position of the visible tab. */
   frontRef: RefObject<TabPlace | undefined>;

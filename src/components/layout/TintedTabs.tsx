@@ -15,9 +15,9 @@ import { Tint, type TintColours } from './Tint';
 
 export interface TintedTab {
   title: TextKey;
-  /** Guests get the login in its place. */
+  /** Guests see the login instead. */
   isOwn?: boolean;
-  /** `isInFront`: its tab is the chosen one. */
+  /** `isInFront`: whether this tab is selected. */
   draw: (isInFront: boolean) => ReactNode;
 }
 
@@ -26,12 +26,12 @@ interface TintedTabsProps {
   tint?: TintColours;
   /** Without it, the tabs stand in the header. */
   title?: TextKey;
-  /** At the right end of the header. */
+  /** Shows at the right end of the header. */
   right: ReactNode;
   tabs: readonly TintedTab[];
-  /** The route's parameters: another object means that somebody was led to the open screen. */
+  /** The route's parameters. A new object means that the open screen was navigated to again. */
   params: object | undefined;
-  /** The tab that they name, if any. Links pass its number as text. */
+  /** The index of the tab in these parameters, if any. Links pass it as text. */
   asked: number | string | undefined;
 }
 
@@ -46,7 +46,7 @@ export function TintedTabs({ tint, title, right, tabs, params, asked }: TintedTa
   const named = tabs.findIndex((_, at) => String(at) === String(asked));
   const [index, setIndex] = useState(Math.max(0, named));
   const [followed, follow] = useState(params);
-  // Whoever is led here finds the page as it begins: what is new comes first there.
+  // Counts how often each tab was navigated to: it mounts anew then, since new rows come first.
   const [visits, setVisits] = useState<Readonly<Record<number, number>>>({});
   if (followed !== params) {
     follow(params);

@@ -37,7 +37,7 @@ function TitleBar({ title, colour, backgroundColor }: { title: string; colour: s
 /** A white title and back arrow, for use over a picture or a page. */
 export const BackAndTitleView = ({ title }: { title: string }) => <TitleBar title={title} colour={CommonWhite} />;
 
-/** The same in the theme's colours, with a background. */
+/** The same title bar in the theme's colours, with a background. */
 export function BackBalckAndTitleView({ title }: { title: string }) {
   const colours = useColours();
   return <TitleBar title={title} colour={colours.MainTitleColor} backgroundColor={colours.ItemBackGroundColor} />;

@@ -12,7 +12,7 @@ interface Header {
   title?: string;
   /** Replaces the back arrow. */
   left?: ReactNode;
-  /** Once it has no value any more, nothing stands there. */
+  /** `undefined` removes what was there. */
   right?: ReactNode;
   /** The colour of the status bar's texts. */
   statusBarStyle?: 'light' | 'dark';

@@ -23,7 +23,7 @@ interface SwipeRowProps {
   actions: readonly SwipeAction[];
   isOpen: boolean;
   onChange: (isOpen: boolean) => void;
-  /** For a moment it stands open by itself, to show what lies below it. */
+  /** Opens the row for a moment, to show what lies below it. */
   isPreview?: boolean;
   /** Can't be swiped for now, for example while rows are selected. */
   isLocked?: boolean;
@@ -37,7 +37,7 @@ interface SwipeRowProps {
 
 /** One button is wider than several. */
 const [ONE, EACH] = [120, 80];
-/** Of an open row at least this much stays visible. */
+/** How much of an open row stays visible at least. */
 const LEFT = 57;
 const HINT = 40;
 

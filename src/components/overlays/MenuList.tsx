@@ -6,11 +6,10 @@ import { AppText } from '@/components/text/AppText';
 
 interface MenuListProps {
   titles: readonly string[];
-  /** Stand small behind their titles. */
+  /** Small texts behind the titles. */
   notes?: readonly (string | undefined)[];
-  /** Of the titles, where they have their own. */
+  /** The colours of titles that don't have the theme's. */
   colours?: readonly (string | undefined)[];
-  /** -1: none. */
   selectedIndex?: number;
   onChoose: (index: number, title: string) => void;
   maxHeight: number;

@@ -11,7 +11,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 
 interface PageDialogProps {
   address?: string;
-  /** The app's own page, where there is no address. */
+  /** The page's HTML, instead of an address. */
   html?: string;
   title: string;
   /** Called with each record that the page sends as JSON. */

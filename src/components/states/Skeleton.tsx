@@ -5,7 +5,7 @@ import { corner, nativeDriver } from '@/core/theme/design';
 import { useDelay } from '@/core/net/delays';
 import { DelayOverlay } from './Delay';
 
-/** In a lower one, such as a row of buttons, there is no room for the notice that it takes long. */
+/** From this height on, there is room for the notice that loading takes long. */
 const ROOMY = 56;
 
 /** Placeholder shapes in the size of the coming content, so that nothing jumps. They pulse together. */

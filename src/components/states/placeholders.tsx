@@ -68,7 +68,7 @@ export function Placeholder({ icon: Icon, title, button, onPress, topMargin }: P
 interface EmptyViewProps {
   title?: string;
   topMargin?: number;
-  /** Of a list whose filter is on: takes it back. */
+  /** Clears the filter of the list, if one is on. */
   onClear?: () => void;
 }
 

@@ -17,7 +17,7 @@ const tones = {
 export interface AppTextProps extends Omit<TextProps, 'adjustsFontSizeToFit' | 'minimumFontScale' | 'onTextLayout'> {
   size?: keyof typeof size | number;
   tone?: keyof typeof tones;
-  /** Any other colour. */
+  /** A colour that is none of the tones. */
   colour?: string;
   bold?: boolean;
   align?: TextStyle['textAlign'];

@@ -6,7 +6,7 @@ import { AppText, type AppTextProps } from './AppText';
 /** The value's text has the colour; the label shares its size. */
 interface FactProps extends Pick<AppTextProps, 'size' | 'tone' | 'colour' | 'bold' | 'children'> {
   title: string;
-  /** Stands behind the value. */
+  /** Shows behind the value. */
   more?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }

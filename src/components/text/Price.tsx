@@ -6,7 +6,7 @@ import { AppText, type AppTextProps } from './AppText';
 
 export interface PriceProps extends Omit<AppTextProps, 'children'> {
   amount: Amount;
-  /** Follows the amount in small type: "/天". */
+  /** Shows after the amount in small type: "/天". */
   unit?: string;
   sign?: string;
 }

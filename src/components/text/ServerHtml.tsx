@@ -19,7 +19,7 @@ export function useServerHtml(isNeeded: boolean): boolean {
   return hasEnded;
 }
 
-/** What it says, where the renderer couldn't be loaded. */
+/** The text without markup, for when the renderer couldn't be loaded. */
 const PlainText = ({ html, fontSize = 14, colour }: ServerHtmlProps) => (
   <AppText tone="sub" size={fontSize} colour={colour}>
     {removeHtmlTags(html, { preserveNewlines: true })}

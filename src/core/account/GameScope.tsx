@@ -3,7 +3,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { bringToFront, getGame, ThisGame, useGameOf } from './selectedGame';
 
 interface GameScopeProps {
-  /** The game of what exists in one alone. Other pages begin with that of the page below. */
+  /** The game of pages that exist for one game only. Others begin with the game of the page below. */
   only?: string;
   children: ReactNode;
 }
@@ -14,7 +14,7 @@ interface GameScopeProps {
  */
 export function GameScope({ only, children }: GameScopeProps) {
   const [game, turnTo] = useState(() => only ?? getGame());
-  // Where it surrounds a part of a page, the page turns to its game, and so does what opens from there.
+  // Around a part of a page, this sets the game of the whole page, and of what opens from it.
   useGameOf(game);
   useFocusEffect(() => bringToFront(game));
   return <ThisGame value={{ game, turnTo }}>{children}</ThisGame>;

@@ -5,7 +5,7 @@ import { callApi } from '@/core/net/callApi';
 import { editResponse, useApiQuery, type QueryResult } from '@/core/net/queries';
 import { useIsSignedIn } from '@/core/login/session';
 
-/** What is in the fund that backs purchase requests. Without the 0 that some servers leave out, an empty one would count as unknown. */
+/** What is in the fund that backs purchase requests. */
 export function usePurchaseFund(when = true): QueryResult<PurchaseFundTotals> {
   const isSignedIn = useIsSignedIn();
   const fund = useApiQuery(getPurchaseFund, undefined, { when: isSignedIn && when, quiet: true });
@@ -16,7 +16,7 @@ export function usePurchaseFund(when = true): QueryResult<PurchaseFundTotals> {
 export const isFundShort = (balance: Amount, price: Amount): boolean =>
   balance !== undefined && balance !== null && compareMoney(balance, price) < 0;
 
-/** Whether money of unsettled sales pays first. The request only turns that over, and another phone may have done so already. */
+/** Sets whether money of unsettled sales pays first. The request only toggles that, and another phone may have done so already. */
 export async function setUnsettledFirst(IsFreezeMoney: boolean): Promise<void> {
   const now = await callApi(getQgFreezeMoneyFirst);
   if (!!now.IsFreezeMoney !== IsFreezeMoney) await callApi(flipQgFreezeMoneyFirst);

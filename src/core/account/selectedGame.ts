@@ -18,10 +18,10 @@ export const ThisGame = createContext<{ game: string; turnTo: (game: string) => 
 
 /** The game of the page in front, unless that is a main tab. */
 let inFront: { game: string } | undefined;
-/** That of the page that is about to open, where somebody has named it. */
+/** The game of the page that is about to open, if `openIn` has set one. */
 let next: { game: string } | undefined;
 
-/** Notes the game of the page in front. Returns how to end that. */
+/** Sets the game of the page in front. Returns a function that clears it. */
 export function bringToFront(game: string): () => void {
   const own = { game };
   inFront = own;
@@ -58,7 +58,7 @@ export function useGame(): string {
   return use(ThisGame)?.game ?? selected;
 }
 
-/** The same with what the platform knows of the game. */
+/** The game of this page, as the platform's record. */
 export function useGameInfo(): GameInfo | undefined {
   const game = useGame();
   const selected = useStored('SELECTGAME');

@@ -5,7 +5,6 @@ import { Router } from '@/core/navigation/router';
 
 export const checkRealName = async (): Promise<boolean> => !!(await callApi(getCertified)).IsCertificate;
 
-/** 0 or nothing: not certified. */
 export const isCertified = (info: CertificateStatus | null): info is CertificateStatus => !!info?.IsCertificate;
 
 /** Opens the next step of the real-name certification: the form, the application that needs it, or its state. */

@@ -3,11 +3,11 @@ import { read } from '@/core/contract';
 export const RentalState = { unpaid: 1, running: 2, completed: 3, withdrawn: 4 } as const;
 export type RentalState = (typeof RentalState)[keyof typeof RentalState];
 
-/** Of a renter's request to withdraw the order. `closed`: it was refused, and the rental goes on. */
+/** How far the renter's request to withdraw the order is. `closed`: it was refused, and the rental goes on. */
 export const ComplaintState = { none: 0, open: 1, accepted: 2, closed: 3 } as const;
 export type ComplaintState = (typeof ComplaintState)[keyof typeof ComplaintState];
 
-/** What every record of a rented game account says. Money in yuan, times "YYYY-MM-DD HH:mm:ss". */
+/** The fields of every rental of a game account. Money in yuan, times "YYYY-MM-DD HH:mm:ss". */
 export interface Rental {
   Status: RentalState;
   IsOrderComplaint: boolean;
@@ -16,7 +16,7 @@ export interface Rental {
   RentEndTime: string | null;
   RentAmount: number;
   DepositAmount: number;
-  /** Texts, or one with several joined by ",". */
+  /** A list of texts, or one text with "," between them. */
   RentGievDesc: readonly string[] | string | null;
   GoodsInfo: RentedAccount & { MinRentHour: number };
 }
@@ -43,7 +43,7 @@ export interface RentedAccount {
   GoodsValueTitle: string;
 }
 
-/** Takes either number of the order. */
+/** `orderId`: either of the order's two numbers. */
 export const getRental = read<{ orderId: string }, RentAccountOrder>('GET Kolvandi/Detail', {
   reload: 'onFocus',
   failsIf: 'empty',

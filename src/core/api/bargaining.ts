@@ -17,7 +17,10 @@ export interface BargainingMsgEntry {
   SellingPrice: number;
 }
 
-/** The conversations in which the user bargains. `CurentPage` 1: those as seller come first; `LaterRedType`: 1 seller, 2 buyer, 3 both have unread messages. Spelled so. `MsgType`: 1 those as seller, 2 as buyer, 0 both. */
+/**
+ * The conversations in which the user bargains. `CurentPage` 1: those as seller come first; `LaterRedType`: 1 seller, 2 buyer, 3 both have
+ * unread messages. `MsgType`: 1 those as seller, 2 as buyer, 0 both.
+ */
 export const findBargainingMessages = read<
   { GameId: string; MsgType: number; PageIndex: number; PageSize: number },
   { CurentPage: number; LaterRedType: number; ResultList?: Page<BargainingMsgEntry> }
@@ -34,10 +37,10 @@ export const BargainStatus = {
   offSale: -2,
 } as const;
 
-/** What two people have named for a listing. Money in yuan; 0: nothing yet, -1: hidden from the viewer. */
+/** The prices that buyer and seller have named for a listing. Money in yuan; 0: nothing yet, -1: hidden from the viewer. */
 export interface BargainingInfo {
   Id?: Id;
-  /** The same number, where the record is that of a counter-offer. */
+  /** The conversation's number, where the record is that of a counter-offer. */
   BargainingId?: Id | null;
   Status?: number;
   BuyerPrice?: number | null;

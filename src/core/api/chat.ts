@@ -2,7 +2,7 @@
 export interface ChatVisitInfo {
   /** The dialog in progress. */
   DialogId?: string;
-  /** The user's id there, which is the sender of every message. */
+  /** The user's id in the chat, which is the sender id of their messages. */
   CustomerId: string;
   CustomerName: string;
   /** Barred from the chat. */

@@ -28,7 +28,7 @@ export interface PreSaleProgress {
   State: number;
   DetailsState?: number;
   ExceptionTime?: number | null;
-  /** The time until the delivery. Spelled so. */
+  /** The time until the delivery. */
   ToTalSec?: number | null;
   IsPayeddeposit?: boolean;
 }
@@ -117,7 +117,7 @@ export const getCounterOffer = read<{ orderId: string; GameId: string }, Counter
   'GET CounterOfferApplication/GetCounterOfferOrderDetail',
   { failsIf: 'empty' },
 );
-/** For those that wait for the seller. The others are orders: `getOrderStates`. */
+/** The states of counter-offers that wait for the seller. The others are orders: `getOrderStates`. */
 export const getCounterOfferStates = read<
   { orderIds: string[]; queryType: 1 },
   { OrderNum: string; State: number; CurrentReasons: string | null }[]
@@ -136,5 +136,4 @@ export const agreeCounterOffer = change<{ id: string }, unknown>('GET CounterOff
 export const refuseCounterOffer = change<{ id: string; isRefuse: boolean }, unknown>(
   'GET CounterOfferApplication/RefuseCounterOffer',
 );
-/** Spelled so. */
 export const cancelCounterOffer = change<{ id: string }, unknown>('GET CounterOfferApplication/CanceMyCounterOffer');

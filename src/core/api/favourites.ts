@@ -15,7 +15,7 @@ export interface FavoriteGoods extends Partial<
   FavoriteId: string;
   /** The listing's number. */
   GoodsId: string;
-  /** The same: the list fills it in. */
+  /** The same number, which the list fills in. */
   GoodsNum?: string;
   /** 1 on sale, 2 for rent, 3 a rent transfer. */
   GoodsType: number;
@@ -25,7 +25,7 @@ export interface FavoriteGoods extends Partial<
   GoodsImg: string;
   Price: number | null;
   RentPrice: number | null;
-  /** The item type. */
+  /** The number of the item type. */
   PreGoodsId: string;
   AssertID: string;
   IsThird: boolean;
@@ -55,7 +55,7 @@ interface PageRequest {
 export const getFavourites = read<PageRequest, Page<FavoriteGoods>>('GET Customer/GetFavoritePagesList');
 export const getCollections = read<PageRequest, Page<CollectedSKU>>('GET Customer/GetUserCollections');
 
-/** What shows whether a listing is a favourite, and whether an item type is. */
+/** The calls whose responses say whether a listing or an item type is a favourite. */
 const marked = [getFavourites, getSaleListing, getRentListing, getTransferListing];
 const collected = [getCollections, getItemType];
 
@@ -75,7 +75,7 @@ export const removeCollections = change<string[], boolean>('POST Customer/Remove
   failsIf: 'empty',
   affects: collected,
 });
-/** By the numbers of the favourites. */
+/** Takes the numbers of the favourites. */
 export const deleteCollections = change<string[], unknown>('POST Customer/RemoveCollectionsNew', {
   affects: collected,
 });

@@ -10,7 +10,7 @@ export interface GoodsTypeGroup {
   Type: string;
   /** `Icon`: heroes only. */
   Children: { Id: Id; Name: string; Type: string; Icon?: string }[];
-  /** Some of it can be rented without rent. Those groups have a picture, and an English name besides. */
+  /** Some items of the type can be rented free of rent. Those groups also have a picture and an English name. */
   SupportRentFree?: boolean;
   Icon?: string;
   EnName?: string;
@@ -74,7 +74,7 @@ export interface StickerCatalogItem {
   SteamPrice: number;
   /** Empty for some keychains: they are found by their names only. */
   GroupName: string;
-  /** Keychains only; so is the next. */
+  /** Keychains only, like the next field. */
   WrappedSticker?: number;
   HighlightReel?: string;
 }

@@ -34,7 +34,7 @@ export interface TradeUpMaterial {
   Tradable?: boolean;
   /** Steam protects the last trade. */
   Sealed?: boolean;
-  /** Of the material in its saved formula; of a custom item its own. */
+  /** The material's id in its saved formula, or the id of a custom item. */
   ID?: string;
   Sort?: number;
   isSave?: boolean;
@@ -73,9 +73,9 @@ export interface WeaponBoxGroup {
 /** What a simulation says. */
 export interface SimulatedFormula {
   EstimatedCost: number | string;
-  /** How likely the costs come back. A fraction. */
+  /** The chance to break even, as a fraction. */
   CapitalPreservationRate: number;
-  /** Of the dearest outcome. */
+  /** The picture of the dearest outcome. */
   MaxResultImg: string;
   MaterialFromWeaponBoxs: WeaponBoxGroup[] | null;
   ResultFromWeaponBoxs: WeaponBoxGroup[] | null;
@@ -83,7 +83,7 @@ export interface SimulatedFormula {
 
 /** A saved formula. */
 export interface TradeUpFormula extends SimulatedFormula {
-  /** Its name. */
+  /** The formula's name. */
   FormulaDescribe: string;
   IsPublicStatus: boolean;
   /** 0 in review, 1 passed. */
@@ -103,7 +103,7 @@ export interface ListedFormula {
   FormulaID: string;
   EstimatedCost: number | string;
   CapitalPreservationRate: number;
-  /** How likely the dearest outcome is. */
+  /** The chance of the dearest outcome. */
   SynthesisRate: number;
   Icon: string;
   Property: GoodsProperty[] | null;
@@ -111,7 +111,7 @@ export interface ListedFormula {
 
 /** A formula of the user's own. */
 export interface OwnFormula extends ListedFormula {
-  /** Its name. */
+  /** The formula's name. */
   FormulaDescription: string;
   SPName: string;
   /** A material has no wear: no furnace can be made from it. */
@@ -141,7 +141,7 @@ export interface RealTradeUpResult {
   RealProbability: number;
   Property: GoodsProperty[] | null;
   BoxHashName: string;
-  /** The collection's name, despite its own. */
+  /** The collection's name, not its hash name. */
   WeaponBoxHashName: string;
   replaceBoxs: WeaponBoxGroup[] | null;
   OptimizationScore: number | null;

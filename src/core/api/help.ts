@@ -9,11 +9,11 @@ export interface HelpArticle {
   Content: string;
 }
 
-/** By its number: 101 is the user agreement, 102 the privacy policy. */
+/** Gets an article by its number: 101 is the user agreement, 102 the privacy policy. */
 export const getArticleByNumber = read<{ contentNo: Id; isAppUsed: true }, HelpArticle>(
   'GET Help/HelpDetailByContentNo',
 );
-/** By its id, from the lists of the help centre. */
+/** Gets an article by its id, from the lists of the help centre. */
 export const getArticle = read<{ id: string }, HelpArticle>('GET Help/HelpDetails');
 
 /** The articles of one class of the help centre. */

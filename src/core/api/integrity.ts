@@ -23,9 +23,9 @@ export interface IntegrityApplication {
 /** What a level grants. Rates are fractions of the money that waits for its settlement. */
 interface Grants {
   Description: string;
-  /** What may be spent. */
+  /** The share that may be spent. */
   AviliableRate: number;
-  /** What may be withdrawn. */
+  /** The share that may be withdrawn. */
   CashRate: number;
   /** The user's listings carry the mark for safe purchases. */
   IsAnXinBuy: boolean;
@@ -59,7 +59,7 @@ export interface IntegrityInfo {
 export const getIntegrityInfo = read<Nothing, IntegrityInfo>('GET IntegrityPay/QueryIntegrityInfoNew', {
   reload: 'onFocus',
 });
-/** The same for who reads it. `IsNeedUpdate`: a rejection counts as seen from now on, and the next response no longer shows it. */
+/** The same call for the page that shows it. `IsNeedUpdate`: a rejection counts as seen, and the next response no longer has it. */
 export const readIntegrityInfo = change<{ IsNeedUpdate: boolean }, IntegrityInfo>(
   'GET IntegrityPay/QueryIntegrityInfoNew',
   { affects: [] },

@@ -39,11 +39,11 @@ export const getPaintSeedFilter = read<{ goodsId: string }, { Filter: PaintSeedE
 export interface SameTypePrice {
   GoodsId: string;
   HashName: string;
-  /** Its short name. */
+  /** The short name of the exterior or quality. */
   GroupName: string | null;
   /** Yuan; 0 when there is none. */
   Price: number;
-  /** 1: one of the row; 2: leads to the other quality. */
+  /** 1: another exterior, 2: the other quality. */
   LabelType: number;
 }
 
@@ -72,7 +72,7 @@ export interface RelatedGoods {
   /** Yuan; 0 when nothing is on sale. */
   MinPrice: number;
   MaxPrice: number;
-  /** Its name. */
+  /** The name of the rarity. */
   Rarity: string;
   /** Items of one rarity have the same value. */
   RarityGroup: string;

@@ -77,7 +77,7 @@ export interface OutsideLogin extends LoginDevice {
   RequestSource: 2 | 3;
   AppUserId?: string;
   AuthorizeCode?: string;
-  /** Ciphered. */
+  /** The cookies of Steam's login, encrypted. */
   SteamCookie?: string;
 }
 

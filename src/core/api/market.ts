@@ -397,7 +397,7 @@ export interface ListingQuery {
   /** "-1": any. */
   PaintSeed?: string;
   PaintSeedLabel?: string;
-  /** Yuan; spelled so. */
+  /** Yuan. */
   StartPice?: number | string;
   EndPice?: number | string;
   Stickers?: StickerCondition[];
@@ -433,7 +433,7 @@ export interface SKURentQuery extends ListingQuery {
 }
 
 export interface TransferListQuery extends ListingQuery {
-  /** Above the sale list only, whose query it comes from. So are the next two. */
+  /** This field and the next two come from the query of the sale list. */
   TradeType?: 1 | 2 | 3;
   IsAnXinBuy?: boolean;
   IsSaveReturn?: boolean;

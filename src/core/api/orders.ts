@@ -78,7 +78,7 @@ export interface OrderRecord {
 
   /** A supply or counter-offer whose item is still in its cool-down. */
   IsPurchasePreSale?: boolean;
-  /** The whole price of a pre-sale is paid. Spelled so. */
+  /** The whole price of a pre-sale is paid. */
   IsPayeddeposit?: boolean;
   /** It was paid at once, without a deposit. */
   IsFullPayment?: boolean;

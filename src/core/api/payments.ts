@@ -14,7 +14,7 @@ export const payByFund = 8;
 
 /** The balance, in yuan. */
 export interface WalletTotals {
-  /** All of it: what is available and what is frozen. */
+  /** The whole balance: what is available and what is frozen. */
   Money: number;
   Remaining: number;
   Frozen: number;
@@ -24,10 +24,10 @@ export interface WalletTotals {
   TransAccount: string;
   /** Proceeds of unsettled sales. They come on top of the balance. */
   WaitSettlementMoney: number;
-  /** What the trust programme lets the user spend and transfer of them; below 0 when more was spent than is covered. */
+  /** What the trust programme lets the user spend and transfer of these proceeds; below 0 when more was spent than is covered. */
   AllAvailableWaitSettlementMoney: number;
   AllUsedWaitSettlementMoney: number;
-  /** What can be spent of them on an item for one receiving account. */
+  /** What can be spent of these proceeds on an item for one receiving account. */
   AvailableWaitSettlementMoney: number;
 }
 

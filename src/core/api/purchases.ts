@@ -36,7 +36,7 @@ export interface SKUPurchaseQuery {
   WearSearch: boolean;
   WearMin?: number | string;
   WearMax?: number | string;
-  /** As the server names a phase or gem. */
+  /** A phase or gem, by the server's name. */
   PaintIndexLabel?: string;
   /** Fractions. */
   FadeMin?: number;

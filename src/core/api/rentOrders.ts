@@ -39,7 +39,7 @@ export const LeaseStep = {
 } as const;
 export type LeaseStep = (typeof LeaseStep)[keyof typeof LeaseStep];
 
-/** Whose eyes see a rent order: lists, pages and requests carry the number. */
+/** The side from which a rent order is seen, as lists, pages and requests number it. */
 export const LeaseRole = { renter: 1, owner: 2 } as const;
 export type LeaseRole = (typeof LeaseRole)[keyof typeof LeaseRole];
 
@@ -126,7 +126,6 @@ export interface RentOrderRecord extends RentOrderState {
   /** The longest lease at the plain price, and how long it may be renewed at three times that. */
   MaxRentDay?: number;
   RentDayMax3Multiple?: number;
-  /** Spelled so. */
   ReletOrders?: readonly { Amont: number; RentDay: number; Multiple: number }[] | null;
   RentAmount: number;
   Deposits?: number;
@@ -178,7 +177,7 @@ export interface RentOrderRecord extends RentOrderState {
   GoodsName: string;
   GoodsImg: string;
   AssetId?: string;
-  /** Of the page; lists add it from another call. */
+  /** Steam's data about the item. In lists, the app adds it from another call. */
   Asset?: Partial<AssetPreview> | null;
   SendPriceState?: OfferStatus;
 }

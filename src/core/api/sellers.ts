@@ -34,7 +34,6 @@ export interface TradeRecord {
   SellCount: number;
   SellTotalPrice: number;
   BuyCount: number;
-  /** Spelled so. */
   BurTotalPrice: number;
 }
 

@@ -30,7 +30,6 @@ export interface ShareCodeDetail {
   ShopInfo?: SellerInfo | null;
   TeamInfo?: { TeamId: string; InviterId: string; TeamName: string; MembersList: TeamMember[] | null } | null;
   ReplaceInfo?: { FormulaID: string; FormulaName?: string; Icons?: string[] | null } | null;
-  /** `FornaceID` is spelled so. */
   FurnaceInfo?: { FornaceID: string; FurnaceState: string; FurnaceName?: string; Icons?: string[] | null } | null;
 }
 

@@ -35,9 +35,9 @@ export interface SteamAccountSettings {
 export interface SteamAuthenticator {
   /** The name to log in to Steam with. */
   account_name?: string;
-  /** Makes the codes. */
+  /** The key from which the login codes are computed. */
   shared_secret?: string;
-  /** Removes the authenticator, should it get lost. */
+  /** The code that removes the authenticator from the account if the phone is lost. */
   revocation_code?: string;
   device_identifier?: string;
   [field: string]: unknown;
@@ -111,7 +111,10 @@ export const checkSteamInfo = read<{ CheckTypes: CheckType[]; steamID: string },
   'POST User/CheckSteamInfo',
   { failsIf: 'empty' },
 );
-/** Of one account; without an id, of the current one. Without data, the user has no such account. `InventoryStatus`: "公开" means public. */
+/**
+ * The settings of one account; without an id, of the current one. Without data, the user has no such account. `InventoryStatus`: "公开" means
+ * public.
+ */
 export const getSteamSettings = read<
   { SteamID: string } | Nothing,
   SteamAccountSettings & { InventoryStatus: string | null }

@@ -134,7 +134,7 @@ export interface ShipmentQuery extends StockConditions {
 
 /** An item that open purchase requests ask for. */
 export interface ShipmentItem extends StockItem {
-  /** The highest price that somebody offers. The second holds where the first is missing or 0. */
+  /** The highest price that somebody offers. The second field counts where the first is missing or 0. */
   QGMaxPrice: number;
   MaxPrice: number;
 }
@@ -149,7 +149,7 @@ export interface MatchingRequest extends Pick<
   SteamId: string;
 }
 
-/** The request that an item is matched to. The second field is spelled so. */
+/** The request that an item is matched to. */
 export const getMatchingRequest = read<{ Wear: string; PresettingGooodsId: string; AssetId: string }, MatchingRequest>(
   'POST Purchase/GetMatchPurchaseInfo',
   { failsIf: 'empty' },

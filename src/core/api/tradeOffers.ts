@@ -38,7 +38,7 @@ export const refreshTradePartner = read<{ orderId: string; isSeller: boolean }, 
   'GET Order/RefreshOrderSteamUser',
   { zeros: ['Level'] },
 );
-/** By Steam id: the accounts that receive materials. */
+/** Gets a profile by its Steam id, for the accounts that receive materials. */
 export const getSteamProfile = read<{ steamId: string }, TradePartnerSteamProfile>(
   'GET LuckyFurnace/GetLuckyUserSteamInfo',
   { failsIf: 'empty', zeros: ['Level'] },

@@ -76,7 +76,7 @@ export const refreshToken = read<
 export const getQgFreezeMoneyFirst = read<Nothing, { IsFreezeMoney: boolean }>('GET Customer/GetQgFreezeMoneyFirst', {
   failsIf: 'empty',
 });
-/** Turns that over. */
+/** Toggles whether money of unsettled sales pays first. */
 export const flipQgFreezeMoneyFirst = change<Nothing, boolean>('GET Customer/SetQgUseFreezeMoneyFirst', {
   failsIf: 'empty',
 });

@@ -32,13 +32,13 @@ function write(amount: Amount, places: number, rounding: Big.RoundingMode): stri
 /** An amount as it is shown: rounded to fixed decimals, and 0 when there is none. */
 export const toMoney = (amount: Amount, places = 2): string => write(amount, places, Big.roundHalfUp);
 export const saveNumber = toMoney;
-/** How an amount reads that isn't known: never 0, and never nothing. */
+/** Shown for an unknown amount, which must not read as 0. */
 const UNKNOWN = '--';
-/** The same for a text, where an amount may not be known. */
+/** An amount with two decimals, or "--" where it isn't known. */
 export const moneyText = (amount: Amount): string => (amount !== '' && read(amount) ? toMoney(amount) : UNKNOWN);
-/** That with its sign: "¥12.50". */
+/** The same with its currency sign: "¥12.50". */
 export const money = (amount: Amount): string => `¥${moneyText(amount)}`;
-/** With as many decimals as the server has given it: "¥12.5". */
+/** An amount with its sign, and as many decimals as the server has sent: "¥12.5". */
 export const moneyAsGiven = (amount: Amount): string => `¥${amount === '' ? UNKNOWN : (amount ?? UNKNOWN)}`;
 export const saveUpNumber = (amount: Amount, places = 2): string => write(amount, places, Big.roundUp);
 export const saveDownNumber = (amount: Amount, places = 2): string => write(amount, places, Big.roundDown);

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 /**
- * For what is preselected: it stays what it was at first. What it was taken from may load again just before the tap on "OK", and name
- * another by then.
+ * Keeps the first value that isn't `undefined`, for preselected choices: the record behind one may load again just before the tap on "OK",
+ * and name another.
  */
 export function useFirstKnown<Value>(value: Value | undefined): Value | undefined {
   const [first, setFirst] = useState(value);

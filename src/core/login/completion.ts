@@ -62,7 +62,7 @@ async function enter(
     SwitchAccountlistKey: { ...getAccountList(), [user.UserId]: login },
   });
   announceDefaultedOrder(user);
-  // These may fail without harm. Only the accounts are awaited, briefly: what the login interrupted may need one at once.
+  // These may fail without harm. Only the accounts are awaited, and not for long: what the login interrupted may need one at once.
   void Promise.allSettled([getSteamGroupForSteamList(), GetDafaultGames()]);
   await briefly(getQuerySteamAccountList());
   emit('UserLoginSuccessNoti', login.RefreshToken);

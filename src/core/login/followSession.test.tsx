@@ -64,7 +64,7 @@ test.each([
     stay ? ['/Home', '/CashDeskView'] : ['/Home'],
   );
   expect(stored.has('STEAMGROUP')).toBe(stay);
-  // They belong to the pages of Steam, where the next user would find the last one's account.
+  // Steam's pages would show the next user the last one's account.
   expect(clearCookies).toHaveBeenCalledTimes(stay ? 0 : 1);
   await act(async () => Router.interceptNext());
   expect(interrupted).toHaveBeenCalledTimes(isWaiting && !stay ? 0 : 1);

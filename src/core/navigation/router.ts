@@ -223,7 +223,7 @@ export const Router = {
     if (rootRoutes().some(isGone)) keep((route) => !isGone(route));
   },
 
-  /** Closes screens by their keys, even if others have opened above them. */
+  /** Closes screens by their keys, even if others have opened above them. A tab closes with the others beside it, unless it is a main tab. */
   close(...keys: string[]): void {
     if (rootRoutes().some(({ key }) => keys.includes(key))) keep(({ key }) => !keys.includes(key));
   },

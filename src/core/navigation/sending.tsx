@@ -43,7 +43,7 @@ export const isUploading = (screen: string): boolean => uploading.includes(scree
 
 /** What an input knows of its form. */
 interface FormState {
-  /** Tells the forms apart. */
+  /** When it opened, which also tells the forms apart. */
   id: number;
   /** It has to stay as it is. For event handlers. */
   isSent: () => boolean;

@@ -3,10 +3,10 @@ import { onBackKey } from '@/platform/backKey';
 import { nextMoment } from './sending';
 import { useIsInFront } from './useIsInFront';
 
-/** The handlers that are on, by when their components have come. */
+/** The active handlers, by the order in which their components have mounted. */
 const handlers = new Map<number, () => void>();
 
-/** A dialog comes after its page, whose own handler may be turned on while it is open, or both together when the user is back on them. */
+/** Calls the handler of the component that has mounted last: a dialog mounts after its page, whose handler may become active later. */
 const press = (): boolean => {
   handlers.get(Math.max(...handlers.keys()))?.();
   return true;

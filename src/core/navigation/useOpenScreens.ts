@@ -3,6 +3,6 @@ import { navigationRef } from './stack';
 
 const onNavigation = (listener: () => void) => navigationRef.addListener('state', listener);
 
-/** What is read from the open screens, now and after each navigation. For overlays, which belong to none of them. */
+/** Reads something from the open screens, now and after each navigation. For overlays, which are outside of all screens. */
 export const useOpenScreens = <Value extends string | boolean>(read: () => Value): Value =>
   useSyncExternalStore(onNavigation, read);

@@ -56,7 +56,7 @@ export const rowsWhere = <Row, Read>(
 /** A row that says when it came, on the phone's clock. */
 export type Timed<Row> = Row & { answeredAt: number };
 
-/** For a list's `complete`, where rows count down: further pages and edits don't start them again. */
+/** For a list's `enrich`, where rows count down: further pages and edits don't start them again. */
 export async function timed<Row extends object>(page: Page<Row>): Promise<Page<Timed<Row>>> {
   const answeredAt = Date.now();
   return { ...page, PageResult: page.PageResult.map((row) => ({ ...row, answeredAt })) };

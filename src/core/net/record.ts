@@ -13,7 +13,7 @@ export const keyOf = (call: Call, sent: unknown, user: string | undefined): Quer
 /** What others decide is out of date as soon as somebody comes back to it. Everything else stays until something changes. */
 export const staleTimeOf = ({ reload }: Call): number => (reload === 'onFocus' ? 1000 : Infinity);
 
-/** Only the first request of a query says why it has failed, and what the user asks for again (`aloud`). What it shows stays. */
+/** Only the first request of a query says why it has failed, and what the user asks for again (`showingFailures`). What it shows stays. */
 export function isReload(queryKey: QueryKey): boolean {
   const state = queryClient.getQueryState(queryKey);
   return !!state && state.dataUpdateCount + state.errorUpdateCount > 0;

@@ -13,7 +13,7 @@ export const LightThemeColors = {
   LightGrayTitleColor: '#848B9E',
   SubLightGrayTitleColor: '#ABB4C7',
   PlateGrayColor: '#DCE0E8',
-  /** The shapes in place of what still loads. */
+  /** The shapes of skeletons. */
   BoneColor: '#E3E8F0',
   TagBackGroundColor: '#F0F2F7',
   ThemeColor: '#3959DC',

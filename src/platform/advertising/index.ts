@@ -6,11 +6,11 @@ interface AdvertisingModule {
   getOAID: () => Promise<string>;
 }
 
-/** Part of Android builds for the shops that want it. */
+/** The native module, which only Android builds for certain stores include. */
 const module = NativeModules.MsaModule as AdvertisingModule | undefined;
 
 export const hasAdvertisingId = !!module;
 export const initAdvertising = async (certificate: string): Promise<string> =>
   String((await module?.init(certificate)) ?? '');
-/** Empty when there is none. */
+/** The advertising id; empty if there is none. */
 export const getAdvertisingId = async (): Promise<string> => (await module?.getOAID().catch(() => '')) ?? '';

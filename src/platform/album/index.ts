@@ -12,7 +12,7 @@ export async function askForAlbum(): Promise<boolean> {
   return (await isGranted(getPermissionsAsync)) || isGranted(requestPermissionsAsync);
 }
 
-/** The album copies a file, so none stays in the app's cache. */
+/** Creates a file and adds it to the album. The album makes its own copy, so the file is deleted afterwards. */
 async function save(type: string, fill: (file: File) => unknown): Promise<void> {
   const file = new File(Paths.cache, `${Date.now()}${Math.floor(Math.random() * 1_000_000)}.${type}`);
   try {
@@ -31,5 +31,5 @@ export const saveToAlbum = (data: string): Promise<void> =>
 export const saveFromAddress = (address: string): Promise<void> =>
   save('png', (file) => File.downloadFileAsync(address, file));
 
-/** This app's page in the phone's settings. */
+/** Opens this app's page in the phone's settings. */
 export const openSettings = (): Promise<void> => Linking.openSettings().catch(() => undefined);

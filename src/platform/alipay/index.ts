@@ -1,6 +1,6 @@
 import { AppState, Linking, NativeModules, Platform } from 'react-native';
 
-/** "9000": done; "6001": the user gave up; anything else failed, and `memo` may say why. */
+/** "9000" for success, "6001" if the user has cancelled. Any other code is a failure, whose reason may be in `memo`. */
 export interface AlipayResult {
   resultStatus: string;
   /** Pairs joined by "&". */
@@ -25,10 +25,13 @@ export const authorise = async (text: string): Promise<AlipayResult> =>
 /** Whether this build includes the module. */
 export const hasAlipay = !!module;
 
-/** The result of whoever comes back by the Alipay app's own button is there within this time. */
+/**
+ * How long to wait for a result after the user is back, in milliseconds. The Alipay app's own back button returns one
+ * within this time.
+ */
 const RESULT = 2000;
 
-/** Resolves once the user is back from another app, and has brought no result. */
+/** Resolves when the user has returned from another app without a result. */
 const backWithout = (): Promise<undefined> =>
   new Promise((resolve) => {
     let isAway = false;
@@ -40,9 +43,12 @@ const backWithout = (): Promise<undefined> =>
     });
   });
 
-/** Pays an order. The server provides the text. Without a result, the user came back in another way and may have paid. */
+/**
+ * Pays an order. `text` is from the server. Without a result, the user has returned in another way, and may have paid.
+ */
 export async function pay(order: string): Promise<AlipayResult | undefined> {
-  // iPhones tell of no such return. Without the app the user pays on a page in this one, and may only read a message elsewhere.
+  // iOS doesn't report such a return. Without the Alipay app, the user pays on a page inside this app, and leaving it
+  // may only mean that they read a message.
   const isSilent = Platform.OS === 'ios' && (await Linking.canOpenURL('alipays://').catch(() => false));
   return isSilent ? Promise.race([module?.pay(order), backWithout()]) : module?.pay(order);
 }

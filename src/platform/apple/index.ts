@@ -7,7 +7,7 @@ export interface AppleSignIn {
 
 export const hasAppleSignIn = true;
 
-/** Signs in with Apple. `undefined` when the user cancels, or when Apple no longer knows the account. */
+/** Signs in with Apple. `undefined` if the user has cancelled, or if Apple doesn't know the account any more. */
 export async function signInWithApple(): Promise<AppleSignIn | undefined> {
   try {
     const { user, authorizationCode } = await Apple.signInAsync({

@@ -1,12 +1,13 @@
 import { BackHandler } from 'react-native';
 import type { Navigation } from './types';
 
-/** Handles Android's back key. The handler that was added last runs first; `true` means that it has dealt with the key. */
+/** Handles Android's back key. The last added handler runs first, and returns `true` if it has handled the key. */
 export function onBackKey(handle: () => boolean): () => void {
-  // React Native adds the same function only once, and the first to end would end it for all.
+  // Wrapped in a new function, since React Native adds the same function only once: removing one subscription would
+  // remove all.
   const subscription = BackHandler.addEventListener('hardwareBackPress', () => handle());
   return () => subscription.remove();
 }
 
-/** Only browsers have a history. */
+/** Phones have no browser history. */
 export const followNavigation = (_navigation: Navigation) => (): void => undefined;

@@ -3,7 +3,10 @@ import type { Navigation } from './types';
 const handlers: (() => boolean)[] = [];
 let onHandlers: () => void = () => undefined;
 
-/** Handles Escape and the browser's back button. The handler that was added last runs first; `true` means that it has dealt with it. */
+/**
+ * Handles the Escape key and the browser's back button. The last added handler runs first, and returns `true` if it has
+ * handled it.
+ */
 export function onBackKey(handle: () => boolean): () => void {
   handlers.push(handle);
   onHandlers();
@@ -16,47 +19,50 @@ export function onBackKey(handle: () => boolean): () => void {
 const isHandled = (): boolean => handlers.findLast((handle) => handle()) !== undefined;
 
 /**
- * Goes to another of the app's entries, and resolves once it is there, however long that takes: a second step meanwhile would leave the site.
- * The app's entries are counted alone, without those that frames have left behind.
+ * Goes to another history entry of the app. Resolves once the browser is there, however long that takes, since a second
+ * step in the meantime would leave the site. Entries that frames have created are skipped.
  */
 async function travel(by: number): Promise<void> {
-  // Pages in a sandbox aren't told their entry.
+  // Sandboxed pages have no current entry.
   const current = 'navigation' in window ? navigation.currentEntry : null;
   if (current) {
     const target = navigation.entries()[current.index + by];
-    // Fails when the user goes elsewhere meanwhile.
+    // Fails if the user navigates elsewhere in the meantime.
     if (target) await navigation.traverseTo(target.key).committed?.catch(() => undefined);
   } else {
-    // Older browsers tell nothing when they have only gone back in a frame: then the user's next step ends the wait.
+    // Older browsers send no event if only a frame has gone back. In that case, the user's next step ends the wait.
     await new Promise((resolve) => {
       addEventListener('popstate', resolve, { once: true });
       history.go(by);
     });
   }
-  // Chromium's tab would go on showing the title of the entry that was left.
+  // Without this, Chromium's tab would keep the title of the previous entry.
   const { title } = document;
   document.title = '';
   document.title = title;
 }
 
 /**
- * Keeps one history entry for each step that the app can go back, so that the back button never leaves the site too early.
- * Entries know nothing but their number: the app alone decides what "back" closes. Call the result after each navigation.
+ * Keeps one history entry for each step that the app can go back, so that the back button doesn't leave the site too
+ * early. Entries only contain their number, since the app itself decides what "back" closes. Call the returned function
+ * after each navigation.
  */
 export function followNavigation({ getDepth, getAddress, goBack, closeOverlay }: Navigation): () => void {
   const getEntry = (): number | undefined => (history.state as { entry?: number } | null)?.entry;
-  // After a reload the app is at its start, and the entry is still that of the screen which was open.
+  // After a reload, the app starts at its first screen, but the entry is still that of the previous screen.
   let entry = getEntry() ?? 0;
   history.replaceState({ entry }, '');
-  /** For each entry ahead of this one, the next one last: opens its screen again. */
+  /** Functions that reopen the screens of the entries ahead, with the next one last. */
   let ahead: ((() => void) | undefined)[] = [];
-  /** How many entries the user has gone back that the app hasn't: something refused to close. */
+  /** How many entries the browser has gone back without the app, because a screen has refused to close. */
   let refused = 0;
   let isTravelling = false;
   let isSyncing = false;
   let isStale = false;
 
-  /** The event of such a step may come late. It is the app's own, not the user's "back". */
+  /**
+   * Goes through the history for the app. The event may arrive late, and must not be taken for the user's back button.
+   */
   async function go(by: number): Promise<void> {
     isTravelling = true;
     await travel(by);
@@ -64,12 +70,13 @@ export function followNavigation({ getDepth, getAddress, goBack, closeOverlay }:
     entry = getEntry() ?? entry;
   }
 
-  /** Brings the history to the app's depth. Answers whether there may be more to do. */
+  /** Adjusts the history to the app's depth. Returns whether to check it again. */
   async function step(): Promise<boolean> {
-    // A dialog over the first screen needs an entry, or the back button would leave the site.
+    // A dialog on the first screen also needs an entry. Otherwise the back button would leave the site.
     const missing = Math.max(getDepth(), handlers.length && 1) - entry;
     if (missing > 0 && refused > 0) {
-      // A new entry in its place would be skipped by Chromium's back button: nobody has touched the page since.
+      // Goes forward instead of adding a new entry, which Chromium's back button would skip, since the user hasn't
+      // touched the page since.
       const by = Math.min(missing, refused);
       refused = 0;
       ahead.length -= by;
@@ -89,7 +96,7 @@ export function followNavigation({ getDepth, getAddress, goBack, closeOverlay }:
     if (isSyncing) return;
     isSyncing = true;
     for (let tries = 0; isStale && tries < 10; tries++) {
-      // What closes as something else opens is one change.
+      // Waits, so that a screen that closes while another opens counts as one change.
       await new Promise((resolve) => setTimeout(resolve));
       isStale = false;
       if (await step()) isStale = true;
@@ -108,7 +115,7 @@ export function followNavigation({ getDepth, getAddress, goBack, closeOverlay }:
     refused = Math.max(-moved, 0);
     return void sync();
   });
-  // Captures the event: text fields of React Native Web don't let it bubble.
+  // Uses the capture phase, since text fields of React Native Web stop the event.
   addEventListener(
     'keydown',
     (event) => {

@@ -1,10 +1,10 @@
-/** What the browser's back and forward buttons need to know of the app. */
+/** The functions with which the browser's back and forward buttons control the app. */
 export interface Navigation {
-  /** How many times the user can go back. */
+  /** The number of times that the user can go back. */
   getDepth: () => number;
-  /** What the address bar shows. */
+  /** The address for the address bar. */
   getAddress: () => string;
-  /** Goes back once, where that is allowed. The result opens the closed screen again, if it may be. */
+  /** Goes back once, if possible. Returns a function that reopens the closed screen, if that is allowed. */
   goBack: () => (() => void) | undefined;
   /** Closes the screen in front if it is an overlay. */
   closeOverlay: () => void;

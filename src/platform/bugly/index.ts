@@ -9,5 +9,5 @@ interface CrashModule {
 const module = NativeModules.ZelBugly as CrashModule | undefined;
 
 export const initBuglyWithVersion = (version: string): void => module?.initBuglyWithVersion(version);
-/** Tags later reports with the user; empty when nobody is signed in. */
+/** Adds the user's id to later reports; empty if nobody is signed in. */
 export const setBuglyUserID = (userId: string): void => module?.setBuglyUserID(userId);

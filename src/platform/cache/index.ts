@@ -3,7 +3,7 @@ import { Directory, Paths } from 'expo-file-system';
 
 const cache = () => new Directory(Paths.cache);
 
-/** How much the app keeps for later, such as pictures: "12.3 MB". */
+/** The size of the app's cache, such as "12.3 MB". */
 export function getCacheSize(): string {
   let bytes = 0;
   try {
@@ -21,7 +21,7 @@ export async function clearCache(): Promise<void> {
     try {
       entry.delete();
     } catch {
-      // In use right now.
+      // The file is in use.
     }
   }
 }

@@ -1,3 +1,3 @@
-/** A browser looks after its own cache. */
+/** Browsers manage their own cache. */
 export const getCacheSize = (): string => '0 KB';
 export const clearCache = async (): Promise<void> => undefined;

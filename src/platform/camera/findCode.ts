@@ -1,7 +1,7 @@
 import { unzlibSync } from 'fflate';
 import decodeQR from 'qr/decode.js';
 
-/** The pixels of a PNG with eight bits per colour, which is what phones write. */
+/** Reads the pixels of a PNG with eight bits per colour, which is the format that phones write. */
 function readPixels(png: Uint8Array) {
   const view = new DataView(png.buffer, png.byteOffset);
   const [width, height] = [view.getUint32(16), view.getUint32(20)];
@@ -17,7 +17,7 @@ function readPixels(png: Uint8Array) {
     filled += to! - from!;
   }
 
-  // Each row begins with its filter: what was subtracted from its bytes.
+  // Each row starts with the number of its filter, which tells what was subtracted from its bytes.
   const rows = unzlibSync(packed);
   const length = width * colours;
   const data = new Uint8Array(length * height);
@@ -42,7 +42,7 @@ function readPixels(png: Uint8Array) {
   return { width, height, data };
 }
 
-/** The text of the QR code in a PNG; empty without one. */
+/** The text of the QR code in a PNG; empty if there is none. */
 export function findCode(png: Uint8Array): string {
   try {
     return decodeQR(readPixels(png), { timeLimit: 1000 });

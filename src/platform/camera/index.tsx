@@ -12,7 +12,7 @@ export const mayUseCamera = async (): Promise<boolean> =>
 export const askForCamera = async (): Promise<boolean> =>
   (await Camera.requestCameraPermissionsAsync().catch(() => undefined))?.granted ?? false;
 
-/** `blocked`: refused for good, only the phone's settings can change it. */
+/** `blocked`: the permission can only be changed in the phone's settings. */
 export type Permission = 'granted' | 'refused' | 'blocked';
 
 export async function requestCamera(): Promise<Permission> {
@@ -26,7 +26,7 @@ export interface CodeCameraProps {
   onCode: (text: string) => void;
 }
 
-/** The camera's picture. Fills its parent. */
+/** Shows the camera's picture, and fills its parent. */
 export const CodeCamera = ({ isLit, onCode }: CodeCameraProps) => (
   <CameraView
     style={StyleSheet.absoluteFill}
@@ -41,7 +41,7 @@ async function readCode({ uri, width }: PickedFile): Promise<string> {
     import('expo-image-manipulator'),
     import('./findCode'),
   ]);
-  // Most codes are found in a small picture, which takes a third of the time.
+  // Most codes are found in the small picture, which takes a third of the time.
   for (const side of [600, 1200]) {
     const small = await ImageManipulator.manipulate(uri)
       .resize({ width: Math.min(side, width) })
@@ -54,14 +54,17 @@ async function readCode({ uri, width }: PickedFile): Promise<string> {
   return '';
 }
 
-/** Lets the user pick a picture and reads its QR code: an empty text when it has none, `undefined` when no picture was picked. */
+/**
+ * Lets the user pick a picture, and reads its QR code. Returns an empty text if there is no code, `undefined` if no
+ * picture was picked.
+ */
 export async function readPickedCode(): Promise<string | undefined> {
   const [picture] = await pickFiles({ quality: 1 });
   if (!picture) return undefined;
   return scanFromURLAsync(picture.uri, ['qr'])
     .then(
       ([found]) => found?.data ?? '',
-      // Expo's reader refuses to work on Android phones without Google's store, which are most in China.
+      // Expo's reader needs Google's services, which most Android phones in China lack.
       () => readCode(picture).catch(() => ''),
     )
     .finally(() => discardFile(picture.uri));

@@ -5,7 +5,7 @@ export interface CodeCameraProps {
   onCode: (text: string) => void;
 }
 
-/** In a browser, a page of the local service plays the camera. */
+/** In browsers, a page of the local service simulates the camera. */
 export const mayUseCamera = async (): Promise<boolean> => true;
 export const askForCamera = async (): Promise<boolean> => true;
 export const requestCamera = async (): Promise<Permission> => 'granted';

@@ -2,26 +2,29 @@ import { ClipboardPasteButton, getStringAsync, isPasteButtonAvailable, setString
 import { Platform } from 'react-native';
 
 /**
- * Copies a text, also one that is still on its way: then call it in the tap itself. Returns false when the system or the user didn't
- * allow it, and throws why there is no text.
+ * Copies a text. It can be a promise; call the function directly in the tap handler then. Returns false if the system
+ * or the user didn't allow it, and throws if the promise fails.
  */
 export async function copyText(text: string | Promise<string>): Promise<boolean> {
   const ready = await text;
-  // Some servers send numbers as ids, and phones take texts only.
+  // Some servers send ids as numbers, but phones only accept texts.
   return setStringAsync(String(ready)).catch(() => false);
 }
 
-/** The text on the clipboard. Empty when there is none, when it can't be read, and on iOS, which would ask the user at each reading. */
+/**
+ * The text on the clipboard. Empty if there is none or it can't be read, and always on iOS, which would ask the user
+ * each time.
+ */
 export const readText = async (): Promise<string> => (Platform.OS === 'ios' ? '' : getStringAsync().catch(() => ''));
 
 interface PasteButtonProps {
-  /** iOS only trusts a button that can be seen well. */
+  /** The text colour. iOS only accepts a button with enough contrast. */
   colour: string;
   background: string;
   onPaste: (text: string) => void;
 }
 
-/** iOS only: the system's own button, which hands the clipboard over without a question. */
+/** Only on iOS: the system's paste button, which reads the clipboard without asking the user. */
 export const PasteButton = ({ colour, background, onPaste }: PasteButtonProps) =>
   isPasteButtonAvailable ? (
     <ClipboardPasteButton

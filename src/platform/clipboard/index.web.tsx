@@ -1,6 +1,9 @@
 import { getStringAsync, setStringAsync } from 'expo-clipboard';
 
-/** Safari lets a page copy only within a tap, but takes a text that is on its way. Pages without https have no `navigator.clipboard`. */
+/**
+ * Copies a text in Safari, which only allows it within a tap, but accepts a promise. Pages without https have no
+ * `navigator.clipboard`.
+ */
 async function copyWithinTap(text: Promise<string>): Promise<boolean> {
   try {
     const blob = text.then((ready) => new Blob([ready], { type: 'text/plain' }));
@@ -17,7 +20,10 @@ export async function copyText(text: string | Promise<string>): Promise<boolean>
   return setStringAsync(ready).catch(() => false);
 }
 
-/** Only where the user has allowed it before: otherwise the browser would ask an unsuspecting visitor. */
+/**
+ * Only reads the clipboard if the user has already allowed it. Otherwise, the browser would ask them without a reason
+ * that they can see.
+ */
 export async function readText(): Promise<string> {
   try {
     const { state } = await navigator.permissions.query({ name: 'clipboard-read' as PermissionName });
@@ -27,5 +33,5 @@ export async function readText(): Promise<string> {
   }
 }
 
-/** The browser asks by itself before a page may read the clipboard. */
+/** Browsers ask the user themselves before a page can read the clipboard. */
 export const PasteButton = (_props: { colour: string; background: string; onPaste: (text: string) => void }) => null;

@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
 import type { TextInput } from 'react-native';
 
-/** A phone's field copes with a value that changes while its keyboard composes. */
+/** Only needed in browsers. On phones, a field's value can change while the keyboard is composing. */
 export const useComposed = (_field: RefObject<TextInput | null>): string | undefined => undefined;

@@ -2,8 +2,8 @@ import { useEffect, useState, type RefObject } from 'react';
 import type { TextInput } from 'react-native';
 
 /**
- * The text of a field while an input method composes in it, as in Chinese. It has to show unchanged until then: when "12。" became
- * "12." meanwhile, the browser would insert the composed text once more.
+ * The text of a field while an input method is composing, for example in Chinese. It must not change until that has
+ * ended: if "12。" became "12.", the browser would insert the composed text a second time.
  */
 export function useComposed(field: RefObject<TextInput | null>): string | undefined {
   const [composed, setComposed] = useState<string>();

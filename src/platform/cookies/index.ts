@@ -1,8 +1,9 @@
 import { NativeModules } from 'react-native';
 
 /**
- * Clears the cookies of the app's web views, which signs the user out of the pages there. On iOS only those with `incognito` and
- * `sharedCookiesEnabled` keep their cookies here. On Android all do, and `incognito` would clear them, too.
+ * Clears the cookies of the app's web views, which signs the user out of their pages. On iOS, this only affects web
+ * views with `incognito` and `sharedCookiesEnabled`. On Android, it affects all of them, and `incognito` would clear
+ * the cookies, too.
  */
 export const clearCookies = (): Promise<void> =>
   new Promise((resolve) => {
@@ -12,9 +13,9 @@ export const clearCookies = (): Promise<void> =>
   });
 
 interface CookieModule {
-  /** Values by name. */
+  /** Returns the cookies of an address by name. */
   get: (address: string) => Promise<Record<string, { value: string }>>;
-  /** iOS only. */
+  /** Only on iOS. */
   getAll?: () => Promise<Record<string, { value: string }>>;
   set: (
     address: string,
@@ -22,7 +23,7 @@ interface CookieModule {
   ) => Promise<unknown>;
 }
 
-/** Reads cookies, `HttpOnly` ones included. Only release builds include the module. */
+/** The native module that reads cookies, including `HttpOnly` ones. Only release builds include it. */
 const module = NativeModules.CookieManager as CookieModule | undefined;
 
 export const canReadCookies = !!module;

@@ -1,6 +1,6 @@
 /**
- * Sends a report to the crash-reporting service. What is in it was chosen by the caller:
- * never parameters, pictures of the screen, or anything that names a person.
+ * The address of the crash-reporting service. Callers decide what a report contains: never parameters, screenshots or
+ * personal data.
  */
 let address = '';
 

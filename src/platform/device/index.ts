@@ -3,13 +3,13 @@ import { getAndroidId, getIosIdForVendorAsync, nativeApplicationVersion, nativeB
 import { isDevice, modelName, osVersion } from 'expo-device';
 import { getLocales } from 'expo-localization';
 
-/** Those of the installed build: newer JavaScript can run in it. */
+/** The version of the installed build. Its JavaScript can be newer. */
 export const appVersion = nativeApplicationVersion ?? '';
 export const buildVersion = nativeBuildVersion ?? '';
 
 /** The language that the phone is set to, such as "zh" or "en". */
 export const getDeviceLanguage = (): string => getLocales()[0]?.languageCode ?? 'en';
-/** Whether people here type "1,5", and their keyboard for amounts has no point. */
+/** Whether the phone's region uses a decimal comma, in which case the keyboard for amounts has no point. */
 export const hasDecimalComma = (): boolean => getLocales()[0]?.decimalSeparator === ',';
 
 export const getDeviceModel = (): string => modelName ?? '';

@@ -5,7 +5,7 @@ export const buildVersion = String(release.build);
 
 /** The language that the browser is set to, such as "zh-CN" or "en-US". */
 export const getDeviceLanguage = (): string => navigator.language || 'en';
-/** Whether people here type "1,5". */
+/** Whether the browser's language uses a decimal comma. */
 export const hasDecimalComma = (): boolean => (1.5).toLocaleString().includes(',');
 
 export const getDeviceModel = (): string => '';

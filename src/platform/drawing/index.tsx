@@ -2,16 +2,19 @@ import { useState, type ComponentType } from 'react';
 import { Platform, Text, View, type TextProps } from 'react-native';
 import type { BoxProps } from './types';
 
-/** A `View` with style and children only, which is much cheaper in browsers. For what renders by the thousand, such as list rows. */
+/**
+ * A `View` that only accepts style and children, which is much faster in browsers. Use it for elements that are
+ * rendered thousands of times, such as list rows.
+ */
 export const Box: ComponentType<BoxProps> = View;
 
-/** A `Text` that is cheaper in browsers where it has no other props than style and number of lines. */
+/** A `Text` that is faster in browsers if its only props are the style and the number of lines. */
 export const LightText = Text;
 
-/** One line that shrinks when it is too long. */
+/** One line of text that shrinks if it is too long. */
 export function FittingText(props: TextProps) {
-  // Android rounds the font size down several times while it fits a text, even one that has enough room: 14 becomes 12.
-  // So there only a text that was cut off is fitted, and measured anew once it is shorter.
+  // Android shrinks the font size even if a text has enough room: 14 becomes 12. So a text is only shrunk after it was
+  // cut off, and measured again once it is shorter.
   const [cutLength, setCutLength] = useState(Infinity);
   if (Platform.OS === 'ios') return <Text {...props} numberOfLines={1} adjustsFontSizeToFit />;
   return (
@@ -21,7 +24,7 @@ export function FittingText(props: TextProps) {
       adjustsFontSizeToFit={cutLength < Infinity}
       onTextLayout={({ nativeEvent: { lines } }) => {
         const text = lines[0]?.text ?? '';
-        // Android replaces what it cuts off by an ellipsis and as many invisible characters as it takes.
+        // Android replaces the cut-off characters with an ellipsis and the same number of invisible characters.
         if (/…\uFEFF*$/.test(text)) setCutLength(text.length);
         else if (text.length < cutLength) setCutLength(Infinity);
       }}

@@ -3,20 +3,20 @@ import { StyleSheet, Text, type StyleProp, type TextProps, type TextStyle } from
 import type { BoxProps } from './types';
 
 /*
- * `View` and `Text` prepare touches, measuring and a hundred attributes, and resolve their styles again in each render.
- * These two render the same elements without that, so that a recycled row costs only what has changed in it.
+ * `View` and `Text` prepare touch handling, measuring and many attributes, and resolve their styles in each render.
+ * These two components render the same elements without that, so that recycling a row only costs what has changed.
  */
 
-/** Shared with `Text`, so that the two can be nested. */
+/** The context of `Text`, so that both components can be nested. */
 const InText = require('react-native-web/dist/exports/Text/TextAncestorContext').default as Context<boolean>;
 
-/** In browsers `StyleSheet` is also a function that turns styles into class names and inline styles. */
+/** In browsers, `StyleSheet` is also a function that converts styles to class names and inline styles. */
 const resolve = StyleSheet as unknown as (styles: unknown[]) => [string, CSSProperties | null];
 
 const both = { border: '0 solid black', boxSizing: 'border-box', position: 'relative' };
 const cut = { minWidth: 0, minHeight: 0, maxWidth: '100%', overflow: 'clip', textOverflow: 'ellipsis' };
 
-// A name that ends in "$raw" becomes one class, which every other style overrides.
+// A name that ends in "$raw" creates a single class, which all other styles override.
 const styles = StyleSheet.create({
   box$raw: {
     ...both,
@@ -37,7 +37,7 @@ const styles = StyleSheet.create({
     wordWrap: 'break-word',
   },
   line: { ...cut, whiteSpace: 'nowrap', wordWrap: 'normal' },
-  // A box that a row has stretched would show the lines below the last one, too.
+  // If the row stretched the box, lines after the last one would be visible.
   lines: { ...cut, height: 'fit-content', display: '-webkit-box', WebkitBoxOrient: 'vertical' },
 } as Record<string, object>);
 
@@ -54,13 +54,13 @@ const kinds = {
 const MOST_LOOKS = 2000;
 const looks = new Map<string, { className: string; style?: CSSProperties }>();
 
-/** Equal styles return the same object, so React sees at once that nothing has changed. */
+/** Returns the same object for equal styles, so that React skips them. */
 function lookOf(kind: keyof typeof kinds, style: StyleProp<TextStyle>) {
   const key = kind + JSON.stringify(style);
   const known = looks.get(key);
   if (known) return known;
   if (looks.size >= MOST_LOOKS) looks.clear();
-  // With "hidden" a script could still scroll, which browsers prepare for. "clip" is cheaper.
+  // With "hidden", scripts could still scroll the element, which costs performance. "clip" avoids that.
   const [className, own] = resolve([
     kinds[kind],
     style,
@@ -82,15 +82,15 @@ const onEnter = (onPress: TextProps['onPress']) =>
       key === 'Enter' && target === currentTarget && currentTarget.click(),
   };
 
-/** One for all, since browsers update every range when the page changes. */
+/** A single range for all texts, since browsers update every range when the page changes. */
 const range = document.createRange();
 
-/** The font size at which a line fits when all of it has the same, or nothing if it fits as it is. */
+/** The font size at which a line fits, if the whole line has the same size. `undefined` if it already fits. */
 function findSize({ target, contentRect: { width: room }, borderBoxSize }: ResizeObserverEntry): number | undefined {
-  // While a dialog grows into its place, all is smaller.
+  // While a dialog's opening animation runs, everything is scaled down.
   const scale = target.getBoundingClientRect().width / borderBoxSize[0]!.inlineSize;
   const widthOfRange = () => range.getBoundingClientRect().width / scale;
-  // `scrollWidth` is rounded, and browsers cut a line that is too long by less than a point.
+  // `scrollWidth` is rounded, but browsers cut off a line even if it is too long by a fraction of a pixel.
   range.selectNodeContents(target);
   if (!room || widthOfRange() <= room + 0.02) return undefined;
   const widthPerPoint = (part: Node) => {
@@ -98,17 +98,20 @@ function findSize({ target, contentRect: { width: room }, borderBoxSize }: Resiz
     return widthOfRange() / parseFloat(getComputedStyle(part instanceof Element ? part : target).fontSize);
   };
   const size = room / [...target.childNodes].reduce((sum, part) => sum + widthPerPoint(part), 0);
-  // A word may end in an ellipsis, an amount may not.
+  // Amounts must not be cut off, so they can shrink further than other texts.
   return /\d\.\d\d$|¥/.test(target.textContent) ? size : Math.max(9, size);
 }
 
-/** Called once the page is laid out and before it is painted, for all new lines together: measuring them costs no layout of its own. */
+/**
+ * Fits all new lines together, after the layout and before the page is painted, so that measuring triggers no extra
+ * layout.
+ */
 const lines = new ResizeObserver((entries) => {
   const sizes = entries.map(findSize);
   entries.forEach(({ target, contentRect }, index) => {
     const size = sizes[index];
     if (!size) return;
-    // Its own change is no news.
+    // Stops observing first, since changing the font size would trigger it again.
     lines.unobserve(target);
     const { style, dataset } = target as HTMLElement;
     style.setProperty('--size', `${Math.floor(size * 20) / 20}px`);
@@ -117,7 +120,7 @@ const lines = new ResizeObserver((entries) => {
   });
 });
 
-/** Without hinting a letter's width grows with its size, so that one measurement is enough. */
+/** Without hinting, the width of letters is proportional to the font size, so that one measurement is enough. */
 const fitting: CSSProperties = { display: 'contents', textRendering: 'geometricPrecision' };
 
 function ObservedText(props: TextProps) {

@@ -3,7 +3,7 @@ import { NativeModules } from 'react-native';
 interface FaceModule {
   initSDK: () => Promise<unknown>;
   getMetaInfo: () => Promise<string | Record<string, unknown>>;
-  /** JSON text or a record. `code` 1000 means that the face matches. */
+  /** Returns a JSON text or an object. `code` 1000 means that the face matches. */
   verifyWithID: (certificationId: string, options: Record<string, string>) => Promise<unknown>;
 }
 
@@ -16,6 +16,6 @@ export const hasFaceCheck = !!module;
 export const initSDK = async (): Promise<unknown> => module?.initSDK();
 /** Details of the phone that the server needs to start a verification. */
 export const getMetaInfo = async (): Promise<string | Record<string, unknown>> => (await module?.getMetaInfo()) ?? '';
-/** Rejects when the module is missing. */
+/** Scans the face. Rejects if the module is missing. */
 export const verifyWithID = async (certificationId: string, options: Record<string, string>): Promise<unknown> =>
   module ? module.verifyWithID(certificationId, options) : Promise.reject(new Error());

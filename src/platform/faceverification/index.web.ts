@@ -1,4 +1,4 @@
-/** A web page can't scan faces. The local service plays the check. */
+/** A web page can't scan faces. The local service simulates the check. */
 export const hasFaceCheck = false;
 export const initSDK = async (): Promise<unknown> => undefined;
 export const getMetaInfo = async (): Promise<string | Record<string, unknown>> => '';

@@ -1,7 +1,7 @@
 import { File, UploadType } from 'expo-file-system';
 import type { FileForm } from './types';
 
-/** Sends a file as the form's field "file", straight from the phone's storage. Returns the response's text. */
+/** Uploads a file as the form's field "file", directly from the phone's storage. Returns the text of the response. */
 export async function sendFile(
   uri: string,
   address: string,
@@ -13,7 +13,7 @@ export async function sendFile(
     mimeType: type,
     parameters: fields,
     headers: { Accept: 'application/json' },
-    // iOS would go on trying without a network in the background.
+    // In the background, iOS would keep retrying without a network.
     sessionType: 'foreground',
     signal,
     onProgress: ({ bytesSent, totalBytes }) => onProgress?.(bytesSent / totalBytes),
@@ -26,11 +26,14 @@ export function discardFile(uri: string): void {
   try {
     new File(uri).delete();
   } catch {
-    // The system has cleared its folder meanwhile.
+    // The system has already deleted the file.
   }
 }
 
-/** A picture from a data address as a part of a form. React Native can't create a `Blob` from bytes, but forms also take an object that returns them. */
+/**
+ * Converts a data URL to a part of a form. React Native can't create a `Blob` from bytes, but forms also accept an
+ * object that returns them.
+ */
 export function base64ToBlob(dataUrl: string): Blob {
   const [head = '', data = ''] = dataUrl.split(',');
   const type = head.slice(head.indexOf(':') + 1).split(';')[0]!;

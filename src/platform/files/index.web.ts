@@ -1,6 +1,9 @@
 import type { FileForm } from './types';
 
-/** Sends a file as the form's field "file". The picker's address can be read by this page only. Returns the response's text. */
+/**
+ * Uploads a file as the form's field "file". Only this page can read the picker's address. Returns the text of the
+ * response.
+ */
 export async function sendFile(uri: string, address: string, { fields, type, signal }: FileForm): Promise<string> {
   const form = new FormData();
   for (const [name, value] of Object.entries(fields)) form.append(name, value);
@@ -14,10 +17,10 @@ export async function sendFile(uri: string, address: string, { fields, type, sig
   return response.text();
 }
 
-/** A browser makes no copies. */
+/** Browsers make no copy of a picked file. */
 export const discardFile = (_uri: string): void => undefined;
 
-/** A picture from a data address as a part of a form. */
+/** Converts a data URL to a part of a form. */
 export function base64ToBlob(dataUrl: string): Blob {
   const [head = '', data = ''] = dataUrl.split(',');
   const type = head.slice(head.indexOf(':') + 1).split(';')[0];

@@ -3,6 +3,6 @@ export interface FileForm {
   fields: Record<string, string>;
   type: string;
   signal: AbortSignal;
-  /** Phones only: called with the part that is sent, from 0 to 1. */
+  /** Only on phones: called with the share that was uploaded, from 0 to 1. */
   onProgress?: (sent: number) => void;
 }

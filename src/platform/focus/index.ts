@@ -1,13 +1,12 @@
 import { useRef, type RefObject } from 'react';
 import { TextInput, type View } from 'react-native';
 
-/** Phones have no keyboard focus to keep: `accessibilityViewIsModal` does the same for their screen readers. */
+/** Only needed in browsers. On phones, `accessibilityViewIsModal` keeps screen readers inside a modal. */
 export const useModalFocus = (_isOpen = true, _view?: RefObject<unknown>): RefObject<View | null> => useRef<View>(null);
 
-/** Whether a keyboard has moved the focus, not a tap or the app itself. */
+/** Whether the focus was moved with a keyboard, and not by a tap or the app. */
 export const isFocusVisible = (): boolean => true;
 
-/** The text field that has the focus. */
 export const focusedField = (): unknown => TextInput.State.currentlyFocusedInput();
 
 export const useFocusReturn = (_isCovered: boolean): void => undefined;

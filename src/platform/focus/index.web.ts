@@ -1,10 +1,12 @@
 import { useLayoutEffect, useRef, type RefObject } from 'react';
 
-/** What lies over the page at the moment, each with the element that had the focus before. */
+/** The open modals, each with the element that had the focus before. */
 const modals = new Map<HTMLElement, RefObject<HTMLElement | undefined>>();
 let inert: readonly HTMLElement[] = [];
 
-/** What had the focus before the element that has it now; or the pressed button, which loses it while it is busy. */
+/**
+ * The element that had the focus before the current one, or the pressed button, which loses the focus while it is busy.
+ */
 let lastFocused: HTMLElement | undefined;
 const remember = (element: EventTarget | null) => {
   lastFocused = element instanceof HTMLElement ? element : undefined;
@@ -14,7 +16,10 @@ addEventListener('focusout', ({ target, relatedTarget }) => {
   if (!relatedTarget) remember((target as HTMLButtonElement).disabled ? target : null);
 });
 
-/** What a keyboard has moved the focus to, and so has a ring. A browser that was asked by a script would draw one after any key. */
+/**
+ * Elements that were focused with a keyboard, so they have a focus ring. After a script has moved the focus, browsers
+ * would show the ring at any key press.
+ */
 const ringed = new WeakSet<EventTarget>();
 addEventListener('focusin', ({ target }) => {
   if ((target as Element).matches(':focus-visible')) ringed.add(target!);
@@ -26,7 +31,10 @@ const returnTo = (element: HTMLElement | null | undefined): void =>
 const isAfter = (one: HTMLElement, other: HTMLElement): boolean =>
   !!(other.compareDocumentPosition(one) & Node.DOCUMENT_POSITION_FOLLOWING);
 
-/** Leaves only the topmost modal usable, and what lies above it, such as toasts. The last one in the document is on top. */
+/**
+ * Makes everything inert except the topmost modal and the elements above it, such as toasts. The last modal in the
+ * document is the topmost one.
+ */
 function update(): HTMLElement | undefined {
   const top = [...modals.keys()].reduce<HTMLElement | undefined>(
     (last, modal) => (last && isAfter(last, modal) ? last : modal),
@@ -44,7 +52,7 @@ function update(): HTMLElement | undefined {
   return top;
 }
 
-/** The dialog itself gets the focus, not its first button, which the next Enter would press. */
+/** Focuses the dialog itself and not its first button, which the Enter key would press. */
 function enter(modal: HTMLElement | undefined): void {
   if (!modal || modal.contains(document.activeElement)) return;
   const target = modal.querySelector<HTMLElement>('[role=dialog], [role=menu]') ?? modal;
@@ -56,8 +64,8 @@ function enter(modal: HTMLElement | undefined): void {
 const isFree = (focused: Element | null): boolean => !focused || focused === document.body;
 
 /**
- * For the outermost element of what lies over the page. While it is open, the focus stays inside and the rest of the page is inert;
- * afterwards the focus returns to where it was.
+ * Keeps the focus inside a modal. Pass the returned ref to its outermost element. While the modal is open, the rest of
+ * the page is inert. Afterwards, the focus returns to the previous element.
  */
 export function useModalFocus(isOpen = true, view?: RefObject<unknown>): RefObject<HTMLElement | null> {
   const own = useRef<HTMLElement>(null);
@@ -67,16 +75,16 @@ export function useModalFocus(isOpen = true, view?: RefObject<unknown>): RefObje
     const element = modal.current;
     if (!isOpen || !element) return undefined;
     const focused = document.activeElement as HTMLElement | null;
-    // A field of its own may have taken the focus already.
+    // A field inside the modal may already have the focus.
     const before = isFree(focused) || element.contains(focused) ? lastFocused : focused;
-    // A modal that was covered for a while keeps its opener.
+    // A modal that was covered in the meantime keeps its previous element.
     if (before) opener.current = before;
     modals.set(element, opener);
     enter(update());
     return () => {
       modals.delete(element);
       const top = update();
-      // What was opened from here and is still open returns to where this one came from.
+      // If other modals were opened from this one and are still open, their focus returns to where this one was opened.
       for (const other of modals.values()) if (element.contains(other.current ?? null)) other.current = opener.current;
       const { activeElement } = document;
       if (isFree(activeElement) || element.contains(activeElement)) returnTo(opener.current);
@@ -86,13 +94,12 @@ export function useModalFocus(isOpen = true, view?: RefObject<unknown>): RefObje
   return modal;
 }
 
-/** Whether a keyboard has moved the focus, not a tap or the app itself. */
+/** Whether the focus was moved with a keyboard, and not by a tap or the app. */
 export const isFocusVisible = (): boolean => !!document.activeElement?.matches(':focus-visible');
 
-/** The text field that has the focus. */
 export const focusedField = (): unknown => document.querySelector('input:focus, textarea:focus');
 
-/** For a screen: when it is uncovered, the focus returns to the element that had it. */
+/** Restores a screen's focus when it is uncovered. */
 export function useFocusReturn(isCovered: boolean): void {
   const focused = useRef<HTMLElement>(null);
   useLayoutEffect(() => {

@@ -1,2 +1,2 @@
-/** "missing": the messenger isn't installed, or nobody can tell. */
+/** "missing": the messenger isn't installed, or that is unknown. */
 export type Opening = 'opened' | 'failed' | 'missing';

@@ -3,11 +3,11 @@ import type { ReactElement } from 'react';
 import { unstable_createElement } from 'react-native-web';
 
 /*
- * Replaces react-native-svg for icons in browsers (see metro.config.js):
- * the browser's SVG elements need no library.
+ * Replaces react-native-svg for icons in browsers (see metro.config.js), which can render SVG elements without a
+ * library.
  */
 
-/** Lucide hides icons without a name from screen readers with the text "true"; React Native Web knows only the value. */
+/** Lucide sets `aria-hidden` to the text "true", but React Native Web only accepts the boolean. */
 export const Svg = ({ 'aria-hidden': isHidden, ...props }: { 'aria-hidden'?: unknown }): ReactElement =>
   unstable_createElement('svg', { ...props, 'aria-hidden': !!isHidden });
 export const [Circle, Ellipse, G, Line, Path, Polygon, Polyline, Rect] = [

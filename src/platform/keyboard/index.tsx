@@ -28,12 +28,12 @@ export const Keyboard = ({ children }: { children: ReactNode }) => (
 const IsAvoided = createContext(false);
 
 /**
- * A container of the window's height that shrinks to what the keyboard leaves free. Its background stays in place. Whatever lies at its
- * lower end keeps clear of the home bar, by a margin that the keyboard may cover.
+ * A container with the height of the window, which shrinks by the height of the keyboard. Its background doesn't move.
+ * Its lower end has a margin for the home bar, which the keyboard may cover.
  */
 export function AvoidKeyboard({ offset = 0, children, ...others }: AvoidKeyboardProps) {
   const { bottom } = useSafeAreaInsets();
-  // Android's own headers aren't as high as ours, so there the offset is measured.
+  // Android's native headers have a different height, so the offset is measured there.
   const isMeasured = Platform.OS === 'android';
   return (
     <KeyboardAvoidingView
@@ -47,7 +47,10 @@ export function AvoidKeyboard({ offset = 0, children, ...others }: AvoidKeyboard
   );
 }
 
-/** The space of a web page that fills the screen. Before version 139, Android's web views leave their fields behind the keyboard. */
+/**
+ * The container of a web page that fills the screen. Android's web views before version 139 don't move their fields
+ * above the keyboard.
+ */
 export const WebPageSpace = (props: ViewProps) =>
   Platform.OS === 'android' ? (
     <KeyboardAvoidingView behavior="padding" automaticOffset {...props} />
@@ -59,7 +62,7 @@ export const WebPageSpace = (props: ViewProps) =>
 export const FieldScroll = ({ space, ...others }: FieldScrollProps) =>
   use(IsAvoided) ? <ShrinkingScroll {...others} /> : <KeyboardAwareScrollView bottomOffset={space} {...others} />;
 
-/** Inside an `AvoidKeyboard` the scroll view itself gets smaller, which can hide the focused field on iOS. */
+/** Inside an `AvoidKeyboard` the scroll view itself shrinks, which can hide the focused field on iOS. */
 function ShrinkingScroll({ onLayout, onScroll, ...others }: ScrollViewProps) {
   const scroll = useRef<ScrollView>(null);
   const content = useRef<View>(null);
@@ -91,7 +94,7 @@ function ShrinkingScroll({ onLayout, onScroll, ...others }: ScrollViewProps) {
   );
 }
 
-/** Rides on top of the keyboard. `inset`: how much of its lower end may lie behind it. */
+/** Moves its children with the keyboard. `inset` is how much of their lower end the keyboard may cover. */
 export const AboveKeyboard = ({ inset = 0, children }: AboveKeyboardProps) => (
   <KeyboardStickyView offset={{ opened: inset }}>{children}</KeyboardStickyView>
 );

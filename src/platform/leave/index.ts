@@ -1,9 +1,9 @@
 import { BackHandler, Platform } from 'react-native';
 
-/** iOS doesn't allow that an app closes itself. */
+/** iOS doesn't allow apps to close themselves. */
 export const canLeaveApp = (): boolean => Platform.OS === 'android';
 
-/** Closes the app, where it can. */
+/** Closes the app if possible. Returns whether it can. */
 export function leaveApp(): boolean {
   if (!canLeaveApp()) return false;
   BackHandler.exitApp();

@@ -1,7 +1,7 @@
-/** The app's own addresses are route names, so only a share link counts as opened from outside. */
+/** The address that was opened, if it is a share link. The app's own addresses are route names. */
 const link = location.pathname.startsWith('/share/') ? location.href : null;
 
-// Removes it from the address bar, also from that of a surrounding window, so that a reload doesn't open it again.
+// Removes the link from the address bar, also in a surrounding window, so that a reload doesn't open it again.
 if (link) {
   for (const each of new Set([self, top ?? self])) {
     try {

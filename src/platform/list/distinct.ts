@@ -1,4 +1,4 @@
-/** Rows may share an id, or have none: from the second on, each gets a number besides. */
+/** Makes the ids of rows unique: if an id is repeated or empty, a number is added. */
 export function distinct(ids: readonly string[]): string[] {
   const counts = new Map<string, number>();
   return ids.map((id) => {

@@ -9,8 +9,8 @@ import { AHEAD, APPEARING, type ListProps } from './types';
 const grouping = { initialDrawBatchSize: 8 };
 
 /**
- * A list of rows that are loaded already; `PagedList` is for those that come page by page. `ListEmptyComponent` fills the list.
- * The visible rows render first.
+ * A list of rows that are already loaded. For rows that load page by page, use `PagedList`. `ListEmptyComponent` fills
+ * the list. The visible rows render first.
  */
 export function List<Row>({ renderItem, contentContainerStyle, style, ref, ...others }: ListProps<Row>) {
   const list = useRef<FlashListRef<Row>>(null);
@@ -24,7 +24,7 @@ export function List<Row>({ renderItem, contentContainerStyle, style, ref, ...ot
           list.current.getAbsoluteLastScrollOffset()
         : 0,
   }));
-  // FlashList draws one row for each key.
+  // FlashList only renders one row per key.
   const keys = distinct(others.data.map(others.keyExtractor));
   const [isDrawn, setDrawn] = useState(false);
   const [drawsAhead, setDrawsAhead] = useState(false);
@@ -41,7 +41,8 @@ export function List<Row>({ renderItem, contentContainerStyle, style, ref, ...ot
       ref={list}
       style={StyleSheet.flatten(style) ?? undefined}
       contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}
-      // The scroll view's own content lies above the list, so changing rows move nothing.
+      // With a custom scroll view, the content above the list moves the rows, so FlashList mustn't adjust the scroll
+      // position.
       maintainVisibleContentPosition={others.renderScrollComponent && { disabled: true }}
       drawDistance={drawsAhead ? AHEAD : 0}
       overrideProps={grouping}
@@ -50,7 +51,7 @@ export function List<Row>({ renderItem, contentContainerStyle, style, ref, ...ot
   );
 }
 
-/** For `renderScrollComponent`: lays the rows out again when the height above them changes. */
+/** For lists with `renderScrollComponent`: updates the layout of the rows when the height above them has changed. */
 export function useRowsMoved(heightAbove: number): void {
   const list = useFlashListContext();
   useEffect(() => list?.layout(), [list, heightAbove]);

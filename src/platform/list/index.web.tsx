@@ -15,10 +15,13 @@ import { Cells, Lines } from './places';
 import { RowIndex } from './rowIndex';
 import { AHEAD, APPEARING, type ListProps } from './types';
 
-/** The number of lines that are rendered before any has been measured. */
+/** The number of lines that are rendered before any height is known. */
 const FIRST_LINES = 3;
 
-/** Layout and paint cost much for the first row and little for each further one, so scrolling renders this many screens at once. */
+/**
+ * How many screens are rendered at once while scrolling. Layout and paint are expensive for the first row and cheap for
+ * each further one.
+ */
 const STRIDE = 1.5;
 
 const marked = { dataSet: { list: true } };
@@ -34,10 +37,13 @@ const restsOutOfSight: CSSProperties = { contentVisibility: 'auto', containIntri
 const scrolledInto = (grid: HTMLElement) =>
   scrollerOf(grid).getBoundingClientRect().top - grid.getBoundingClientRect().top;
 
-/** Not needed here: the list measures where its rows begin. */
+/** Not needed in browsers, since this list measures where its rows begin. */
 export const useRowsMoved = (_heightAbove: number): void => undefined;
 
-/** FlashList renders rows, measures them and renders them again in their places. In browsers a CSS grid places them, at half the cost. */
+/**
+ * A CSS grid positions the rows. FlashList would render them, measure them and render them again, which takes twice as
+ * long.
+ */
 export function List<Row>(props: ListProps<Row>) {
   const {
     data,
@@ -74,7 +80,8 @@ export function List<Row>(props: ListProps<Row>) {
       {...others}
       {...marked}
       ref={view}
-      // Scroll events come at the beginning of a frame. Their listeners, which request pages, can wait until it is painted.
+      // Scroll events are fired at the beginning of a frame. The listeners, which request further pages, run after it
+      // was painted.
       onScroll={onScroll && ((event) => void setTimeout(() => onScroll(event)))}
       style={[unanchored, style]}
       contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}
@@ -95,7 +102,7 @@ export function List<Row>(props: ListProps<Row>) {
   );
 }
 
-/** Where rows begin, measured or assumed, from the top of the first. */
+/** The measured or assumed positions of the lines, from the top of the first row. */
 interface RowPlaces {
   topOf: (index: number) => number;
 }
@@ -109,7 +116,7 @@ interface RowsProps<Row> extends Pick<
   placesRef: RefObject<RowPlaces | null>;
 }
 
-/** Renders the rows near the screen, in a grid whose padding has the height of all others. */
+/** Renders the rows near the screen, in a grid whose padding replaces all others. */
 function Rows<Row>({
   data,
   keyExtractor,
@@ -121,11 +128,11 @@ function Rows<Row>({
   placesRef,
 }: RowsProps<Row>) {
   const [[lines, recycled]] = useState(() => [new Lines(), new Cells()] as const);
-  // The count never falls, since mounting a cell costs much more than recycling one.
+  // The number of cells never falls, since mounting a cell is much slower than recycling one.
   const [range, setRange] = useState({ from: 0, count: FIRST_LINES * numColumns });
   const from = Math.max(0, Math.min(range.from, data.length - range.count));
   const to = Math.min(from + range.count, data.length);
-  // Otherwise rows without an id would change their cells, with their pictures, at every scroll.
+  // Without unique keys, rows without an id would switch cells and reload their pictures at every scroll.
   const keys = distinct(data.map(keyExtractor));
   const cells = recycled.showing(
     data
@@ -140,7 +147,9 @@ function Rows<Row>({
     grid.style.setProperty('padding', padding);
   });
 
-  /** Renders the rows within this distance of the screen. Where some are missing, it renders this many more screens at once. */
+  /**
+   * Renders the rows within this distance of the screen. If some are missing, it renders this many additional screens.
+   */
   const follow = useEffectEvent((grid: HTMLElement, distance: number, screens = 0) => {
     const window = scrollerOf(grid).clientHeight;
     if (!window) return;
@@ -153,13 +162,14 @@ function Rows<Row>({
     const further = distance + screens * window;
     const [first, end] = side === 'above' ? rowsWithin(further, distance) : rowsWithin(distance, further);
     const count = Math.max(range.count, end - first);
-    // The range ends at the last row, or the next page would render at once when it arrives.
+    // The range ends at the last row. Otherwise, the next page would render as soon as it arrives.
     const next = { from: Math.max(0, side === 'above' ? end - count : Math.min(first, data.length - count)), count };
     if (next.from !== range.from || count !== range.count) setRange(next);
   });
 
   const measure = useEffectEvent((grid: HTMLElement) => {
-    // Measuring triggers a layout. With the old padding the list could be too short for its scroll position.
+    // Sets the padding before measuring, which triggers a layout. With the old padding, the list could be too short for
+    // its scroll position.
     pad(grid);
     // Hidden elements have no size.
     if (!grid.offsetWidth) return;
@@ -172,9 +182,9 @@ function Rows<Row>({
   });
 
   const firstRow = data[from];
-  // Also runs when a covered screen is uncovered, since it missed the scroll events meanwhile.
+  // Also runs when a covered screen is uncovered, since it has missed scroll events.
   useLayoutEffect(() => measure(gridRef.current!), [gridRef, from, to, firstRow]);
-  // A new page changes none of the rendered rows, but the user may be waiting at their end.
+  // A new page doesn't change the rendered rows, but the user may be waiting at their end.
   useLayoutEffect(() => {
     pad(gridRef.current!);
     follow(gridRef.current!, 0);
@@ -184,12 +194,12 @@ function Rows<Row>({
     const grid = gridRef.current!;
     const scroller = scrollerOf(grid);
     let frame = 0;
-    // Renders in the frame that has scrolled, so that the screen is never blank, however far it jumps.
+    // Renders within the frame that has scrolled, so that the screen is never blank.
     const scrolled = () => {
       frame = requestAnimationFrame(() => flushSync(() => follow(grid, AHEAD, STRIDE)));
     };
     let timer: ReturnType<typeof setTimeout> | undefined;
-    // It also runs once when it starts to observe.
+    // The observer also fires once at the start.
     const sizes = new ResizeObserver(() => {
       if (timer) return;
       timer = setTimeout(() => {
@@ -209,7 +219,7 @@ function Rows<Row>({
   }, [gridRef]);
 
   return (
-    // Keyboard focus and screen readers follow the order of the rows, not of the cells.
+    // The keyboard focus and screen readers need the order of the rows, not of the cells.
     <div
       ref={gridRef}
       style={

@@ -3,9 +3,9 @@ import type { ScrollViewProps } from 'react-native';
 
 export interface ListHandle {
   scrollToOffset: (to: { offset: number; animated: boolean }) => void;
-  /** Scrolls until a row stands at the top. */
+  /** Scrolls a row to the top. */
   scrollToIndex: (to: { index: number; animated: boolean }) => void;
-  /** The end of the last row, from the top of the window. */
+  /** The position of the last row's end, from the top of the window. */
   endOfRows: () => number;
 }
 
@@ -15,23 +15,29 @@ export interface ListProps<Row> extends Omit<
 > {
   data: readonly Row[];
   keyExtractor: (row: Row) => string;
-  /** Another function re-renders all rows. Elements are recycled for other rows with their state, unless they have a `key`. */
+  /**
+   * A new function re-renders all rows. Elements are recycled for other rows and keep their state, unless they have a
+   * `key`.
+   */
   renderItem: (info: { item: Row; index: number }) => ReactElement | null;
   numColumns?: number;
-  /** Only rows of the same type are recycled for each other. */
+  /** Rows are only recycled for rows of the same type. */
   getItemType?: (row: Row) => string;
   ListHeaderComponent?: ReactElement | null;
   ListEmptyComponent?: ReactElement | null;
   ListFooterComponent?: ReactElement | null;
-  /** A scroll view with content of its own above the list. It reports that content's height with `useRowsMoved`. */
+  /** A scroll view with its own content above the list. It reports the height of that content with `useRowsMoved`. */
   renderScrollComponent?: (props: ScrollViewProps) => ReactElement;
-  /** Runs when the rows have their positions. */
+  /** Called when the rows are positioned. */
   onCommitLayoutEffect?: () => void;
   ref?: Ref<ListHandle>;
 }
 
-/** How far beyond the screen rows are rendered, in points. */
+/** How far outside of the screen rows are rendered, in points. */
 export const AHEAD = 500;
 
-/** The visible rows can paint before the ones beyond the screen render, in milliseconds. */
+/**
+ * The delay before the rows outside of the screen are rendered, in milliseconds, so that the visible ones are painted
+ * first.
+ */
 export const APPEARING = 100;

@@ -11,14 +11,14 @@ import { LONGEST, type NoPosition, type Position } from './types';
 
 export type { NoPosition, Position } from './types';
 
-/** Whether the app may know where the phone is. "While the app is in use" is enough. */
+/** Whether the app can read the phone's position. The permission "while the app is in use" is enough. */
 export const mayLocate = async (): Promise<boolean> =>
   (await getForegroundPermissionsAsync().catch(() => undefined))?.granted ?? false;
 
-/** An older position may be that of another place. */
+/** The highest age of a position, since the phone may have moved. */
 const RECENT = { maxAge: 10 * 60_000 };
 
-/** Where the phone is. Asks the user for the permission first. */
+/** The phone's position. Asks the user for the permission first. */
 export async function getPosition(): Promise<Position | NoPosition> {
   const permission = await requestForegroundPermissionsAsync().catch(() => undefined);
   if (!permission?.granted) return permission?.canAskAgain ? 'denied' : 'blocked';
@@ -26,7 +26,7 @@ export async function getPosition(): Promise<Position | NoPosition> {
   const found = await Promise.race([
     getCurrentPositionAsync({
       accuracy: Platform.OS === 'ios' ? Accuracy.High : Accuracy.Balanced,
-      // Android's dialog for more accuracy belongs to Google's services, and fails on phones without them.
+      // Android's dialog for a higher accuracy is part of Google's services, and fails on phones without them.
       mayShowUserSettingsDialog: false,
     }).catch(() => getLastKnownPositionAsync(RECENT).catch(() => null)),
     new Promise<null>((resolve) => setTimeout(() => resolve(null), LONGEST)),
@@ -34,5 +34,5 @@ export async function getPosition(): Promise<Position | NoPosition> {
   return found ? { latitude: found.coords.latitude, longitude: found.coords.longitude } : 'late';
 }
 
-/** The system's settings for this app. */
+/** Opens the system's settings for this app. */
 export const openLocationSettings = (): void => void Linking.openSettings().catch(() => undefined);

@@ -2,17 +2,17 @@ import { LONGEST, type NoPosition, type Position } from './types';
 
 export type { NoPosition, Position } from './types';
 
-/** Whether the page may know where the device is. */
+/** Whether the page can read the device's position. */
 export async function mayLocate(): Promise<boolean> {
   const permission = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined);
   return permission?.state === 'granted';
 }
 
-/** Where the device is. The browser asks the user for the permission first. */
+/** The device's position. The browser asks the user for the permission first. */
 export const getPosition = (): Promise<Position | NoPosition> =>
   new Promise((resolve) => {
     if (!navigator.geolocation) return resolve('blocked');
-    // A question of the browser's that nobody answers has no end of its own.
+    // Needed because the browser's question has no timeout.
     const timer = setTimeout(() => resolve('late'), LONGEST + 5000);
     const end = (found: Position | NoPosition) => {
       clearTimeout(timer);

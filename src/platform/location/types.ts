@@ -4,8 +4,8 @@ export interface Position {
 }
 
 /**
- * Why there is no position: the user hasn't allowed it yet, or only the system's settings can allow it; the phone's location service is off;
- * or it took too long.
+ * Why there is no position. "denied": the user can be asked again; "blocked": only the system's settings can change it;
+ * "off": the location service is off; "late": it took too long.
  */
 export type NoPosition = 'denied' | 'blocked' | 'off' | 'late';
 

@@ -1,16 +1,18 @@
-/** Props for a `ScrollView` that scrolls sideways. Android would give the finger to a pager around it. */
+/**
+ * Props for a `ScrollView` that scrolls sideways. Without them, Android would pass the gesture to a surrounding pager.
+ */
 export const mouseDrag: object = { nestedScrollEnabled: true };
-/** Also fades a row at an edge behind which it goes on. iOS can't. */
+/** Also fades the row at an edge if it continues there. iOS doesn't support that. */
 export const sidewaysRow: object = { ...mouseDrag, fadingEdgeLength: 24 };
 
 export interface ChartMouse {
-  /** The mouse moved over the plot; `undefined`: it left. In points from the plot's left edge. */
+  /** Called with the mouse's position over the plot, in points from its left edge; `undefined` when it leaves. */
   onHover: (x: number | undefined) => void;
-  /** Ctrl and the wheel. */
+  /** Called when the user zooms with the Ctrl key and the wheel. */
   onZoom: (scale: number, x: number) => void;
 }
 
-/** Follows a mouse over a chart, until the returned function is called. Phones have none. */
+/** Follows a mouse over a chart. Phones have none. */
 export const followMouse =
   (_plot: unknown, _handlers: ChartMouse): (() => void) =>
   () =>

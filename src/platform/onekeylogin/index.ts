@@ -3,7 +3,7 @@ import type { CarrierEvent, OneKeyLoginModule } from './types';
 
 const native = NativeModules.Onekeylogin as OneKeyLoginModule | undefined;
 
-/** Missing in builds without the carrier's module. Users log in with a code then. */
+/** `undefined` in builds without the carrier's module. Users log in with a code instead. */
 export const Onekeylogin: OneKeyLoginModule | undefined = native && {
   initWithAppId: (appId) => native.initWithAppId(appId),
   isMobileEnableNet: async () => Platform.OS !== 'android' || native.isMobileEnableNet(),
@@ -16,6 +16,6 @@ export const Onekeylogin: OneKeyLoginModule | undefined = native && {
   },
 };
 
-/** Listens to the carrier's page for as long as the app runs. */
+/** Listens to the events of the carrier's page, for as long as the app runs. */
 export const onCarrierEvent = (listener: (event: CarrierEvent) => void): void =>
   void DeviceEventEmitter.addListener('oneKeyLogin', listener);

@@ -1,6 +1,6 @@
 import type { CarrierEvent, OneKeyLoginModule } from './types';
 
-/** A browser doesn't know its user's phone number. */
+/** A browser can't read the user's phone number. */
 export const Onekeylogin: OneKeyLoginModule | undefined = undefined;
 
 export const onCarrierEvent = (_listener: (event: CarrierEvent) => void): void => undefined;

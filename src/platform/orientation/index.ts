@@ -7,10 +7,10 @@ function lock(orientation: OrientationLock): void {
   wanted = orientation;
   const apply = () => void lockAsync(wanted).catch(() => undefined);
   apply();
-  // While a page slides, iOS ignores the request.
+  // iOS ignores the request while a page is sliding in.
   if (Platform.OS === 'ios') setTimeout(apply, 700);
 }
 
-/** The app is in portrait. Signatures and games use landscape. */
+/** Locks the app in portrait. Only signatures and games use landscape. */
 export const lockPortrait = (): void => lock(OrientationLock.PORTRAIT_UP);
 export const lockLandscape = (): void => lock(OrientationLock.LANDSCAPE);

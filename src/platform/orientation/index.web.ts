@@ -1,4 +1,4 @@
-/** In a wide window the app runs in a frame as wide as a phone (`public/index.html`). */
+/** In a wide window, the app runs in a frame with the width of a phone (`public/index.html`). */
 const frame = self === top ? null : (frameElement as HTMLElement | null);
 const phoneWidth = frame?.style.width;
 
@@ -7,5 +7,5 @@ const setWidth = (width = ''): void => {
 };
 
 export const lockPortrait = (): void => setWidth(phoneWidth);
-/** Nothing has to turn: landscape takes the whole window. */
+/** Browsers can't rotate, so landscape uses the whole window. */
 export const lockLandscape = (): void => setWidth('100%');

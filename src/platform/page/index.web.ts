@@ -1,24 +1,24 @@
 import { storage } from '@/platform/storage';
 
-/** The address that the app was loaded from: the local service serves the app, too. */
+/** The address from which the app was loaded. The local service has the same one. */
 export const pageOrigin: string = location.origin;
 
-/** Whether there is a mouse: it can't swipe. */
+/** Whether the user has a mouse, which can't swipe. */
 export const hasMouse = (): boolean => matchMedia('(hover: hover)').matches;
 
-/** Browsers remove a closed element at once: leaves a copy that fades out in its place. */
+/** Fades out a closed element. Browsers remove it at once, so a copy is left in its place. */
 export function fadeAway(view: unknown): void {
   const element = view as HTMLElement;
   const copy = element.cloneNode(true) as HTMLElement;
   copy.inert = true;
-  // Journeys look for dialogs by their role, and would find two.
+  // Hides the copy from screen readers, and from journeys, which would find two dialogs.
   copy.ariaHidden = 'true';
   const { left, top, width, height } = element.getBoundingClientRect();
   copy.style.cssText += `position:fixed;left:${left}px;top:${top}px;width:${width}px;height:${height}px`;
   document.body.append(copy);
   const inside = copy.querySelectorAll('*');
   element.querySelectorAll('*').forEach(({ scrollTop }, index) => scrollTop && (inside[index]!.scrollTop = scrollTop));
-  // It may not have appeared yet itself.
+  // Starts at the current opacity, since the element may still be fading in.
   copy.animate({ opacity: [getComputedStyle(element).opacity, '0'] }, { duration: 130, fill: 'forwards' }).onfinish =
     () => copy.remove();
 }
@@ -31,21 +31,22 @@ export const onTabMessage = (listener: (message: unknown) => void): void =>
   void (tabs.onmessage = ({ data }) => listener(data));
 
 /**
- * Runs something that one tab does for all: when it has ended there, or that tab has closed, the next one runs it. After `patience`
- * milliseconds this tab doesn't wait any longer: the system may have frozen the other one.
+ * Runs a function in only one of the app's tabs. When it has ended there, or that tab has closed, it runs in the next
+ * tab. After `patience` milliseconds, this tab doesn't wait any longer, since the system may have frozen the other one.
  */
 export function inOneTab(name: string, run: () => Promise<void>, patience?: number): void {
   let running: Promise<void> | undefined;
   const runOnce = () => (running ??= run());
   const options = patience ? { signal: AbortSignal.timeout(patience) } : {};
-  // There are no locks where the page isn't loaded securely, and browsers that forbid storage refuse them.
+  // Pages without https have no locks, and browsers that forbid storage refuse them.
   const turn = Promise.resolve(navigator.locks?.request(name, options, runOnce));
   void turn.catch(() => undefined).then(runOnce);
 }
 
 /**
- * Chromium caches a script's compiled code when it runs for the second time, which blocks rendering. So that this doesn't slow down the
- * next start, the scripts run again while this visit is idle, once for each build. Modules that are defined already don't run again.
+ * Chromium caches the compiled code of a script when it runs for the second time, which blocks rendering. To keep that
+ * out of the next start, the scripts run again while this visit is idle, once per build. Modules that are already
+ * defined don't run again.
  */
 export function prepareNextStart(): void {
   const scripts = [...document.querySelectorAll<HTMLScriptElement>('script[data-start]')].map(({ src }) => src);
@@ -55,25 +56,28 @@ export function prepareNextStart(): void {
     requestIdleCallback(() => document.head.append(Object.assign(document.createElement('script'), { src })));
 }
 
-/** Resolves when nothing has to be rendered for a while: between the frames of an animation or a scroll there is less time. */
+/** Resolves when the browser is idle for a while, and not just between two frames of an animation. */
 const idle = () =>
   new Promise<void>((resolve) => {
-    // Safari has none.
+    // Safari doesn't support it.
     if (!('requestIdleCallback' in window)) return void setTimeout(resolve, 300);
     const ask = () => requestIdleCallback((time) => (time.timeRemaining() > 30 ? resolve() : ask()));
     ask();
   });
 
-/** Loads code before it is needed, one piece after the other while the browser is idle. */
+/** Loads code in advance, one part after the other, while the browser is idle. */
 export async function loadWhileIdle(loads: readonly (() => Promise<unknown>)[]): Promise<void> {
   for (const load of loads) {
     await idle();
-    // It loads when it is needed, then.
+    // If this fails, the code loads when it is needed.
     await load().catch(() => undefined);
   }
 }
 
-/** In a wide window the app runs in a frame: either may have been reloaded, and the frame's history is new after that of the window. */
+/**
+ * Reads the saved place after a reload. In a wide window the app runs in a frame, and either of them may have been
+ * reloaded.
+ */
 function readPlace(): string | undefined {
   try {
     const loads = [self, top ?? self].flatMap(({ performance }) => performance.getEntriesByType('navigation'));
@@ -85,16 +89,16 @@ function readPlace(): string | undefined {
   }
 }
 
-/** What the app kept before this page was reloaded. */
+/** The place that the app saved before this page was reloaded. */
 export const placeBefore = readPlace();
 
-/** Keeps the place whenever the user leaves the page: phones' browsers may end it in the background. */
+/** Saves the place whenever the user leaves the page, since mobile browsers may end it in the background. */
 export function keepPlace(getPlace: () => string): void {
   const keep = () => {
     try {
       sessionStorage.setItem('place', getPlace());
     } catch {
-      // A reload leads home.
+      // Without storage, a reload opens home.
     }
   };
   addEventListener('pagehide', keep);

@@ -1,6 +1,7 @@
 /*
- * Implements `import()` in browsers (see metro.config.js). Code that many screens share is one file, which the start doesn't need.
- * The built page only names it (see scripts/startPage.js), and the first `import()` loads it.
+ * Implements `import()` in browsers (see metro.config.js). Code that many screens share is in one file, which isn't
+ * needed at the start. The built page only contains its name (see scripts/startPage.js), and the first `import()` loads
+ * it.
  */
 type Import = (...named: unknown[]) => Promise<unknown>;
 

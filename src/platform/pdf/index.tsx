@@ -6,7 +6,8 @@ import type { PdfViewProps } from './types';
 
 /** The pages of a PDF, one below the other. */
 export function PdfView({ address, onLoad, onFailure }: PdfViewProps) {
-  // The library leaves its download in the cache, and contracts hold names and identity numbers.
+  // The file is deleted afterwards. The library would leave it in the cache, and contracts contain names and identity
+  // numbers.
   const [file, setFile] = useState<string>();
   useEffect(() => (file ? () => discardFile(file) : undefined), [file]);
   return (

@@ -9,23 +9,26 @@ export interface WebFrameHandle {
 }
 
 export interface WebFrameProps {
-  /** Its scripts run; those in `html` don't, unless that says so. */
+  /** The address of the page. Its scripts run; those in `html` only run with `hasScripts`. */
   address?: string;
   html?: string;
-  /** `html` is the app's own. */
+  /** Set it if `html` is the app's own. */
   hasScripts?: boolean;
-  /** Injected into every page that loads. Phones only. */
+  /** A script that is injected into every page. Only on phones. */
   script?: string;
-  /** The frame's name for screen readers. */
+  /** The accessibility label of the frame. */
   title: string;
   onMessage?: (text: string) => void;
-  /** Called when the page navigates. Phones only. */
+  /** Called when the page navigates. Only on phones. */
   onNavigation?: (now: { address: string; title: string; canGoBack: boolean; isLoading: boolean }) => void;
-  /** A page has loaded. In a browser, also one that can't load. */
+  /** Called when a page has loaded. In browsers, also after a failure. */
   onLoad?: () => void;
-  /** Phones only: a browser doesn't tell whether a foreign page has loaded. */
+  /** Only on phones, since browsers don't report whether a page from another origin has loaded. */
   onFailure?: () => void;
-  /** A streamed game: its media start without a tap, and its background is black. Except on Android, its storage ends with it. */
+  /**
+   * The page is a streamed game: media start without a tap, and the background is black. Except on Android, its storage
+   * is cleared when it closes.
+   */
   isGame?: boolean;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<WebFrameHandle>;

@@ -7,6 +7,6 @@ interface WechatModule {
 /** WeChat's native module, which only release builds include. */
 const module = NativeModules.WeChat as WechatModule | undefined;
 
-/** Registers the app with WeChat, which returns to the link. Returns false when this build lacks the module. */
+/** Registers the app with WeChat, which uses the link to return. Returns false if this build lacks the module. */
 export const registerApp = async (appId: string, universalLink: string): Promise<boolean> =>
   (await module?.registerApp(appId, universalLink).catch(() => false)) ?? false;

@@ -29,10 +29,10 @@ import { RentMarketFilterModal } from './RentMarketFilterModal';
 const renderAccount = (item: RentAccountListing) => <RentAccountCard item={item} />;
 const idOf = ({ KLVId }: RentAccountListing) => KLVId;
 
-/** After a tap: the highest price first, then the lowest, then none. */
+/** The next `SortType` after a tap: unsorted, highest price first, lowest first. */
 const nextSort = { 0: 2, 2: 1, 1: 0 } as const;
 
-/** The groups of conditions on accounts: the server's, or the last ones that it sent. */
+/** The groups of account filters from the server; the stored ones until they have loaded, or when loading fails. */
 function useAccountGroups() {
   const { data, isLoading, failure, refresh } = useApiQuery(getAccountFilters, undefined, { quiet: true });
   useEffect(() => {
@@ -53,7 +53,7 @@ export default function HomeRentMarket() {
   const [isOpen, setOpen] = useState(false);
   const [draft, setDraft] = useState(noAccountFilter);
   const [applied, setApplied] = useState<readonly ChosenFilterGroup[]>();
-  /** The conditions on accounts were set last: after this selection of items, and after the last sort. */
+  /** The item filter at the time when the account filter was last applied. `FilterType` tells the server which of the two was used last. */
   const [lastSet, setLastSet] = useState<GoodsFilterSelection>();
 
   const goods = useGoodsFilter('14', ['GoodsType', 'Property', 'Stickers', 'Color', 'SkinId'], {

@@ -10,13 +10,13 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 
 export interface RentComplaintResultParams {
-  /** Yuan. */
+  /** The refund in yuan. */
   refundAmount?: string;
-  /** What the platform says about it. */
+  /** The platform's explanation of its decision. */
   refundDes?: string;
 }
 
-/** How a complaint about a rented account was decided. */
+/** The result of a complaint about a rented account. */
 export default function OrderRentAccounComplaintResult() {
   const { refundAmount = '0', refundDes } = useParams('/OrderRentAccounComplaintResult');
   const colours = useColours();

@@ -17,7 +17,7 @@ export interface RentComplaintParams {
   goodsInfo: RentAccountOrder;
 }
 
-/** What is wrong with a rented account: the reasons, by category. */
+/** Lists the reasons for a complaint about a rented account, by category. */
 export default function OrderRentAccountComplaint() {
   const { orderId, goodsInfo } = useParams('/OrderRentAccountComplaint');
   const t = useTexts();

@@ -24,11 +24,11 @@ import { tagsOfOrder } from './rentals';
 import { complaintOf } from './viewRental';
 
 export interface RentComplaintFormParams extends RentComplaintParams {
-  /** The category and the reason. */
+  /** The category's name; `id` and `name` are those of the reason. */
   mainName: string;
   id: Id;
   name: string;
-  /** Needs neither a description nor pictures. */
+  /** Whether the complaint needs no description and no pictures. */
   isPersonalReason: boolean;
 }
 
@@ -40,14 +40,14 @@ async function hasArrived(orderId: string): Promise<boolean> {
   return !!rental?.IsOrderComplaint && arrived.includes(complaintOf(rental));
 }
 
-/** Describes what is wrong with a rented account, and asks for the money back. */
+/** The form for a complaint about a rented account. */
 export default function OrderRentAccountComplaintSec() {
   const { orderId, goodsInfo, mainName, id, name, isPersonalReason } = useParams('/OrderRentAccountComplaintSec');
   const t = useTexts();
   const [text, setText] = useState('');
   const [pictures, setPictures] = useState<readonly string[]>([]);
 
-  // The reasons, too: nobody complains about the same order twice. The order's page shows the complaint.
+  // Also closes the list of reasons, since an order can have only one complaint. The order's page shows it.
   const leave = () =>
     Router.closeAbout(
       ({ name: page, params }) =>
@@ -109,7 +109,7 @@ export default function OrderRentAccountComplaintSec() {
   );
 }
 
-/** A part of the form that must be filled in. */
+/** A required part of the form, with its title. */
 function Field({ title, children }: { title: string; children: ReactNode }) {
   const colours = useColours();
   return (

@@ -33,7 +33,7 @@ export interface RentAccountDetailParams {
   orderId: string;
 }
 
-/** One rental of a game account. */
+/** The page of an order for a rented account. */
 export default function OrderRentAccountDetail() {
   const { orderId } = useParams('/OrderRentAccountDetail');
   return <Rental key={orderId} orderId={orderId} />;
@@ -66,12 +66,12 @@ function Loaded({ loaded, order, orderId }: LoadedProps) {
     { when: view.isDone, quiet: true, empty: [] },
   ).data;
 
-  // The payment, or the end of the rental, reaches the server a moment later.
+  // The server reports a payment, or the end of the rental, with a short delay.
   const isAwaited = view.phase === 'updating' || view.phase === 'unpaid';
   const ask = async () => {
     const hasChanged = await callApi(getRental, { orderId }, { quiet: true }).then(
       (now) => now.Status !== order.Status || now.RentEndTime !== order.RentEndTime,
-      // An order that isn't paid in time is gone.
+      // The server deletes orders that aren't paid in time.
       (error) => asFailure(error)?.isGone,
     );
     if (hasChanged) reload();
@@ -86,7 +86,7 @@ function Loaded({ loaded, order, orderId }: LoadedProps) {
         <OrderRentAccountGoodsView isCard data={order} tags={tagsOfOrder(order, t)} style={styles.card} />
         <OrderDetailView itemList={orderFacts(order, t)} />
         <OrderDetailView itemList={moneyFacts(order, view, t)} />
-        {/* Last, since it may load late, and would push down what is below it. */}
+        {/* At the end of the page, since it may load late, and would push down the content below it. */}
         {view.canPlay && <Prompt html={prompt ?? ''} />}
         {view.isDone && !!recommended?.length && (
           <View style={{ marginTop: space.xl }}>
@@ -113,10 +113,10 @@ const lines: Partial<Record<RentalPhase, TextKey>> = {
   over: 'ra_order_complaint_complete_tip',
 };
 
-/** How long the rental still runs, or how it has ended. */
+/** The remaining time of the rental, or how it has ended. */
 function StateLine({ order, phase, left }: { order: RentAccountOrder; phase: RentalPhase; left: number }) {
   const t = useTexts();
-  // Not everyone whose order was withdrawn has complained: it may have been paid too late.
+  // An order is also withdrawn when it was paid too late, not only after a complaint.
   const line = phase === 'withdrawn' && !order.IsOrderComplaint ? 'ra_order_withdrawn' : lines[phase];
   const openResult = () =>
     Router.push('/OrderRentAccounComplaintResult', {
@@ -142,7 +142,7 @@ function StateLine({ order, phase, left }: { order: RentAccountOrder; phase: Ren
   ) : null;
 }
 
-/** What the renter has paid for: the unlock code, and how to log in with it. */
+/** The unlock code, and the steps to log in with it. */
 function Login({ order: { UnlockCode, KlvShq: link } }: { order: RentAccountOrder }) {
   const colours = useColours();
   const t = useTexts();
@@ -185,7 +185,7 @@ function Login({ order: { UnlockCode, KlvShq: link } }: { order: RentAccountOrde
   );
 }
 
-/** What the renter can do while the rental runs. */
+/** The buttons for a running rental. */
 function OrderRentAccountDetailStateView({ order }: { order: RentAccountOrder }) {
   const t = useTexts();
   const { ZelOrderId: orderId, GoodsInfo, RentEndTime: endTime } = order;

@@ -13,12 +13,12 @@ interface AccountGoodsProps {
   data: { GoodsInfo: RentedAccount } & Partial<Pick<RentAccountOrder, 'RentAmount'>>;
   tags: readonly AccountTag[];
   showPrice?: boolean;
-  /** A card of its own, outside of lists. */
+  /** Whether it is shown as a card, outside of lists. */
   isCard?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The account of an order: its picture, its title and its labels. */
+/** The rented account of an order, with its picture, title and tags. */
 export function OrderRentAccountGoodsView({ data, tags, showPrice = false, isCard = false, style }: AccountGoodsProps) {
   const colours = useColours();
   const { GoodsFirstImage, GoodsFirstImag, GoodsValueTitle } = data.GoodsInfo;

@@ -34,28 +34,28 @@ import { needAvailable } from './renting';
 import { freeHoursFor, hoursIn, isOfferedAt, packagesOf, rentFor, totalFor, type RentAccountPackage } from './sums';
 
 export interface RentAccountConfirmParams {
-  /** The account. */
+  /** The id of the account. */
   shopId: string;
-  /** The order that is renewed. */
+  /** The order to renew; undefined for a new rental. */
   orderId?: string;
-  /** Its end, as the renter has seen it. */
+  /** The end of the order to renew, as the user has seen it. */
   endTime?: string | null;
 }
 
 interface Choice {
-  /** Of the package; the first without it. */
+  /** The type of the chosen package; undefined for the first one. */
   type?: number;
-  /** The hours as typed, maybe below the smallest number, and 0 while the field is empty. Until then it is the smallest one. */
+  /** The typed hours: 0 for an empty field, and maybe less than the minimum. Undefined until the user types, for the minimum. */
   typed?: number;
 }
 
-/** Chooses how long an account is rented, or how long its rental is renewed for. */
+/** Chooses the rental time, for a new order or a renewal. */
 export default function OrderRentAccountReRent() {
   const { shopId, orderId } = useParams('/OrderRentAccountReRent');
   const t = useTexts();
   useHeader({ title: t(orderId ? 'renewal_of_lease' : 'sy_confirmorder') });
   const { data, failure } = useApiQuery(getRentalPrices, { KLVId: shopId }, { fresh: true });
-  // It outlives the order below, which goes while the prices load for a guest who has logged in to pay.
+  // Kept here, since `Order` unmounts when the prices reload, such as after a guest's login.
   const [choice, choose] = useState<Choice>({});
   if (!data) return failure ? <FailedView failure={failure} /> : <PageLoading />;
   const packages = packagesOf(data);
@@ -78,12 +78,12 @@ function Order({ info, packages, choice, choose }: OrderProps) {
   const { shopId, orderId = '', endTime } = useParams('/OrderRentAccountReRent');
   const [seenEnd, seeEnd] = useState(endTime);
   const t = useTexts();
-  // Some servers leave out a 0, and the order has to name it.
+  // Some servers omit a deposit of 0, but the order request needs the field.
   const { MinRentHour: smallest, MaxRentHours: largest, Deposit = 0, RentDiscounts, DisCount } = info;
   const { type, typed = smallest } = choice;
   const [isAgreed, setAgreed] = useState(true);
 
-  // After a reload the chosen one may be gone.
+  // The chosen package may be gone after a reload.
   const chosen = packages.find((each) => each.type === type) ?? packages[0]!;
   const hours = hoursIn(chosen, typed);
   const rent = rentFor(chosen, hours);
@@ -101,7 +101,7 @@ function Order({ info, packages, choice, choose }: OrderProps) {
         : !isOfferedAt(chosen.type, hour)
           ? 'ra_package_closed'
           : undefined;
-    // The tap itself may have raised the hours, by leaving their field.
+    // The tap on the button may have blurred the hours field, which raises the hours to the minimum.
     const isRaised = seen.hasChanged();
     if (obstacle) return ToastUtil.showText(t(obstacle));
     if (isRaised || (chosen.isHours && hours < smallest)) {
@@ -111,7 +111,7 @@ function Order({ info, packages, choice, choose }: OrderProps) {
     if (orderId) {
       const { RentEndTime } = await callApi(getRental, { orderId });
       seeEnd(RentEndTime);
-      // On another phone, that may have been done already.
+      // The rental was renewed meanwhile, such as on another phone.
       if (seenEnd && RentEndTime && RentEndTime !== seenEnd)
         return ToastUtil.showLongText(t('ra_renewed_already', { time: RentEndTime }));
     } else await needAvailable(shopId);
@@ -252,7 +252,7 @@ interface HoursProps {
   value: number;
   onChange: (value: number) => void;
   range: readonly [smallest: number, largest: number];
-  /** A package's hours can't be changed. */
+  /** Whether the hours are set by the package. */
   isFixed: boolean;
 }
 

@@ -4,7 +4,7 @@ import type { RentalState } from '@/core/api/accountRentals';
 import { noConditions, renderRental, rentals } from './rentals';
 
 export interface RentalListParams {
-  /** The state of the orders; 0: all. */
+  /** The state of the listed orders; 0 for all. */
   type: RentalState | 0;
 }
 

@@ -26,7 +26,7 @@ const SMALL = 2 * ROWS;
 const GAP = 3;
 const NAME_GAP = 6;
 
-/** The widths of the large picture and of the small ones beside it, in two columns. */
+/** The sizes of the large picture and of the small ones beside it, which are in two columns. */
 function useSizes() {
   const inner = useScreen().width - 2 * space.m - 2 * space.s;
   const large = Math.round(inner * 0.63);
@@ -36,14 +36,14 @@ function useSizes() {
   return { large, largeHeight, small, height, smallHeight: (height - (ROWS - 1) * GAP) / ROWS };
 }
 
-/** A game account for rent. A tap on one of its smaller pictures shows that item large. */
+/** A listed game account. Tapping a small picture swaps it with the large one. */
 export function RentAccountCard({ item }: { item: RentAccountListing }) {
   const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const sizes = useSizes();
   const items = itemsOf(item);
-  // Lists reuse their rows for other accounts.
+  // Stored with the account's id, since lists reuse their rows for other accounts.
   const [swapped, setSwapped] = useState({ id: item.KLVId, order: [] as number[] });
   const order = swapped.id === item.KLVId && swapped.order.length ? swapped.order : items.map((_, at) => at);
   const show = (place: number) =>
@@ -55,7 +55,7 @@ export function RentAccountCard({ item }: { item: RentAccountListing }) {
   const { MinRentHours: minHours, Discount: offers, Hot, HourRentMoney } = item.KLVListInfo;
   return (
     <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
-      {/* Beside the card's other buttons, not around them: screen readers find them all. */}
+      {/* Lies behind the card's other buttons instead of around them, so that screen readers find each one. */}
       <Touchable
         label={item.GoodName}
         hitSlop={0}
@@ -159,7 +159,7 @@ function SmallPicture({ item, width, height, onPress }: SmallPictureProps) {
       )}
     </Tile>
   );
-  // An empty place takes the tap: it isn't meant for the card.
+  // An empty cell also catches taps, so that they don't open the account.
   return item ? (
     <Touchable label={item.GoodName} hitSlop={0} onPress={onPress}>
       {tile}
@@ -169,7 +169,7 @@ function SmallPicture({ item, width, height, onPress }: SmallPictureProps) {
   );
 }
 
-/** Stand for the first page of accounts. */
+/** Placeholders while the first page of accounts loads. */
 export function AccountSkeletons() {
   const colours = useColours();
   const sizes = useSizes();

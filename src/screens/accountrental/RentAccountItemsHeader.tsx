@@ -66,7 +66,7 @@ export function RentAccountItemsHeader({ items, index, onChange }: ItemsHeaderPr
           {toMoney(item.RefPrice)}
         </AppText>
       </View>
-      {/* As high without wear and stickers, so that nothing moves from one item to the next. */}
+      {/* Keeps its height for items without wear and stickers, so that nothing moves when the item changes. */}
       <View style={[styles.line, styles.wear]}>
         {hasWear && <WearAmount wearAmount={item.PaintWear} />}
         {applied.length > 0 && (

@@ -13,7 +13,7 @@ const ROWS = 4;
 const ROW = 56;
 const ON_PAGE = COLUMNS * ROWS;
 
-/** All that is in the account, twenty pictures to a page. */
+/** Pictures of all items in the account, twenty on each page. */
 export function RentAccountScreenshots({ pictures }: { pictures: readonly AccountPicture[] }) {
   const colours = useColours();
   const t = useTexts();
@@ -21,7 +21,7 @@ export function RentAccountScreenshots({ pictures }: { pictures: readonly Accoun
   const pages = Array.from({ length: Math.ceil(pictures.length / ON_PAGE) }, (_, at) =>
     pictures.slice(at * ON_PAGE, (at + 1) * ON_PAGE),
   );
-  // A single page is as high as its rows.
+  // With only one page, the height fits its rows.
   const rows = Math.min(ROWS, Math.ceil(pictures.length / COLUMNS));
   return (
     <View style={{ gap: space.s }}>

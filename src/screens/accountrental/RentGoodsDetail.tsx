@@ -32,7 +32,7 @@ import { RentAccountScreenshots } from './RentAccountScreenshots';
 import { rentAccount } from './renting';
 
 export interface RentGoodsDetailParams {
-  /** As lists have it: it shows until the whole record is there. */
+  /** The account from the list, shown until its full record has loaded. */
   goodsInfo: RentAccountListing;
 }
 
@@ -46,7 +46,7 @@ const steps = [
   [Gamepad2, 'ra_step_play'],
 ] as const;
 
-/** A game account for rent: its items, its terms, and how one logs in. */
+/** The page of a game account for rent: its items, its terms, and how to log in. */
 export default function RentGoodsDetail() {
   const { goodsInfo } = useParams('/RentGoodsDetail');
   const { KLVId } = goodsInfo;
@@ -97,7 +97,7 @@ export default function RentGoodsDetail() {
             {compareMoney(account.BondMoney, 0) <= 0 && <Feature icon={ShieldCheck} text={t('ra_free_deposit')} />}
           </View>
         </View>
-        {/* What follows has no known height until it has loaded. */}
+        {/* The height of the content below is unknown until it has loaded. */}
         {details.isLoading ? (
           <PageLoading />
         ) : (

@@ -26,7 +26,7 @@ interface FilterModalProps {
   resetClick: () => void;
 }
 
-/** Conditions on accounts: their price, their terms, and whatever the server offers besides. */
+/** The filter for accounts: price, terms, and further groups from the server. */
 export function RentMarketFilterModal({
   groups,
   isLoading,

@@ -5,10 +5,10 @@ import { Common359B13, CommonF67027 } from '@/core/theme/colours';
 import type { StickerEntry } from '@/core/api/market';
 import type { AccountItem, RentAccountListing } from './api';
 
-/** An account's items, the one that describes it first. */
+/** All items of an account, starting with the one that describes it. */
 export const itemsOf = (account: RentAccountListing): AccountItem[] => [account, ...(account.EnightMaxTypeInfos ?? [])];
 
-/** Keychain and stickers, in the order in which they are drawn. */
+/** Keychain and stickers, in display order. */
 export const appliedTo = ({ Keychain, MaxGoodStickers }: AccountItem): StickerEntry[] => [
   ...(isEmpty(Keychain) ? [] : [Keychain]),
   ...(MaxGoodStickers ?? []),
@@ -19,10 +19,10 @@ export const platformsOf = (names: readonly string[] | null | undefined): string
   (names ?? [])
     .filter((name) => !name.includes('蒸汽'))
     .map((name) => name.replace('平台', ''))
-    // Browsers break no line after a slash by themselves.
+    // Browsers don't wrap lines after a slash, so a zero-width space allows it.
     .join('/\u200B');
 
-/** The offers come as a list, or as one text. */
+/** The server sends the offers as a list, or as one text. */
 const offersIn = (offers: readonly string[] | string | null | undefined): string[] =>
   String(offers ?? '')
     .split(',')
@@ -37,13 +37,13 @@ interface Terms {
   minHours: number;
   offers: readonly string[] | string | null | undefined;
   deposit: Amount;
-  /** All offers, not just the first. */
+  /** Whether to show all offers instead of the first one. */
   isLong?: boolean;
-  /** Names a deposit, too. */
+  /** Whether to show the amount of the deposit. */
   namesDeposit?: boolean;
 }
 
-/** The labels of an account: its shortest rental, what is offered, and the deposit. */
+/** The tags of an account: its minimum rental time, its offers, and the deposit. */
 export function accountTags({ minHours, offers, deposit, isLong, namesDeposit }: Terms, t: LookUp): AccountTag[] {
   const hasDeposit = compareMoney(deposit, 0) > 0;
   const named = offersIn(offers);

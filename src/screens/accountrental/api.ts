@@ -13,7 +13,7 @@ import type {
 export interface AccountItem {
   GoodImage: string;
   GoodName: string;
-  /** Yuan. */
+  /** The reference price in yuan. */
   RefPrice: number;
   /** 0 for items without wear. */
   PaintWear: string;
@@ -22,10 +22,10 @@ export interface AccountItem {
   Property: readonly GoodsProperty[] | null;
 }
 
-/** What an account can be used for, and what an hour costs. */
+/** The rental terms of an account. */
 interface AccountTerms {
   MinRentHours: number;
-  /** Texts joined by ",". */
+  /** The offers, joined by ",". */
   Discount: string | null;
   PlatSupport: readonly string[] | null;
   /** 1: ranked matches are allowed. */
@@ -35,18 +35,18 @@ interface AccountTerms {
   HourRentMoney: number;
 }
 
-/** A game account for rent, described by its most valuable item. Money in yuan. */
+/** A game account for rent, described by its most valuable item. Amounts in yuan. */
 export interface RentAccountListing extends AccountItem {
   KLVId: string;
-  /** Its further items, the most valuable first. */
+  /** The account's other items, the most valuable first. */
   EnightMaxTypeInfos: readonly AccountItem[] | null;
-  /** The deposit. */
+  /** The deposit in yuan. */
   BondMoney: number;
   TotalPrice: number;
   KLVListInfo: AccountTerms;
-  /** In recommendations it may stand here, not in the terms. */
+  /** In recommendations, this field may be here instead of in `KLVListInfo`. */
   IsAllowPW?: number;
-  /** Only the account's own page has these two. */
+  /** `Description` and `GoodsImage` are only in the response of `getRentableAccount`. */
   Description?: string;
   GoodsImage?: readonly AccountPicture[] | null;
 }
@@ -63,17 +63,17 @@ export interface FilterOption {
 
 interface FilterGroup {
   name: string;
-  /** 0: one option at most. */
+  /** 0: only one option can be selected. */
   multi_choose: number;
   list: readonly FilterOption[] | null;
 }
 
-/** A group of conditions on accounts, as the server offers it. */
+/** A group of account filters, with the options that the server offers. */
 export interface RentAccountFilterGroup extends FilterGroup {
   Value: string;
 }
 
-/** The same group in a query: its key is written small, and its list holds what was chosen. */
+/** A filter group in a query: its key is called `value` instead of `Value`, and its list contains the selected options. */
 export interface ChosenFilterGroup extends Omit<FilterGroup, 'list'> {
   value: string;
   list: readonly { name: string; value: number | string }[];
@@ -83,9 +83,9 @@ export interface RentMarketQuery {
   PageIndex: number;
   PageSize: number;
   SortValue: 1;
-  /** By the price of an hour. 0: not sorted, 2: the highest first, 1: the lowest first. */
+  /** Sorts by the price for an hour. 0: unsorted, 1: lowest first, 2: highest first. */
   SortType: 0 | 1 | 2;
-  /** 2 after conditions on the account were set, 1 after a sort or conditions on its items. */
+  /** 2 when the account filter was used last, 1 when the sort order or the item filter was. */
   FilterType: 1 | 2;
   SearchValue: string;
   GoodsType?: GoodsTypeCondition[];
@@ -99,13 +99,13 @@ export interface RentMarketQuery {
 export const getRentableAccounts = read<RentMarketQuery, Page<RentAccountListing>>('POST Kolvandi/GetKLVListPage');
 export const getAccountFilters = read<Nothing, RentAccountFilterGroup[]>('POST Kolvandi/GetKLVFilter');
 export const getRentableAccount = read<{ KLVId: string }, RentAccountListing>('GET Kolvandi/GetKLVDetail');
-/** `State` 1: it can be rented now. */
+/** `State` 1: the account can be rented now. */
 export const getAccountState = read<{ KLVId: string }, { State: number }>('GET Kolvandi/GetKLVShevlingStateInfo');
 export const getRecommendedAccounts = read<{ KLVId: string }, RentAccountListing[]>('GET Kolvandi/GetKLVRecommended');
 
 /** The prices of an account, in yuan. A package that isn't offered costs 0. */
 export interface RentAccountOrderInfo {
-  /** For one hour. */
+  /** The price for one hour. */
   RentHours: number;
   Rent5Hours: number;
   Rent7Hours: number;
@@ -116,9 +116,9 @@ export interface RentAccountOrderInfo {
   MinRentHour: number;
   MaxRentHours: number;
   Deposit: number;
-  /** "3,1": who rents three hours gets one more. */
+  /** Rules for free hours: "3,1" adds one hour to a rental of three. */
   RentDiscounts: readonly string[] | null;
-  /** The same in words, joined by ",". */
+  /** The same rules as texts, joined by ",". */
   DisCount: string | null;
   GoodImage: string;
   Description: string;
@@ -128,7 +128,7 @@ export const getRentalPrices = read<{ KLVId: string }, RentAccountOrderInfo>('GE
 
 /** A rental in a list. */
 export interface RentalRow extends Rental {
-  /** Only lists and the order's own page know it by this number. Whatever is done with the order names the other. */
+  /** The id for lists and for `getRental`. Requests that change the order need its `ZelOrderId`. */
   OrderId: string;
 }
 
@@ -136,7 +136,7 @@ export interface RentalQuery {
   PageIndex: number;
   PageSize: number;
   QueryContent: string;
-  /** 0: all. */
+  /** The state of the orders; 0 for all. */
   Status: RentalState | 0;
   StartTime: string;
   EndTime: string;
@@ -145,11 +145,11 @@ export const getRentals = read<RentalQuery, Page<RentalRow>>('POST Kolvandi/Orde
   reload: 'onFocus',
   zeros: ['ComplaintStatus'],
 });
-/** Reasons for withdrawing an order. */
+/** A category of reasons for a complaint. */
 export interface RentComplaintCategory {
   name: string;
   CategoryDesc: string;
-  /** Needs neither a description nor pictures. */
+  /** Whether the reasons need no description and no pictures. */
   IsPersonalReason?: boolean;
   list: readonly { id: string; name: string }[] | null;
 }
@@ -162,7 +162,7 @@ export const sendComplaint = changeOnce<
     OrderId: string;
     ComplaintType: string | number;
     ComplaintContent: string;
-    /** The server's spelling. */
+    /** Misspelt by the server. */
     IsPersnalReason: boolean;
     ComplaintImages: readonly string[];
   },

@@ -7,10 +7,10 @@ import type { RentalView } from './viewRental';
 type T = ReturnType<typeof useTexts>;
 
 const inYuan = (amount: number) => `￥${toMoney(amount)}`;
-/** Without the year. */
+/** A time without the year. */
 const short = (time: string | null) => time?.slice(5) ?? '';
 
-/** The order's number and time. */
+/** The rows with the order's number and time. */
 export function orderFacts(order: RentAccountOrder, t: T): OrderDetailRow[] {
   const { ZelOrderId, RentStartTime, RentEndTime } = order;
   return [
@@ -22,7 +22,7 @@ export function orderFacts(order: RentAccountOrder, t: T): OrderDetailRow[] {
     },
     {
       name: `${t('ra_rent_start_end_time')}${t('colon')}`,
-      // Without an end until it is paid.
+      // The end is unknown until the order is paid.
       value: RentEndTime
         ? t('ra_rent_start_to_end', { start: short(RentStartTime), end: short(RentEndTime) })
         : short(RentStartTime),
@@ -35,7 +35,7 @@ function voucherText({ CouponInfos }: RentAccountOrder, t: T): string {
   return t('ra_voucher', { from: CouponInfos.MeetMoney || 0, off: CouponInfos.FaceMoney });
 }
 
-/** What the rental came to, as the server says it. */
+/** The rows with the order's amounts. */
 export function moneyFacts(order: RentAccountOrder, { refund }: RentalView, t: T): OrderDetailRow[] {
   const rows: [name: Parameters<T>[0], value: string][] = [
     ['ra_rent_price', t('ra_rent_price_pre_hours', { price: toMoney(order.GoodsInfo.RentPrice) })],

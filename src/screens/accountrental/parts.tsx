@@ -9,11 +9,11 @@ import { Box } from '@/platform/drawing';
 import { platformsOf, type AccountTag } from './account';
 import type { RentAccountListing } from './api';
 
-/** The labels of an account, in one line. What doesn't fit goes to the next. */
+/** The tags of an account. They wrap when a line is full. */
 export function AccountTags({ tags, style }: { tags: readonly AccountTag[]; style?: StyleProp<ViewStyle> }) {
   return (
     <Box style={[{ flexDirection: 'row', flexWrap: 'wrap', gap: space.xs }, style]}>
-      {/* An offer of the server may say the same as another tag. */}
+      {/* Keyed by index, since an offer from the server may have the same text as another tag. */}
       {tags.map(({ text, colour }, at) => (
         <Box
           key={at}
@@ -35,7 +35,7 @@ export function AccountTags({ tags, style }: { tags: readonly AccountTag[]; styl
   );
 }
 
-/** What an account can be used for: four values, each over its caption. */
+/** The rental terms of an account: four values, each above its caption. */
 export function TermsStrip({ account, style }: { account: RentAccountListing; style?: StyleProp<ViewStyle> }) {
   const colours = useColours();
   const t = useTexts();
@@ -83,7 +83,7 @@ export function TermsStrip({ account, style }: { account: RentAccountListing; st
   );
 }
 
-/** How much an account is asked for. */
+/** The popularity of an account. */
 export function Heat({ hot }: { hot: number }) {
   const t = useTexts();
   return (
@@ -96,7 +96,7 @@ export function Heat({ hot }: { hot: number }) {
   );
 }
 
-/** "限时 ¥2.50/时" */
+/** The price for an hour, such as "限时 ¥2.50/时". */
 export function HourPrice({ amount, size = 18 }: { amount: number; size?: number }) {
   const t = useTexts();
   return (

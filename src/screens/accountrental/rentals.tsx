@@ -20,7 +20,7 @@ import { complaintOf, viewRental, type RentalPhase } from './viewRental';
 
 const [SOON, LATER] = [3000, 60_000];
 
-/** The server is a moment late with a payment, or with the end of a rental: it is asked until it has noticed, and ever more rarely. */
+/** Polls while the server is late to report a payment or the end of a rental, at growing intervals. */
 export function useUpdates(ask: () => Promise<unknown>, isOn: boolean): void {
   const [pause, setPause] = useState(SOON);
   if (!isOn && pause > SOON) setPause(SOON);
@@ -31,7 +31,7 @@ export function useUpdates(ask: () => Promise<unknown>, isOn: boolean): void {
   usePoll(askAgain, pause, isOn);
 }
 
-/** The seconds that are left of a rental. */
+/** The remaining seconds of a rental. */
 export const useTimeLeft = (
   { Status, RentEndTime }: Pick<RentalRow, 'Status' | 'RentEndTime'>,
   onEnd: () => void,
@@ -48,7 +48,7 @@ export const rentals: OrderSource<RentalQuery, RentalRow> = {
   latest: ({ OrderId }) => callApi(getRental, { orderId: OrderId }, { quiet: true }),
 };
 
-/** What the query holds in every list. */
+/** The default query of all lists. */
 export const noConditions = { QueryContent: '', Status: 0, StartTime: '', EndTime: '' } as const;
 
 export const tagsOfOrder = (
@@ -56,7 +56,7 @@ export const tagsOfOrder = (
   t: ReturnType<typeof useTexts>,
 ) => accountTags({ minHours: GoodsInfo.MinRentHour, offers: RentGievDesc, deposit: DepositAmount }, t);
 
-/** In words. */
+/** The name of an order's state. */
 export const stateOf = (
   order: Pick<RentalRow, 'Status' | 'IsOrderComplaint' | 'ComplaintStatus'>,
   t: ReturnType<typeof useTexts>,
@@ -64,7 +64,7 @@ export const stateOf = (
 
 interface RowProps {
   item: OrderRow<RentalRow>;
-  /** Asks what has become of it. */
+  /** Called when the time is over, to reload the row. */
   onEnd: () => void;
 }
 
@@ -90,7 +90,7 @@ const lines: Partial<Record<RentalPhase, TextKey>> = {
   withdrawn: 'ra_complaint_done',
 };
 
-/** The line under a rental in a list: how long it still runs, or how its complaint stands. */
+/** The line below a rental in a list: the remaining time, or the state of its complaint. */
 function OrderRentAccountListState({ item, onEnd }: RowProps) {
   const t = useTexts();
   const isInFront = useIsInFront();
@@ -112,7 +112,7 @@ function OrderRentAccountListState({ item, onEnd }: RowProps) {
   ) : null;
 }
 
-/** Constant, so that a new page doesn't render the other rows again. */
+/** Defined outside of the component, so that loading a page doesn't re-render the other rows. */
 export const renderRental = (row: OrderRow<RentalRow>, follow: (row: RentalRow) => void): ReactElement => (
   <RentalCard item={row} onEnd={() => follow(row)} />
 );

@@ -4,7 +4,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import type { OpenPage } from '@/core/navigation/page';
 import { getAccountState } from './api';
 
-/** Ends the action when somebody else has the account by now, and says so. */
+/** Shows a toast and rejects when the account has been rented by somebody else. */
 export async function needAvailable(KLVId: string): Promise<void> {
   const state = await callApi(getAccountState, { KLVId });
   if (Number(state?.State) === 1) return;
@@ -12,7 +12,7 @@ export async function needAvailable(KLVId: string): Promise<void> {
   throw shownFailure();
 }
 
-/** Run it in a `useAction`. */
+/** Opens the order page if the account is still available. Call it in a `useAction`, which handles rejections. */
 export async function rentAccount(page: OpenPage, KLVId: string): Promise<void> {
   await needAvailable(KLVId);
   page.navigate('/OrderRentAccountReRent', { shopId: KLVId });

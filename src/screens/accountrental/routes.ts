@@ -10,7 +10,7 @@ import type { RentGoodsDetailParams } from './RentGoodsDetail';
 
 const plainHeader = { headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' } };
 
-/** An account's own page is dark in both themes. */
+/** The page of an account is dark in both themes. */
 const colours: Colours = { ...DarkThemeColors, BackGroundColor: '#28292E', ItemBackGroundColor: '#313339' };
 
 export const accountrentalRoutes = {
@@ -35,7 +35,7 @@ export const accountrentalRoutes = {
     ...plainHeader,
   }),
   '/OrederRentAccountListSearch': page(() => import('./OrederRentAccountListSearch'), { headerShown: false }),
-  /** Shown by the page of rent orders, as one of its tabs. */
+  /** Opened by the page of rent orders, as one of its tabs. */
   '/OrederRentAccountList': page<RentalListParams>(() => import('./OrederRentAccountList'), { restorable: true }),
   '/HomeRentMarket': page(() => import('./HomeRentMarket'), { title: 'ra_market' }),
   '/RentGoodsDetail': page<RentGoodsDetailParams>(() => import('./RentGoodsDetail'), {

@@ -1,11 +1,9 @@
 import { accMul, compareMoney, sum, toMoney } from '@/core/helpers/money';
 import type { RentAccountOrderInfo } from './api';
 
-/*
- * What renting an account comes to. The local service computes with it, too.
- */
+/* Calculates the price of a rental. The local service uses it, too. */
 
-/** A way to rent: by the hour, or a fixed number of hours for one price. */
+/** A rental package: by the hour, or a fixed number of hours for one price. */
 export interface RentAccountPackage {
   name:
     | 'package_hourly'
@@ -15,9 +13,9 @@ export interface RentAccountPackage {
     | 'package_10'
     | 'package_day'
     | 'package_week';
-  /** Yuan: for an hour, or for the whole package. */
+  /** The price in yuan, for one hour or for the whole package. */
   value: string;
-  /** The server's number of it: 1 by the hour, else its hours. */
+  /** The server's id of the package: 1 for rentals by the hour, otherwise the number of hours. */
   type: number;
   isHours: boolean;
 }
@@ -32,23 +30,23 @@ const offers: readonly [type: number, name: RentAccountPackage['name'], price: k
   [168, 'package_week', 'Rent168Hours'],
 ];
 
-/** The packages that are offered. */
+/** The packages that the account offers. */
 export const packagesOf = (info: RentAccountOrderInfo): RentAccountPackage[] =>
   offers.flatMap(([type, name, price]) => {
     const value = info[price] as number;
     return compareMoney(value, 0) > 0 ? [{ type, name, value: toMoney(value), isHours: type === 1 }] : [];
   });
 
-/** The hours that a package is rented for. */
+/** The number of rented hours. */
 export const hoursIn = ({ isHours, type }: RentAccountPackage, chosen: number): number => (isHours ? chosen : type);
 
 export const rentFor = ({ isHours, value }: RentAccountPackage, hours: number): number =>
   isHours ? accMul(value, hours) : Number(value);
 
-/** What is paid: the rent and the deposit. */
+/** The amount to pay: the rent and the deposit. */
 export const totalFor = (rent: number, deposit: number): string => toMoney(sum(rent, deposit));
 
-/** The best offer of free hours: how many have to be rented for it, and how many come on top. */
+/** The best rule for free hours that applies: the hours that it requires, and the free ones. */
 export function freeHoursFor(rules: readonly string[] | null, hours: number): { from: number; free: number } {
   let best = { from: 0, free: 0 };
   for (const rule of rules ?? []) {
@@ -58,10 +56,10 @@ export function freeHoursFor(rules: readonly string[] | null, hours: number): { 
   return best;
 }
 
-/** The hours of the day in which a package can be ordered: the first one, and the first one in which it can't. */
+/** The hours of the day in which a package can be ordered, by its type. `to` is excluded. */
 const windows: Partial<Record<number, readonly [from: number, to: number]>> = { 5: [6, 11], 7: [11, 18], 8: [18, 6] };
 
-/** `hour`: 0 to 23, on the server's clock. */
+/** Whether a package can be ordered at this hour (0 to 23) of the server's time. */
 export function isOfferedAt(type: number, hour: number): boolean {
   const [from, to] = windows[type] ?? [0, 24];
   return from < to ? hour >= from && hour < to : hour >= from || hour < to;

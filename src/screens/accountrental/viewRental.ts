@@ -1,12 +1,11 @@
 import { ComplaintState, RentalState, type RentAccountOrder } from '@/core/api/accountRentals';
 
-/** What an order's line says about it. */
+/** The state of a rental, as its page and its row show it. */
 export type RentalPhase =
-  /** Its money is on its way, or never comes: then the order is gone after a while. */
+  /** The payment is on its way. If it doesn't arrive, the server deletes the order after a while. */
   | 'unpaid'
-  /** The time runs. */
   | 'running'
-  /** The time is over, but the server hasn't ended it yet. */
+  /** The time is over, but the server hasn't ended the rental yet. */
   | 'updating'
   | 'complaining'
   | 'withdrawn'
@@ -15,11 +14,11 @@ export type RentalPhase =
 
 export interface RentalView {
   phase: RentalPhase;
-  /** The unlock code and the login tool show. */
+  /** Whether the unlock code and the login steps are shown. */
   canPlay: boolean;
-  /** Other accounts are recommended. */
+  /** Whether other accounts are recommended. */
   isDone: boolean;
-  /** The line about the refund: none, still unknown, or the amount. */
+  /** The row with the refund: hidden, without an amount yet, or with it. */
   refund: 'none' | 'pending' | 'known';
 }
 
@@ -29,11 +28,11 @@ const phases: Partial<Record<number, RentalPhase>> = {
   [RentalState.withdrawn]: 'withdrawn',
 };
 
-/** Servers may leave out a 0. */
+/** The state of the complaint. Servers may omit a 0. */
 export const complaintOf = ({ ComplaintStatus }: Pick<RentAccountOrder, 'ComplaintStatus'>): number =>
   ComplaintStatus || ComplaintState.none;
 
-/** What a rental shows and allows with so many seconds left. */
+/** Derives what a rental shows and allows from its state and its remaining seconds. */
 export function viewRental(
   {
     Status,

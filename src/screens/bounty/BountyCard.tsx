@@ -17,26 +17,26 @@ const [WIDTH, HEIGHT] = [139, 87];
 
 interface BountyCardProps {
   item: BountyRow & { Img?: string };
-  /** The material fee, how likely the best outcome is, and who is on the other side: each list has its own names for them. */
+  /** The material fee, the probability of the best outcome, and the other user. Passed separately, since each list has its own names for them. */
   fee: number | string;
   chance: number;
   partner?: string;
-  /** A result is there that nobody may see yet. */
+  /** Whether there is a result that the user hasn't revealed yet. */
   isCovered: boolean;
-  /** Without it, a tap on the card does nothing. */
+  /** Opens the bounty. Without it, the card can't be tapped. */
   onPress?: () => void;
-  /** Uncovers a result. */
+  /** Reveals the result. */
   onCover?: () => void;
-  /** Above the picture. */
+  /** Rendered above the picture. */
   head?: ReactNode;
-  /** Beside the picture. */
+  /** Rendered beside the picture. */
   children: ReactNode;
-  /** Below both: a button, or the time that is left. */
+  /** Rendered below the picture and `children`: a button, or the remaining time. */
   foot?: ReactNode;
   style?: ViewStyle;
 }
 
-/** A bounty in any list: its picture with what it may lose and win. */
+/** The card of a bounty, for all lists: its picture, and the most that can be lost and won. */
 export function BountyCard({
   item,
   fee,
@@ -111,7 +111,7 @@ export function BountyCard({
   );
 }
 
-/** Two facts in one line, or below each other where they don't fit. */
+/** Two texts in one line, which wraps if they don't fit. */
 export function Pair({ texts }: { texts: readonly [string, string] }) {
   const colours = useColours();
   return (
@@ -149,11 +149,11 @@ const styles = StyleSheet.create({
   body: { padding: 10, gap: space.s },
   main: { flexDirection: 'row', gap: space.m },
   facts: { flex: 1, gap: 6, justifyContent: 'center' },
-  // Cuts off the rule at the beginning of each line.
+  // Hides the divider at the start of each line.
   pair: { marginLeft: -7, flexDirection: 'row', flexWrap: 'wrap', columnGap: 6 },
   half: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 6 },
   rule: { width: 1, height: 10 },
   fact: { flexGrow: 1, gap: 1 },
-  // Digits and Chinese characters stand on one line.
+  // Aligns the lines of digits and of Chinese characters, whose heights differ.
   value: { lineHeight: 16 },
 });

@@ -11,7 +11,7 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { CommonF67027, CommonWhite } from '@/core/theme/colours';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
 
-/** The article that explains bounties. */
+/** The help article about bounties. */
 export const BOUNTY_HELP = 166;
 
 export const faint = 'rgba(255, 255, 255, 0.6)';
@@ -22,7 +22,7 @@ interface BountyHeadProps {
   children: ReactNode;
 }
 
-/** The dark top of a bounty's pages, below the screen's header: its number and state. */
+/** The dark area below the header of a bounty's page, with its number and state. */
 export function BountyHead({ number, badge, children }: BountyHeadProps) {
   const t = useTexts();
   const { insets } = useScreen();
@@ -60,7 +60,7 @@ export function BountyHead({ number, badge, children }: BountyHeadProps) {
 interface HeadFigureProps {
   title: string;
   value: string;
-  /** Explains the title. */
+  /** A help button beside the title. */
   help?: { label: string; onPress: () => void };
   isMain?: boolean;
 }
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   badge: { height: 22, paddingHorizontal: 10, borderRadius: 11, justifyContent: 'center' },
   card: { padding: space.m, gap: space.m, borderRadius: 8, backgroundColor: 'rgba(255, 255, 255, 0.07)' },
   main: { alignItems: 'center', gap: 2 },
-  // Long amounts take the room that short ones leave.
+  // Grows and shrinks, so that long amounts can use the space beside short ones.
   figure: { flexGrow: 1, flexShrink: 1, gap: 3, alignItems: 'center', justifyContent: 'space-between' },
   title: { flexDirection: 'row', alignItems: 'center', gap: 3 },
 });

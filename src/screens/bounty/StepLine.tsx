@@ -10,15 +10,15 @@ import type { Step } from './states';
 
 interface StepLineProps {
   step: Step | undefined;
-  /** Seconds; without them there is no countdown. */
+  /** The remaining seconds; `null` for no countdown. */
   timeLeft: number | null;
-  /** When they were counted. */
+  /** The time at which `timeLeft` was loaded. */
   since: number | undefined;
   onPress?: () => void;
   isBusy?: boolean;
 }
 
-/** At the foot of a bounty's card: what happens now, and for how long, or a button. It leaves when the time is over. */
+/** The last line of a bounty's card: the current step with its remaining time, or a button. Disappears when the time is over. */
 export function StepLine({ step, timeLeft, since, onPress, isBusy }: StepLineProps) {
   const colours = useColours();
   const t = useTexts();

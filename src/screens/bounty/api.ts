@@ -28,21 +28,21 @@ export const findInvitations = read<Search, Page<BountyInvitation>>('GET SJRepla
 export const hasNewInvitations = read<Nothing, { ShowState: boolean }>('POST SJReplace/SJInvitationRedPoint', {
   reload: 'onFocus',
 });
-/** To whoever was invited it also says that the invitation has been opened. */
+/** Also marks the user's invitation to this bounty as opened. */
 export const getBountyState = read<{ SJId: string }, { Status: number }>('GET SJReplace/SJReplaceState');
 
-/** `PageType` 1 unpaid or waiting, 2 trading up, 3 on display, 4 completed. */
+/** `PageType`: 1 unpaid or waiting, 2 trading up, 3 on display, 4 completed. */
 export const findOwnBounties = read<Paging & { SearchKey: string; PageType: number }, Page<OwnBounty>>(
   'POST SJReplace/MyReplaceList',
   { reload: 'onFocus' },
 );
-/** `SJOrderRecordType` 1 trading up, 2 on display, 3 completed. */
+/** `SJOrderRecordType`: 1 trading up, 2 on display, 3 completed. */
 export const findBountyOrders = read<Search & { SJOrderRecordType: number }, Page<BountyOrder>>(
   'GET SJReplace/SJOrderRecordList',
   { reload: 'onFocus' },
 );
 export const cancelBounty = change<{ sjNum: string }, boolean>('GET SJReplace/CancelSJ', { failsIf: 'empty' });
-/** The employer has uncovered the result. */
+/** Marks the result as revealed by the employer. */
 export const markBountySeen = change<{ sjNum: string }, unknown>('GET SJReplace/SJResultChecked');
 export const confirmBounty = change<{ sjNum: string }, unknown>('GET SJReplace/EmployerConfirm');
 
@@ -55,7 +55,7 @@ export const getReceiveInfo = read<{ SJNum: string; SteamId: string }, BountyRec
   'POST SJReplace/ReceiveOrderInfo',
   { failsIf: 'empty' },
 );
-/** Whether the account has every material. */
+/** Whether the Steam account has all materials. */
 export const checkMaterials = read<{ SJNum: string; SteamId: string }, boolean | null>(
   'POST SJReplace/SJCheckSteamMats',
 );

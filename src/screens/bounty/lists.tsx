@@ -10,8 +10,6 @@ import { space } from '@/core/theme/design';
 import { NEW_FORMULA_ROOM, NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
 import type { BountyRow } from './records';
 
-/** What the lists of bounties have in common. */
-
 const idOf = ({ ID }: BountyRow) => ID;
 
 interface BountyListProps<Row> {
@@ -34,7 +32,7 @@ export function BountyList<Row extends BountyRow>({ list, renderRow, searchText,
         endTip={t('bounty_no_more')}
         contentStyle={{ paddingTop: 4, paddingBottom: NEW_FORMULA_ROOM }}
       />
-      {/* A bounty is made of one of the user's formulas. */}
+      {/* Creating a bounty starts with one of the user's formulas. */}
       <NewFormulaButton
         title={t('bounty_create_entry')}
         onPress={() => Router.navigate('/TradeUPContainer', { selectIndex: 1 })}
@@ -48,7 +46,7 @@ interface BountySearchViewProps {
   search: (text: string) => void;
 }
 
-/** Above the lists of a tab: searches on the keyboard's key, and when it is cleared. */
+/** The search field above the lists. Searches on submit, and when it is cleared. */
 export function BountySearchView({ content, search }: BountySearchViewProps) {
   const t = useTexts();
   const [text, setText] = useState(content);

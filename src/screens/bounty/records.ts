@@ -1,18 +1,18 @@
 import type { GoodsProperty } from '@/core/api/market';
 import type { Id } from '@/core/helpers/sameId';
 
-/** A bounty: one user, the employer, pays another, the worker, to trade up a formula. Rates are fractions, times left are in seconds. */
+/** In a bounty, one user (the employer) pays another (the worker) to trade up a formula. Rates are fractions, remaining times are in seconds. */
 
 export enum BountyState {
   unpaid = 101,
   waiting = 102,
-  /** Still to be taken, but not now: somebody is paying the deposit. */
+  /** Can't be taken at the moment, since a worker is paying the deposit. */
   held = 103,
   tradingUp = 200,
   onDisplay = 301,
-  /** Confirmed: the platform sends the trade offer from the worker's account. */
+  /** The employer has confirmed, and the platform sends the trade offer from the worker's account. */
   sending = 302,
-  /** The worker confirms the offer on Steam. */
+  /** The worker has to confirm the offer on Steam. */
   confirming = 303,
   completed = 400,
 }
@@ -22,82 +22,82 @@ export enum BountyRole {
   worker = 2,
 }
 
-/** What the rows of all lists have. */
+/** Fields of the rows in all lists. */
 export interface BountyRow {
   ID: string;
-  /** Of one that can still be taken: the viewer's account that fits it best. */
+  /** The user's Steam account that fits the bounty best. Only while the bounty can be taken. */
   SteamId: string;
-  /** `false` while a result is hidden: its employer uncovers it. */
+  /** `false` until the employer has revealed the result. */
   Checked: boolean;
-  /** Of the outcomes: 2 to 6. */
+  /** The rarity of the outcomes: 2 to 6. */
   Rarity: number;
   GoodsImage: string;
   Property: GoodsProperty[] | null;
   CapitalPreservationRate: number;
-  /** The most that can be lost and won. */
+  /** The largest possible loss; `MaxIncome` is the largest gain. */
   MinIncome: number;
   MaxIncome: number;
   RewardMoney: number;
-  /** The outcome goes to the employer's Steam account. */
+  /** Whether the outcome goes to the employer's Steam account. */
   IsRetrieve: boolean;
 }
 
-/** One that waits for a worker. */
+/** A bounty that waits for a worker. */
 export interface HallBounty extends BountyRow {
-  /** How likely the best outcome is. */
+  /** The probability of the best outcome. */
   SynthesisRate: number;
   /** The material fee. */
   AllMatRefPrice: number | string;
-  /** The worker's. */
+  /** The deposit that the worker pays. */
   Deposit: number;
-  /** How many of the materials the viewer has, 0 to 100. Nothing for guests, and some servers leave out a 0. */
+  /** The percentage of the materials that the user has. Missing for guests, and some servers omit a 0. */
   Compatibility: number | null;
 }
 
 export interface BountyInvitation extends HallBounty {
-  /** Who has invited the viewer. */
+  /** The picture of the employer who has invited the user. */
   UserProfile: string;
   UserName: string;
-  /** The viewer hasn't opened it. */
+  /** Whether the user hasn't opened the invitation yet. */
   IsNew: boolean;
 }
 
-/** Of those that somebody has taken, or that are the viewer's own. */
+/** A bounty that has been taken, or that the user has created. */
 interface FollowedBounty extends BountyRow {
   Status: number;
-  /** In place of an empty `GoodsImage`. */
+  /** The picture to show when `GoodsImage` is empty. */
   Img: string;
-  /** When the row came, on the phone's clock: its countdown starts there. Set by the app. */
+  /** When the response arrived, as the start of the countdown. Set by the app. */
   answeredAt?: number;
 }
 
-/** What the viewer trades up for somebody. */
+/** A bounty that the user has taken. */
 export interface BountyOrder extends FollowedBounty {
   State: number;
   SynthesisRate: number;
   AllMatRefPrice: number | string;
   Deposit: number;
-  /** Why the last trade-up has failed. The platform tries again. */
+  /** Why the last trade-up has failed. The platform retries it. */
   ReplaceFailReason: string;
-  /** Nothing in states without an end of their own. */
+  /** The remaining time; `null` in states without a time limit. */
   LeftTime: number | null;
   EmploySteamId: string;
   IsCalculate: boolean;
   FurnaceState: number | string;
 }
 
-/** What somebody trades up for the viewer. */
+/** A bounty that the user has created. */
 export interface OwnBounty extends FollowedBounty {
   MaxOutRate: number;
-  /** The material fee; while it is unpaid, with the bounty. */
+  /** The material fee. While the bounty is unpaid, it includes the reward. */
   MatsPrice: number;
   Deposite: number;
   RemainingTime: number | null;
-  /** The worker. */
+  /** The worker's picture. */
   ReceivingUserHead: string;
   ReceivingUserName: string;
   Level: number;
-  /** What has come out. */
+  /** The item that came out. */
   HashName: string;
   GoodsImg: string;
   SPName: string;
@@ -117,15 +117,15 @@ export interface BountyFormulaItem {
   ReferencePrice?: number;
   WearValue?: number | null;
   Property?: GoodsProperty[] | null;
-  /** 0, "0" and an empty text: none. */
+  /** The special style; 0, "0" or an empty text for none. */
   SpecialStyle?: number;
   OutputProbability?: number;
-  /** What a material's slot takes. Before the bounty exists, it is called `MatWear`. */
+  /** The wear that the slot accepts. In formulas without a bounty, the field is called `MatWear`. */
   FurnaceMatWear?: WearRange;
   MatWear?: WearRange;
 }
 
-/** Somebody whom the employer can invite. */
+/** A worker whom the employer can invite. */
 export interface BountyHiredThug {
   HandyManId: Id;
   UserProfile: string;
@@ -134,25 +134,25 @@ export interface BountyHiredThug {
   CapitalPreservationCount: number | null;
   FurnaceCount: number | null;
   Compatibility: number;
-  /** 1: can be invited. */
+  /** 1: the worker can be invited. */
   HiredThugState: number;
 }
 
 export interface BountyDetail {
   SJNum: string;
   State: number;
-  /** Neither of `BountyRole`: somebody who looks at it. */
+  /** The user's `BountyRole`, or another number for users who aren't involved. */
   SJRole: number;
   FormulaId: Id;
   CapitalPreservationRate: number;
   AllMatRefPrice: number | string;
   SimulaMaxResultPrice: number | null;
   SJPrice: number;
-  /** How many of the materials the viewer has, 0 to 10. */
+  /** How many of the ten materials the user has. */
   CapCount: number | null;
   IsRetrieve: boolean;
   ExpirationTime: number | null;
-  /** The other side, for the worker who confirms the offer. */
+  /** The other user's Steam profile, for the worker who has to confirm the offer. */
   SJReplaceSteamInfo: {
     SteamId: string;
     SteamNickName: string;
@@ -186,7 +186,7 @@ export interface BountyMaterialSlot {
   ReferencePrice?: number;
 }
 
-/** What somebody who takes a bounty is offered, with one of their Steam accounts. */
+/** The terms for a worker who takes the bounty with one of their Steam accounts. */
 export interface BountyReceiveInfo {
   SJNum: string;
   SteamId: string;
@@ -199,7 +199,7 @@ export interface BountyReceiveInfo {
   Materials: BountyMaterialSlot[] | null;
 }
 
-/** A formula that a bounty can be made of. */
+/** The formula for a new bounty. */
 export interface BountyFormulaInfo {
   Materials: BountyFormulaItem[] | null;
   Results: BountyFormulaItem[] | null;

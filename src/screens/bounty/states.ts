@@ -1,15 +1,13 @@
 import type { TextKey } from '@/core/i18n/texts';
 import { BountyRole, BountyState, type OwnBounty } from './records';
 
-/** What each side is told in each state, and what it can do. */
-
 export interface Step {
   text: TextKey;
-  /** What the user does now; without it, the text is all. */
+  /** The user's action in this state; without it, only the text is shown. */
   action?: 'pay' | 'confirm' | 'token';
-  /** The state ends by itself, and the time is counted down. */
+  /** Whether the state has a time limit, which is counted down. */
   isTimed?: true;
-  /** The detail explains it, and names the state in a few words. */
+  /** An explanation for the bounty's page; `now` is the state in a few words. */
   notice?: TextKey;
   now?: TextKey;
 }
@@ -51,14 +49,14 @@ const steps: Record<BountyRole, Partial<Record<number, Step>>> = {
   },
 };
 
-/** Nothing to say in states that are over, or that the app doesn't know. */
+/** The current step, or `undefined` in final and unknown states. */
 export function stepOf(role: number, state: number | undefined, failReason?: string): Step | undefined {
   const step = steps[role as BountyRole]?.[state ?? 0];
   const hasFailed = role === BountyRole.worker && state === BountyState.tradingUp && !!failReason;
   return step && hasFailed ? { ...step, text: 'bounty_auto_retry' } : step;
 }
 
-/** How far a worker is. */
+/** The worker's progress, as text and colour. */
 export function tagOf(state: number | undefined = 0): readonly [text: TextKey, colour: string] {
   if (state >= BountyState.completed) return ['bounty_state_done', '#F08E17'];
   return state >= 300 ? ['bounty_state_shown', '#359B13'] : ['bounty_state_trading', '#2D6BE6'];
@@ -71,19 +69,19 @@ const badges: readonly (readonly [from: number, to: number, text: TextKey, colou
   [400, 400, 'bounty_state_done', '#5A6378'],
 ];
 
-/** The badge of a bounty's page. */
+/** The badge on a bounty's page. */
 export const badgeOf = (state: number) => badges.find(([from, to]) => from <= state && state <= to);
 
-/** Nobody has taken it yet. */
+/** Whether no worker has taken the bounty yet. */
 export const isOpen = (state: number): boolean => state < BountyState.tradingUp && state > 100;
 
-/** Only its employer uncovers a result. Servers may leave out a `false`. */
+/** Whether the employer still has to reveal the result. Servers may omit a `false`. */
 export const isCovered = ({ Checked, Status }: Pick<OwnBounty, 'Checked' | 'Status'>): boolean =>
   !Checked && Status === BountyState.onDisplay;
 
 export type SectionName = 'workers' | 'real' | 'materials' | 'outcomes';
 
-/** The parts of a bounty's page, in order, and whether they start open. */
+/** The sections of a bounty's page, in order, and whether they are expanded at first. */
 export function sectionsOf(state: number, role: number): readonly (readonly [name: SectionName, isOpen: boolean])[] {
   if (![BountyState.unpaid, BountyState.waiting, BountyState.held].includes(state))
     return [

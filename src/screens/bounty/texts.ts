@@ -56,7 +56,7 @@ export const bountyTexts = {
   bounty_you_send: ['待您发送报价', 'Your offer is being sent'],
   bounty_you_confirm: ['请您完成令牌确认', 'Confirm it on Steam'],
 
-  // The detail
+  // The page of a bounty
   bounty_best_value: ['最高价值产物', 'Best outcome'],
   bounty_reward: ['赏金', 'Bounty'],
   bounty_material_match: ['材料匹配度', 'You have'],
@@ -98,7 +98,7 @@ export const bountyTexts = {
   ],
   bounty_money_content_tip: ['赏金=材料费×赏金比例', 'Bounty = material fee × share'],
 
-  // Taking one
+  // Taking a bounty
   accept_orders_bounty_tip: [
     '汰换由平台自动完成，所选材料将从该账号库存中消耗',
     'The platform trades up for you, and uses up the items that you add.',
@@ -119,7 +119,7 @@ export const bountyTexts = {
   bounty_only_one: ['只能选择一个商品', 'You can choose one item only'],
   bounty_reference: ['参考价: ', 'Worth '],
 
-  // Giving one
+  // Creating a bounty
   bounty_proportion: ['赏金比例', 'Bounty'],
   publish_replacement_style: ['发布方式', 'Who can see it'],
   product_recycle: ['产物是否取回', 'Get the item'],

@@ -1,34 +1,34 @@
 import { change, changeOnce, read, type EmptyBody, type Nothing, type Page } from '@/core/contract';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
-/** 0 weapon cases, 1 capsules. */
+/** The kind of case: 0 weapon cases, 1 capsules. */
 type CaseKind = 0 | 1;
 
-/** A number of equal cases that an owner offers. Whoever buys some of them has them opened. */
+/** A set of equal cases for sale. Cases that are bought are opened for the buyer. */
 export interface CaseListing {
   GoodsNum: string;
   BoxName: string;
   BoxImage: string;
-  /** Yuan for one case. */
+  /** The price of one case, in yuan. */
   UnitPrice: number;
-  /** The fewest cases that one purchase opens. */
+  /** The minimum number of cases in one purchase. */
   StartingCount: number;
   RemainingCount: number;
-  /** Cases opened since the last top drop. */
+  /** The number of cases opened since the last top drop. */
   AlreadyPaddedCount: number;
-  /** Top drops so far. */
+  /** The number of top drops so far. */
   GoldenCount: number;
   GoodsType: CaseKind;
   SellerHead: string;
   SellerUserName: string;
 }
 
-/** What came out of the cases of one kind. */
+/** The outcomes from one kind of case. */
 export interface CaseOpenStat {
   BoxName: string;
   BoxImage: string;
   OpenCount: number;
-  /** Special items. */
+  /** The number of special items. */
   GoldenCount: number;
   AncientRarity: number;
   LegendaryRarity: number;
@@ -40,29 +40,29 @@ export interface CaseDetail extends CaseListing {
   /** The case's name on Steam's market. */
   HashName?: string;
   BoxsDayRecord?: {
-    /** The account that holds the cases and opens them. */
+    /** The Steam account that holds and opens the cases. */
     SellerSteamId: string;
     UpdateTime: string;
-    /** What the account has opened today. */
+    /** The cases that this account has opened today. */
     BoxsDayRecords: CaseOpenStat[] | null;
   } | null;
 }
 
-/** The stages of an item that came out of a case. */
+/** The states of an item that came out of a case. */
 export const ItemState = {
-  /** Waits to be retrieved. */
+  /** Waits until the buyer retrieves it. */
   pending: 100,
-  /** The owner has to send it. */
+  /** Waits until the owner sends it. */
   toSend: 200,
   sending: 201,
-  /** A trade offer waits for the buyer. */
+  /** Waits until the buyer accepts the trade offer. */
   toAccept: 202,
   protected: 300,
   done: 400,
   void: 401,
 } as const;
 
-/** What came out of a case. Its fields have two names, depending on the call: read them with `openedItem`. */
+/** An item that came out of a case. Some fields have different names in different responses, so read them with `openedItem`. */
 export interface OpenedItem {
   SPName?: string;
   GoodsName?: string;
@@ -70,7 +70,7 @@ export interface OpenedItem {
   GoodsImg?: string;
   Wear?: number | null;
   WearValue?: number | null;
-  /** 1 to 6 and 11 to 15. */
+  /** The rarity: 1 to 6, or 11 to 15. */
   Rarity?: number;
   IsSpecial?: boolean;
   Property?: GoodsProperty[] | null;
@@ -80,21 +80,21 @@ export interface OpenedItem {
 export interface BoxResultItem extends OpenedItem {
   ID: string;
   Status: number;
-  /** Seconds left in this stage. */
+  /** The remaining seconds in this state. */
   RemainingTime?: number;
-  /** The Steam account that it goes to. */
+  /** The Steam account that receives the item. */
   RetrieveSteamAvatar?: string;
   RetrieveSteamNickName?: string;
-  /** When it came, on the phone's clock: `timed` adds it. */
+  /** When the response arrived. Added by `timed`. */
   answeredAt?: number;
 }
 
 export const getCaseHall = read<
   {
     SearchValue?: string;
-    /** 1 newest, 2 cheapest, 3 from one case on, 4 longest without a top drop, 5 luckiest accounts. */
+    /** 1 newest, 2 cheapest, 3 sets that sell single cases, 4 most cases since a top drop, 5 luckiest accounts. */
     SortValue?: number;
-    /** The cases of one owner's account. */
+    /** Limits the result to cases of this Steam account. */
     SteamId?: string;
     PageIndex: number;
     PageSize: number;
@@ -109,12 +109,12 @@ export const getCaseDetail = read<{ GoodsNum: string }, CaseDetail>('GET OpenBox
 export interface TopItem extends OpenedItem {
   HashName?: string;
 }
-/** The best that an account has drawn. */
+/** The best items that an account has drawn. */
 export const getTopItems = read<{ SteamId: string; TopsCount: number; Is24Hours: boolean }, TopItem[]>(
   'GET OpenBox/BoxHisToryTops',
 );
 
-/** Every kind of case that there is. */
+/** A kind of case. */
 export interface CaseName {
   Image: string;
   Name: string;
@@ -127,32 +127,32 @@ export interface CaseOwnerInfo {
   SellerUserName: string;
   OpenCount: number;
   GoldenCount: number;
-  /** 0.05 is 5 %. */
+  /** The share of special items as a fraction: 0.05 means 5 %. */
   GoldenRate: number;
 }
 export const getCaseOwner = read<{ SteamId: string }, CaseOwnerInfo>('GET OpenBox/BoxOwnerDetail', {
   zeros: ['OpenCount', 'GoldenCount', 'GoldenRate'],
 });
 
-/** `HashName` "": all kinds of cases. */
+/** An empty `HashName` returns all kinds of cases. */
 export const getOpenRecords = read<
   { SteamId: string; HashName: string; PageIndex: number; PageSize: number },
   Page<CaseOpenStat>
 >('GET OpenBox/BoxsOpenedList');
 
-/** What the reel shows. */
+/** The data for the opening animation. */
 export interface OpeningAnimation {
   BoxImg: string;
   BoxName: string;
-  /** Cases in the order. */
+  /** The number of cases in the order. */
   TotalCount: number;
   ResultCount: number;
   Results: BoxResultItem[] | null;
-  /** What passes by before a result. */
+  /** The items that run past before the result. */
   ImgItems: Pick<OpenedItem, 'Rarity' | 'IsSpecial' | 'Img' | 'GoodsImg'>[] | null;
 }
 
-/** `Status`: 0 in the queue, 100 being opened, 200 the first results are there, 900 all of them. */
+/** `Status`: 0 in the queue, 100 being opened, 200 some results are available, 900 all of them are. */
 export interface BoxOpeningState {
   Status: number;
   NeedWaitUserCount?: number;
@@ -160,7 +160,7 @@ export interface BoxOpeningState {
   Animation?: OpeningAnimation | null;
 }
 
-/** `source`: 0 right after the payment, 1 from an order's page. */
+/** `source`: 0 after the payment, 1 from the order's page. */
 export const getOpeningState = read<{ OrderNum: string; source: 0 | 1; oldStatus?: number | string }, BoxOpeningState>(
   'GET OpenBox/CreateOrderAfterAnimation',
 );
@@ -171,11 +171,11 @@ export type CaseRole = (typeof CaseRole)[keyof typeof CaseRole];
 interface BoxResultListQuery {
   GameId: string;
   RoleType: CaseRole;
-  /** For the buyer 1 pending, 2 retrieving, 3 protected, 4 completed; for the owner 2 to deliver, 3 protected, 4 done. */
+  /** For the buyer: 1 pending, 2 retrieving, 3 protected, 4 completed. For the owner: 2 to deliver, 3 protected, 4 completed. */
   PageType: number;
   GoodsType?: GoodsTypeCondition[];
   Property?: PropertyCondition[];
-  /** The buyer's lists use the small letters. */
+  /** The buyer's lists use these names in lower case. */
   pageIndex?: number;
   pageSize?: number;
   PageIndex?: number;
@@ -183,7 +183,7 @@ interface BoxResultListQuery {
 }
 export const getOpenedItems = read<BoxResultListQuery, Page<BoxResultItem>>('POST OpenBox/MyResultList');
 
-/** The Steam user behind a trade link. */
+/** The Steam user that a trade link belongs to. */
 interface TradeLinkOwner {
   Img: string;
   NickName: string;
@@ -191,7 +191,7 @@ interface TradeLinkOwner {
 }
 export const checkTradeLink = read<{ TradeLink: string }, TradeLinkOwner>('POST OpenBox/TradeLinkAnalysis');
 
-/** `Type` 1: to one of the user's accounts, 2: to a trade link. */
+/** `Type`: 1 to one of the user's accounts, 2 to a trade link. */
 export const retrieveItems = changeOnce<{ IDs: string[]; Type: 1 | 2; Address?: string }, unknown>(
   'POST OpenBox/BoxResultRetrieve',
 );
@@ -208,12 +208,12 @@ export interface BoxOrderRecord {
   GoodsType: CaseKind;
   UnitPrice: number;
   TotalCount: number;
-  /** Cases opened so far. */
+  /** The number of cases that have been opened. */
   ResultCount?: number;
   TotalMoney: number;
-  /** Seconds left to pay. */
+  /** The remaining seconds for the payment. */
   RemainingTime?: number;
-  /** Why it was cancelled. */
+  /** The reason for the cancellation. */
   CurrentReasons?: string;
   PayType?: string | 0;
   SellerSteamNickName: string;
@@ -223,7 +223,7 @@ export interface BoxOrderRecord {
   NeedWaitUserCount?: number;
   NeedWaitBoxCount?: number;
   Results?: BoxResultItem[] | null;
-  /** When it came, on the phone's clock: `timed` adds it. */
+  /** When the response arrived. Added by `timed`. */
   answeredAt?: number;
 }
 
@@ -238,31 +238,31 @@ export const getCaseOrder = read<{ OrderNum: string }, BoxOrderRecord>('GET Open
   zeros: ['GoodsType'],
 });
 
-/** How a user stands as an owner of cases. */
+/** The user's status as an owner of cases. */
 export interface BoxMasterInfo {
-  /** 100 an owner, -100 an owner whose deposit is short, so that the sets are hidden; anything else: none. */
+  /** 100: owner. -100: owner with a too small deposit, whose sets are hidden. Other values: no owner. */
   Status?: number;
-  /** 1: the deposit is paid. */
+  /** 1: the deposit has been paid. */
   PayStatus?: number;
-  /** The platform has closed the owner's business. */
+  /** Whether the platform has blocked the owner. */
   Disable?: boolean;
   SumIncome?: number;
   TodayIncome?: number;
-  /** Sets on sale. */
+  /** The number of sets on sale. */
   SellCount?: number;
 }
 export const getBoxMaster = read<Nothing, BoxMasterInfo>('GET OpenBox/GetBoxMasterInfo');
 export const applyAsBoxMaster = change<EmptyBody, boolean>('POST OpenBox/BoxMasterApply', { failsIf: 'empty' });
 
-/** Nothing is left where `BondRemaining` is missing. */
+/** A missing `BondRemaining` means 0. */
 export const getBoxBond = read<Nothing, { BondRemaining?: number }>('GET OpenBox/GetUserOpenBoxBondRemaining', {
   failsIf: 'empty',
 });
 
-/** A movement of the deposit. */
+/** A payment into or out of the deposit. */
 export interface BoxBondRecord {
   Type: string;
-  /** 1 paid in; anything else was taken out. */
+  /** 1: paid in; otherwise taken out. */
   MoneyType: number;
   Amount: number | string;
   CreateTime: string;
@@ -271,38 +271,38 @@ export const getBoxBondRecords = read<{ PageIndex: number; PageSize: number }, P
   'POST OpenBox/GetUserOpenBoxBondRecord',
 );
 
-/** `ErrorType`, where `Flag` isn't true: 1 the deposit is too small, 2 sets or deliveries are still open. */
+/** `ErrorType`, if `Flag` isn't true: 1 the deposit is too small, 2 there are open sets or deliveries. */
 export interface BondTransferResult {
   Flag: boolean;
   ErrorType?: number;
 }
-/** Moves the whole deposit to the wallet. */
+/** Transfers the whole deposit to the wallet. */
 export const withdrawBoxBond = changeOnce<EmptyBody, BondTransferResult>('POST OpenBox/TransferBalance', {
   failsIf: 'empty',
   identifiedBy: [],
 });
 
-/** Cases of one kind, as their owner manages them: a set on sale, or what an inventory holds. */
+/** Cases of one kind in the owner's lists: a set on sale, or cases in the inventory. */
 export interface OwnerCaseSet {
-  /** Of a set on sale. */
+  /** The id of the set. Only for sets on sale. */
   GoodsNum?: string;
   BoxHashName: string;
   BoxName: string;
   Img: string;
   UnitPrice?: number;
-  /** Cases of the set that are still on sale. */
+  /** The number of cases in the set that haven't been sold. */
   RemainingCount?: number;
-  /** Cases of this kind that can still be put on sale. */
+  /** The number of cases of this kind that can still be put on sale. */
   StockCount?: number;
-  /** What one case costs on the market. */
+  /** The market price of one case. */
   RefSellPrice?: number;
-  /** Buyers see it. */
+  /** Whether buyers can see the set. */
   Visible?: boolean;
 }
 type OwnCases = { SteamId: string; PageIndex: number; PageSize: number };
 export const getSetsOnSale = read<OwnCases, Page<OwnerCaseSet>>('POST OpenBox/QuerySellingBoxList');
 export const getCasesInStock = read<OwnCases, Page<OwnerCaseSet>>('POST OpenBox/QueryWaitSellingBoxList');
-/** Takes the sets with these numbers off sale. */
+/** Takes the sets with these ids off sale. */
 export const delistSets = change<string[], boolean>('POST OpenBox/DeletingBoxGoods', { failsIf: 'empty' });
 
 export const getPublishable = read<
@@ -314,27 +314,27 @@ export interface CasePublishing {
   SteamId: string;
   PublishBoxGoodsItems: { BoxHashName: string; UnitPrice: number; OpenBaseCount: number; PublishCount: number }[];
   PublishBoxGoodsAppendItems: { GoodsNum: string; AppendCount: number }[];
-  /** 0 new sets, 1 more cases for sets on sale. The server spells it like this. */
+  /** 0 for new sets, 1 to add cases to sets on sale. Misspelt by the server. */
   BoxPublsihType: 0 | 1;
 }
 export const publishCases = changeOnce<CasePublishing, unknown>('POST OpenBox/PublishBoxGoods');
 
-/** Items that one buyer has retrieved together: one trade offer. */
+/** The items of one trade offer, which a buyer has retrieved together. */
 export interface DeliveryInvoice {
   InvoiceId: string;
-  /** The record's own id; `InvoiceId` is what requests name. */
+  /** The id of the row. Requests need `InvoiceId` instead. */
   ID?: string;
-  /** Seconds left to send them. */
+  /** The remaining seconds to send the items. */
   RemainingTime?: number;
   Results?: BoxResultItem[] | null;
   BuyerSteamPicture: string;
   BuyerSteamNickName: string;
   BuyerSteamJoinTime: string;
-  /** When it came, on the phone's clock: `timed` adds it. */
+  /** When the response arrived. Added by `timed`. */
   answeredAt?: number;
 }
 export const getInvoices = read<{ GameId: string; PageIndex: number; PageSize: number }, Page<DeliveryInvoice>>(
   'POST OpenBox/InvoiceList',
 );
-/** Reads the buyer's Steam profile again. */
+/** Has the server load the buyer's Steam profile again. */
 export const rereadBuyer = change<{ InvoiceId: string }, unknown>('GET OpenBox/RefreshOrderSteamUser');

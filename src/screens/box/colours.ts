@@ -1,7 +1,7 @@
 import { gradient } from '@/components/layout/GradientView';
 import { DarkThemeColors, type Colours } from '@/core/theme/colours';
 
-/** The colours of everything about weapon cases, in both themes. */
+/** The colours of all screens about weapon cases, which are dark in both themes. */
 export const boxColours: Colours = {
   ...DarkThemeColors,
   BackGroundColor: '#060F1B',
@@ -24,15 +24,15 @@ export const boxColours: Colours = {
 export const accent = '#00AEFF';
 export const orange = '#F67027';
 
-/** Light behind the top of a page, which fades into it. */
+/** The glow at the top of a page. */
 export const art = gradient(
   'linear-gradient(to bottom, rgba(6, 15, 27, 0) 45%, #060F1B), radial-gradient(ellipse 80% 95% at 50% 0%, #14518C, #0A2038 70%, #060F1B)',
 );
 
-/** The ground of an owner's money. */
+/** The background of an owner's balance. */
 export const ownerGround = gradient('linear-gradient(120deg, #1C7FD6, #2443B8 60%, #1A2C7A)');
 
-/** The ground behind the picture of a case. */
+/** The background of a case's picture. */
 export const caseGround = gradient(
   'radial-gradient(ellipse 75% 85% at 50% 100%, rgba(0, 140, 255, 0.5), rgba(0, 140, 255, 0) 75%), linear-gradient(to bottom, #14202F, #10263F)',
 );

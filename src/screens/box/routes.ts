@@ -5,22 +5,22 @@ import { boxColours } from './colours';
 import type { AddInventoryParams } from './manage/WeaponBoxAddInventory';
 
 export interface BoxOpeningParams {
-  /** The order's number. */
+  /** The id of the order. */
   orderId: string;
-  /** The order's state, as the opener knows it: 0 right after the payment. */
+  /** The state of the order when the page opens; 0 after the payment. */
   status: number | string;
   goodType?: number;
 }
 
 interface CaseOwnerParams {
   userInfo: Pick<CaseOwnerInfo, 'SteamId' | 'SellerHead' | 'SellerUserName'>;
-  /** One's own page: it can switch between one's accounts. */
+  /** Set on the user's own page, where they can switch between their accounts. */
   steamInfo?: SteamAccount;
-  /** Shows the records of this kind of case only. */
+  /** Limits the records to this kind of case. */
   caseInfo?: CaseDetail;
 }
 
-/** Everything about weapon cases is dark, whatever the theme. */
+/** The screens about weapon cases are dark in both themes. */
 const dark = <Params = undefined>(load: Load, options: PageOptions = {}) =>
   page<Params>(load, { colours: boxColours, ...options });
 const bare = { headerShown: false } as const;
@@ -57,7 +57,7 @@ export const boxRoutes = {
     colours: boxColours,
   }),
 
-  /** `from` "/BuyCaseSuccess" shows the orders that are being opened. */
+  /** With `from` "/BuyCaseSuccess", opens the tab of orders that are being opened. */
   '/BoxOrder': dark<{ from?: string } | undefined>(() => import('./orders/BoxOrder'), bare),
   '/MyBoxOrderContainer': dark(() => import('./orders/MyBoxOrderContainer'), { login: true, ...bare }),
   '/MyBoxOrderDetail': dark<{ orderId: string; roleType: CaseRole }>(() => import('./orders/MyBoxOrderDetail'), {
@@ -66,7 +66,7 @@ export const boxRoutes = {
   }),
 
   '/BoxMasterCenter': dark(() => import('./centre/BoxMasterCenter'), bare),
-  /** `status`: how the owner stands, `Status` of `BoxMasterInfo`. */
+  /** `status`: the `Status` of `BoxMasterInfo`. */
   '/WeaponBoxManager': dark<{ status: number }>(() => import('./manage/WeaponBoxManager'), owners),
   '/WeaponBoxAddInventory': dark<AddInventoryParams>(() => import('./manage/WeaponBoxAddInventory'), {
     title: 'box_add_stock',

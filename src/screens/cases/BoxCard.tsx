@@ -18,7 +18,7 @@ import { usePage } from '@/core/navigation/page';
 interface BoxCardProps {
   box: RelatedGoods;
   onPress: () => void;
-  /** Many can be bought at once from the card of the case whose contents are shown. */
+  /** Whether to show a button that buys several. Only on the page of the case itself. */
   canBuyMany?: boolean;
 }
 

@@ -14,7 +14,7 @@ import { priceOf, type CaseContentSection } from './contents';
 /** The colour of a case's special items. */
 export const gold = '#E4AE39';
 
-/** A section's title in the colour of its rarity. */
+/** The title of a section, in the colour of its rarity. */
 export function SectionHeader({ name, color, onRequest }: { name: string; color: string; onRequest?: () => void }) {
   const colours = useColours();
   const t = useTexts();
@@ -38,7 +38,7 @@ export function SectionHeader({ name, color, onRequest }: { name: string; color:
   );
 }
 
-/** Leads to the special items of the case. */
+/** The row that opens the special items of the case. */
 export function SpecialItems({ onPress }: { onPress: () => void }) {
   const t = useTexts();
   return (

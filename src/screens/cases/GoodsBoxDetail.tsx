@@ -16,7 +16,7 @@ import { BoxCard } from './BoxCard';
 import { ContentSection, gold, SectionHeader, SpecialItems } from './ContentSection';
 import { requestOf, sectionsOf } from './contents';
 
-/** The case or collection of this name, or the one that holds the item of this name. An item in several cases has a list of them. */
+/** Loads the contents of a case or collection. For an item, loads those of the case that contains it, or a list of cases if there are several. */
 function useContents(steamGameId: string, hashName: string, isOn: boolean) {
   const own = useApiQuery(getRelationship, { steamGameId, hashName }, { when: isOn });
   const [box, ...others] = (own.data?.Relation !== 1 && own.data?.RelationshipGoods) || [];
@@ -25,7 +25,7 @@ function useContents(steamGameId: string, hashName: string, isOn: boolean) {
   return only ? { ...itsBox, isBox: true } : { ...own, isBox: own.data?.Relation === 1 };
 }
 
-/** What a case or collection holds, by rarity; or in which cases an item is. */
+/** The contents of a case or collection by rarity, or the cases that contain an item. */
 export default function GoodsBoxDetail() {
   const {
     title = '',

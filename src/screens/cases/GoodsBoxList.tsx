@@ -13,7 +13,7 @@ interface GoodsBoxListProps extends NonNullable<CollectionsParams> {
   itemData: readonly CollectibleEntry[] | null | undefined;
 }
 
-/** Cases and collections in three columns. A tap shows what is inside. */
+/** Cases and collections in three columns. A tap opens the contents. */
 export function GoodsBoxList({ itemData, tradeType, gameId }: GoodsBoxListProps) {
   const width = useCardWidth(3);
   const height = Math.round(width * 0.7);

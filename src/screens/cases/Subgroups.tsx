@@ -5,7 +5,7 @@ import { Pager } from '@/components/layout/Pager';
 import { GoodsBoxList } from './GoodsBoxList';
 import type { SubgroupsParams } from './params';
 
-/** The subgroups of a group, side by side. */
+/** The subgroups of a group, as tabs. */
 export function Subgroups({ itemData, ...opened }: SubgroupsParams) {
   const [index, setIndex] = useState(0);
   return (

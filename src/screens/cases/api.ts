@@ -18,7 +18,7 @@ export interface CollectibleEntry {
 export interface CollectibleGroup {
   GroupName: string;
   Childrens: { GroupName: string; Items: CollectibleEntry[] | null }[] | null;
-  /** Only counts without `Childrens`. */
+  /** Used only when there are no `Childrens`. */
   Items: CollectibleEntry[] | null;
 }
 

@@ -31,7 +31,7 @@ export function sectionsOf(goods: readonly RelatedGoods[] | null | undefined): C
   });
 }
 
-/** For the other rarities nobody can publish a purchase request. Servers send the names in the app's language. */
+/** The rarities for which purchase requests can be published. Servers send their names in the app's language. */
 const requestable = [
   '保密',
   '受限',
@@ -45,19 +45,19 @@ const requestable = [
   'Consumer Grade',
 ];
 
-/** The rarities that can be asked for, and the place of this one among them; -1 when it can't. */
+/** The sections with such rarities, and the index of this one among them, or -1. */
 export function requestOf(sections: readonly CaseContentSection[], name: string) {
   const listData = sections.filter((section) => requestable.includes(section.name));
   return { listData, quality: listData.findIndex((section) => section.name === name) };
 }
 
-/** Items of these types have one price for all their variants. */
+/** The types of items that have one price for all variants. */
 const withoutVariants = [
   ...['Sticker', 'Agent', 'Music Kit', 'Collectible', 'Patch'],
   ...['印花', '探员', '音乐盒', '收藏品', '布章'],
 ];
 
-/** "¥1.20~¥9.80": what the cheapest and the dearest variant cost. `undefined` when nothing is on sale. */
+/** The price range of all variants, such as "¥1.20~¥9.80". `undefined` when none is on sale. */
 export function priceOf({ MinPrice, MaxPrice, Property }: RelatedGoods): string | undefined {
   if (!MinPrice) return undefined;
   const lowest = `${RMB}${saveNumber(MinPrice)}`;

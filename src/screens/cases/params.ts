@@ -1,23 +1,23 @@
 import type { ItemRecord } from '@/trade/listings/item';
 import type { CollectibleGroup } from './api';
 
-/** The tab of the item pages that are opened from here. */
+/** The tab that opens on the pages of items. */
 type TradeType = 'buy' | 'rent' | 'qg';
 
 interface Opened {
   tradeType?: TradeType;
-  /** The Steam id of the game; the selected one when left out. */
+  /** The Steam id of the game; by default the selected game. */
   gameId?: string;
 }
 
 /** Parameters of "/GoodsBoxDetail". */
 export interface GoodsBoxDetailParams extends Opened {
   title?: string;
-  /** A case, a collection, or an item of which the cases are shown. */
+  /** The hash name of a case, a collection, or an item whose cases are shown. */
   hashName?: string;
-  /** Shows the special items of the case. */
+  /** Whether to show the special items of the case. */
   isSpecal?: boolean;
-  /** The item page's record: its game counts. */
+  /** The item whose page opened this one; it decides the game. */
   skuInfo?: ItemRecord;
 }
 

@@ -2,7 +2,7 @@ import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { AntiFraudTipDialog } from '@/trade/payment/AntiFraudTipDialog';
 
-/** The question before a purchase that looks like fraud to the server. It goes on to the cash desk. */
+/** Asks for confirmation when the server takes a purchase for possible fraud, then opens the cash desk. */
 export default function AntiFraudTipModal() {
   const { totalParams, tip } = useParams('/AntiFraudTipModal');
   const page = usePage();

@@ -29,7 +29,7 @@ import { summaryOf, takenOver } from './batch/conditions';
 import { BatchBar } from './batch/BatchBar';
 import { useBatch } from './batch/useBatch';
 
-/** The width of a field. A long title has the next line. */
+/** The width of an input field; a title that is too long for the row wraps. */
 const FIELD = 156;
 
 function Row({ title, children }: { title: ReactNode; children: ReactNode }) {
@@ -56,7 +56,7 @@ function Row({ title, children }: { title: ReactNode; children: ReactNode }) {
 
 const field = { align: 'right', hidesClear: true, style: { width: FIELD, height: 40 } } as const;
 
-/** How many are available. */
+/** The number of matching listings that can be bought. */
 function Available({
   available,
   isAsking,
@@ -73,7 +73,7 @@ function Available({
   );
 }
 
-/** Buys several copies of an item at once, for the user or as a gift: the cheapest that match the conditions. */
+/** Buys several copies of an item at once, the cheapest that match the conditions, for the user or as a gift. */
 export default function BatchBuy() {
   const params = useParams('/BatchBuy');
   const page = usePage();
@@ -100,7 +100,7 @@ export default function BatchBuy() {
       business: 'BatchBuy',
       item: { SteamGameId: game, TypeKey: item.TypeKey ?? '', Property: item.Property ?? [] },
       conditions,
-      // This page's filter has no prices: earlier ones stay, unless all conditions are reset.
+      // The filter of this page has no price fields, so the prices from the earlier list stay until all conditions are reset.
       onSureRestClick: (chosen) =>
         batch.setConditions(
           chosen === noConditions ? noConditions : { ...takenOver(chosen), startPrice: conditions.startPrice },
@@ -132,7 +132,7 @@ export default function BatchBuy() {
           ]}
         />
         <RowGroup>
-          {/* Other items have no filter here, but the list before may have had one. Its row stays once cleared: the fields would move up below the finger. */}
+          {/* Items without a filter may have conditions from the earlier list. The row stays once they are cleared, so that no field moves up under the finger. */}
           {(hasFilter || (hadFilter && !answer.isLoading)) && (
             <Touchable
               disabled={!hasFilter && !summary.length}

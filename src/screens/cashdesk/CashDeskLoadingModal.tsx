@@ -7,7 +7,7 @@ import { CommonWhite } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 
-/** After this time the user may leave. */
+/** The user can close the spinner after this many milliseconds. */
 const PATIENCE = 15_000;
 
 /** Covers the desk while a payment is under way. */

@@ -10,7 +10,7 @@ import { Desk } from './payment/Desk';
 import { PayFailedModal, PaySuccessModal, PayUnfinishedModal, PayPendingModal } from './results';
 import { CashDesk } from './sheet/CashDesk';
 
-/** The cash desk. When it is opened again while it is in front, it starts over. */
+/** The cash desk. New route parameters start it over. */
 export default function CashDeskView() {
   const params = useParams('/CashDeskView');
   const [opened, setOpened] = useState({ params, count: 0 });
@@ -24,7 +24,7 @@ function OpenDesk({ params }: { params: CashDeskParams }) {
   const [desk] = useState(() => new Desk(params, page.key));
   const buttons = buttonsOf(desk);
   const { step, isClosed, success } = useSyncExternalStore(desk.subscribe, () => desk.shown);
-  // This doesn't stop the payment.
+  // Unmounting doesn't stop a payment that has been sent.
   useEffect(() => desk.unmount, [desk]);
   useEvent('dismissCashDesk', desk.leave);
 

@@ -14,7 +14,7 @@ import type { GiftRecipient } from './gifts/api';
 import { FriendRow } from './gifts/FriendRow';
 import { useRecipient } from './gifts/useRecipient';
 
-/** Buys one listing for a friend. */
+/** Confirms the purchase of one listing as a gift. */
 export default function ConfirmBuyOrder() {
   const page = usePage();
   const { goodsInfo, orderBusiness } = useParams('/ConfirmBuyOrder');

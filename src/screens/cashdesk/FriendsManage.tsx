@@ -82,7 +82,7 @@ export default function FriendsManage() {
   const friends = useApiQuery(getRecipients, undefined, { empty: [] });
   const rows = friends.data;
   const [chosen, choose] = useState(selected);
-  /** While deleting several: who is ticked, as far as they are still there. */
+  /** The selected ids while deleting several; some of them may be gone from the list. */
   const [ticked, setPicked] = useState<readonly string[]>();
   const picked = ticked && (rows ?? []).map(({ Id }) => Id).filter((id) => ticked.includes(id));
 
@@ -105,7 +105,7 @@ export default function FriendsManage() {
   });
 
   const edit = useRowAction(async (id) => {
-    // Remark and trade link are saved together: a gift mustn't go to a link that another phone has replaced.
+    // Loads the recipient again, since remark and trade link are saved together: the link may have been changed on another phone.
     const now = await ToastUtil.showLoading(callApi(getRecipients));
     const editData = now?.find(({ Id }) => sameId(Id, id));
     if (editData) page.push('/FriendsAdd', { editData });

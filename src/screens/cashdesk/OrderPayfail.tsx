@@ -10,7 +10,7 @@ export interface OrderPayfailParams {
 
 const STAYS = 500;
 
-/** Renders nothing: says why a payment has failed, has the order's screen load again, and closes. */
+/** Renders nothing: shows why a payment has failed, reloads the order's screen, and closes. */
 export default function OrderPayfail() {
   const { errorMsg } = useParams('/OrderPayfail') ?? {};
   const page = usePage();

@@ -8,7 +8,7 @@ import { usePage } from '@/core/navigation/page';
 import { useParams } from '@/core/navigation/router';
 import { Card } from './gifts/Card';
 
-/** A large field for a trade link. */
+/** Edits a trade link in a large field. */
 export default function TradeLinkInput() {
   const { tradeLink, onConfirm } = useParams('/TradeLinkInput');
   const page = usePage();

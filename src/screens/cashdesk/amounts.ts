@@ -14,7 +14,7 @@ export const lessVoucher = (money: Amount, voucher?: Pick<VoucherInfo, 'Face'>):
 /** A number of instalments, with its fee. */
 export interface HBFQPeriod {
   FQNum: number;
-  /** The id of its `InstalmentFee`; empty without one. */
+  /** The id of the matching `InstalmentFee`; empty without one. */
   ID: string;
   /** Percent of the amount. */
   FqRate?: number;
@@ -22,7 +22,7 @@ export interface HBFQPeriod {
   InterestDiscount: number;
 }
 
-/** The numbers of instalments for an amount; none when it is too small or too large. `anyAmount`: the fees apply to every amount. */
+/** The numbers of instalments for an amount; none when it is too small or too large. `anyAmount` ignores the limits of the fees. */
 export function periodsFor(
   money: Amount,
   config: InstalmentConfig | null | undefined,
@@ -51,7 +51,7 @@ export const bestPeriod = (periods: readonly HBFQPeriod[]): HBFQPeriod | undefin
     undefined,
   );
 
-/** The total with the fee, the amount of each instalment, and its part of the fee. The fee is rounded up to whole fen. */
+/** The total with the fee, the amount of each instalment, and the fee that is part of it. The fee is rounded up to whole fen. */
 export function inInstalments(
   price: Amount,
   { FQNum, FqRate, InterestDiscount }: HBFQPeriod,

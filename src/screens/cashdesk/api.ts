@@ -53,9 +53,9 @@ export const getInstalmentFees = read<{ tradeType?: 5 }, InstalmentFee[]>('GET P
 
 export const getRentalVouchers = read<{ money: string }, VoucherInfo[]>('GET Voucher/GetKLVVoucherList');
 
-/** What the responses to payment requests can say. Each call of `payCalls` names the fields that its own has. */
+/** The fields of all responses to payment requests. `payCalls` says which of them each request returns. */
 export interface PaymentAnswer extends Partial<SupplyResult> {
-  /** The payment's number, by which its state is queried. */
+  /** The id to query the payment's state with. */
   OrderId?: string;
   OrderNum?: string | string[];
   OrderNums?: string | string[];
@@ -67,26 +67,26 @@ export interface PaymentAnswer extends Partial<SupplyResult> {
   SellSendOfferOrder?: string[] | null;
 }
 
-/** What any payment request may carry, whatever it pays for. A `type`, so that it fits the desk's own bodies. */
+/** Fields that any payment request may contain. */
 export type PaymentFields = {
   PayType?: number | string;
   PayScene?: number;
   ReturnUrl?: '';
   QuitUrl?: '';
-  /** The system of the phone; so is the next. */
+  /** The phone's system, like `ClientType`. */
   CreateFrom?: number;
   ClientType?: number | string;
-  /** An offer of the payment app. */
+  /** The selected offer of the payment app, in this field and the next three. */
   PayChannelId?: string;
   PreConsultId?: string;
   ChannelOperationInfo?: string;
   PayOperationInfo?: string;
   HBFQPayRequest?: { HbFqNum: number; FQFeeConfigID: string };
   CouponId?: string;
-  /** The account that receives what is bought. */
+  /** The Steam account that receives the items; some requests call it `SteamId`. */
   SteamID?: string;
   SteamId?: string;
-  /** The friend who gets a gift. */
+  /** The id of the friend who gets a gift. */
   Receiver?: string;
 };
 
@@ -95,25 +95,25 @@ export type GoodsToBuy = {
   GoodsNum: Id;
   Price: number | string;
   OrderType?: TradeType;
-  /** The share code that has led to it. */
+  /** The share code through which the user found the listing. */
   PnCode?: string;
 };
 
-/** What a pre-sale is paid in, in yuan. */
+/** The two parts of a pre-sale's price, in yuan. */
 type PreSaleParts = { TransferFee: Amount; Bond: Amount };
 
 /** The rental of a game account. */
 type AccountRentalPayInfo = {
-  /** 1: by the hour; else a package, by its hours. */
+  /** 1: rented by the hour; otherwise the hours of a package. */
   KlvRentType: number;
   RentHour: number | string;
   KLVGameId: string | number;
   IsSpecialPrice: boolean;
-  /** Yuan, with the deposit. */
+  /** The price in yuan, including the deposit. */
   OrderRentPrice: number | string;
 };
 
-/** Most responses name the payment's number. */
+/** Most responses contain the payment's id. */
 interface Numbered {
   OrderId: string;
 }
@@ -121,17 +121,17 @@ interface Ordered<OrderNum extends string | string[]> extends Numbered {
   OrderNum: OrderNum;
 }
 
-/** In place of a number, the payment has that of its furnace; that of a case order stands there, too. */
+/** The response has the payment's id in `FurnaceID`, also for case orders. */
 interface OfFurnace {
   FurnaceID: string;
 }
-/** Nobody can ask the server for the state of these payments. */
+/** The response has no payment id, so the state of the payment can't be queried. */
 type Unnumbered = Record<never, string>;
 interface Purchased extends Ordered<string[]> {
   SellSendOfferOrder: string[];
 }
 
-/** `Sent` says what else the request carries, and `Made` what its response says besides `ActionParam`. */
+/** `Sent`: further fields of the request. `Made`: further fields of the response, besides `ActionParam`. */
 const pay = <Sent extends object, Made extends PaymentAnswer = Numbered>(path: string) =>
   change<Sent & PaymentFields, PaymentAnswer>(`POST ${path}`) as Call<
     Sent & PaymentFields,
@@ -143,7 +143,7 @@ export const payCalls = {
   toRecharge: pay<{ Money: string | number; RechargeType: number; OrderType: '3' | '4' }>(
     'UserFundManage/UserRecharge',
   ),
-  /** With `ReplaceBusinessType` it buys materials: see `ReplaceSupplyOrderInfo`. */
+  /** With `ReplaceBusinessType`, buys materials: see `ReplaceSupplyOrderInfo`. */
   createBuyOrder: pay<
     { Goods: GoodsToBuy[]; OrderType: TradeType; IsBatchBuy?: boolean } & Partial<
       Omit<ReplaceSupplyOrderInfo, 'Goods' | 'OrderType'>
@@ -201,7 +201,7 @@ export const payCalls = {
   ),
   payFurnaceDeposit: pay<FurnaceDepositPayInfo, OfFurnace>('Furnace/FurnacePayHandle'),
   payFurnaceWearDeposit: pay<FurnaceDepositPayInfo, OfFurnace>('Furnace/FurnacePay'),
-  /** With the furnace's record of what is due. */
+  /** The body includes the amount due, as the furnace's record states it. */
   payFurnaceDepositeExtendsPay: pay<FurnaceDepositPayInfo & DepositExtension, OfFurnace>(
     'Furnace/FurnaceDepositeExtendsPay',
   ),

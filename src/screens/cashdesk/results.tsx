@@ -22,7 +22,7 @@ interface ResultProps {
   children: ReactNode;
 }
 
-/** The frame of all result dialogs. Only their buttons close them. */
+/** The frame of all result dialogs. Tapping the backdrop doesn't close them. */
 function Result({ icon: Icon, colour, title, text, children }: ResultProps) {
   return (
     <Dialog isInScreen onClose={undefined} label={title} style={{ width: 304 }}>
@@ -54,7 +54,7 @@ function Quiet({ title, onPress }: { title: string; onPress: () => void }) {
   );
 }
 
-/** Paid, and the buyer's Steam offers are being sent. */
+/** Shown after a payment, while the buyer's Steam offers are being sent. */
 export function PaySuccessModal({
   success: { paid, buyerSends, sellerSends },
   sureClick,
@@ -81,14 +81,14 @@ export function PaySuccessModal({
 }
 
 interface PayUnfinishedProps {
-  /** The server has confirmed that the money hasn't arrived. */
+  /** Whether the server has confirmed that the money hasn't arrived. */
   isAsked: boolean;
   completedPayClick: () => void;
   continuePayClick: () => void;
   cancelPayClick: () => void;
 }
 
-/** The payment app reported nothing, so the user is asked. */
+/** Shown when the payment app has reported no success. */
 export function PayUnfinishedModal({
   isAsked,
   completedPayClick,
@@ -140,14 +140,14 @@ export function PayFailedModal({
 }
 
 interface PayPendingProps {
-  /** Says why, and where to look the payment up. */
+  /** Says why the payment is pending, and where to look it up. */
   text: string;
   other?: { title: string; onPress: () => void } | undefined;
   lookClick: () => void;
   laterClick: () => void;
 }
 
-/** For a payment that isn't confirmed yet. */
+/** Shown while the server hasn't confirmed a payment. */
 export function PayPendingModal({ text, other, lookClick, laterClick }: PayPendingProps) {
   const colours = useColours();
   const t = useTexts();

@@ -8,29 +8,29 @@ import { ToastUtil } from '@/core/ToastUtil';
 import type { ChatMessage } from './api';
 import { RobotChatHelper } from './RobotChatHelper';
 
-/** `lost` is followed by another attempt, `over` (the dialog has ended) only by the user's next message. */
+/** After `lost` the chat reconnects by itself. After `over`, the end of a dialog, it connects once the user sends another message. */
 export type ChatPhase = 'lost' | 'connecting' | 'connected' | 'over' | 'closed';
 
 interface Options {
   message: (record: ChatMessage) => void;
   onPhase: (phase: ChatPhase) => void;
-  /** The user may not use the chat. */
+  /** Called when the user is banned from the chat. */
   onBarred: () => void;
-  /** Without it nothing connects by itself. */
+  /** Whether the chat's screen is in front. Otherwise nothing reconnects by itself. */
   isInFront: () => boolean;
 }
 
-/** The waits before each attempt to connect, in milliseconds. The last one repeats. */
+/** The delays before each attempt to connect, in milliseconds. The last one repeats. */
 const waits = [0, 1000, 2000, 5000, 10_000];
 
-/** Keeps the chat connected. Each attempt has a helper of its own, and only the present one counts. */
+/** Keeps the chat connected. Each attempt creates its own `RobotChatHelper`; earlier ones are ignored. */
 export class ChatConnection {
   private phase: ChatPhase = 'lost';
   private helper?: RobotChatHelper;
-  /** Failed attempts, one after the other. */
+  /** The number of failed attempts in a row. */
   private failures = 0;
   private timer?: ReturnType<typeof setTimeout>;
-  /** What waits for the connection. */
+  /** Messages that wait for the connection. */
   private readonly waiting = new Set<{ go: (helper: RobotChatHelper) => void; drop: (reason: Failure) => void }>();
 
   constructor(private readonly options: Options) {}
@@ -42,21 +42,21 @@ export class ChatConnection {
     this.options.onPhase(phase);
   }
 
-  /** For a user who is back: connects at once if the connection is lost. */
+  /** Connects at once if the connection is lost, since the user has returned. */
   connectAgain(): void {
     if (this.phase !== 'lost') return;
     this.failures = 0;
     void this.connect();
   }
 
-  /** After the end of a dialog this begins another. */
+  /** Connects, unless it does already. After the end of a dialog, this starts a new one. */
   async connect(): Promise<void> {
     if (this.phase !== 'lost' && this.phase !== 'over') return;
     const helper = new RobotChatHelper({
       message: this.options.message,
       connectresult: (result) => {
         if (result?.Status !== 2) return;
-        // The service has lost the dialog: another one begins.
+        // The service no longer knows the dialog, so the next attempt starts a new one.
         const visit = stored.get('RobotChatParamsKey');
         if (visit) stored.set('RobotChatParamsKey', { ...visit, DialogId: undefined });
         this.lose(helper);
@@ -64,13 +64,13 @@ export class ChatConnection {
       closeChat: () => this.lose(helper),
     });
     this.enter('connecting', helper);
-    // A refused visit opens the login, but not for those who have just closed it.
+    // A rejected login opens the login page, but not for users who have just closed that page.
     const result = await helper.start(this.failures > 0 || Router.hasJustLeftLogin());
     if (this.helper !== helper) return;
     if (result === 'barred') return this.options.onBarred();
     if (result === 'failed') {
       this.failures++;
-      // The attempts go on, but nobody has to wait that long with a text in the field.
+      // The attempts go on, but messages that wait are dropped, so that the user can edit them again.
       if (this.failures === waits.length) this.dropWaiting();
       return this.lose(helper);
     }
@@ -92,9 +92,9 @@ export class ChatConnection {
     );
   }
 
-  /** Resolves once there is a connection, unless `stop` ends that. After an expired login there can't be one: the login opens instead. */
+  /** Resolves once the chat is connected; rejects when `stop` aborts. Opens the login instead if the session has expired. */
   connected(stop?: AbortSignal): Promise<RobotChatHelper> {
-    // Phones finish an upload that is stopped at its very end.
+    // On phones, an upload that is aborted at the last moment still completes.
     if (stop?.aborted) return Promise.reject(shownFailure());
     if (this.phase === 'connected') return Promise.resolve(this.helper!);
     if (this.phase !== 'closed' && !session.isSignedIn) {
@@ -108,16 +108,16 @@ export class ChatConnection {
         this.waiting.delete(own);
         drop(shownFailure());
       });
-      // Whoever has left while a video was uploaded saw its progress until the end.
+      // The chat was closed while a video was uploading. Its progress was still visible, so a toast says that the video isn't sent.
       if (this.phase === 'closed') this.dropWaiting();
       else void this.connect();
     });
   }
 
-  /** The connection, if there is one by now. */
+  /** The current connection, if there is one. */
   now = (): RobotChatHelper | undefined => this.helper;
 
-  /** The service has ended the dialog. */
+  /** Called when the service has ended the dialog. */
   end(): void {
     const { helper } = this;
     const stop = () => helper?.stop();

@@ -19,22 +19,22 @@ import { corner, space, useScreen } from '@/core/theme/design';
 import { cameraTakesBoth, offersCameraItself, pickFiles, takeFile, type PickedFile } from '@/platform/picker';
 
 interface ChatInputProps {
-  /** An agent serves the dialog, which the user can end. */
+  /** Whether an agent has taken over the dialog; the user can end it then. */
   isService: boolean;
-  /** The user may ask for an agent. */
+  /** Whether the user can ask for an agent. */
   showTopRightBtn: boolean;
   isConnected: boolean;
-  /** Resolves once the text is out. Until then it stays in the field. */
+  /** Resolves once the text is sent. Until then it stays in the field. */
   send: (text: string) => Promise<void>;
   selectMedia: (files: readonly PickedFile[], stop: AbortController) => Promise<void>;
-  /** `true` ends the chat, `false` asks for an agent. */
+  /** Ends the chat with `true`, and asks for an agent with `false`. */
   transferOrEndChat: (isEnd: boolean) => Promise<void>;
   onFocus: () => void;
 }
 
 const kinds: ('images' | 'videos')[] = ['images', 'videos'];
 
-/** The bar below the messages: text, pictures and videos, and the way to an agent or out of the chat. */
+/** The bar below the messages, for texts, pictures and videos, with the button that asks for an agent or ends the chat. */
 export function ChatInput(props: ChatInputProps) {
   const { isService, showTopRightBtn, isConnected, onFocus } = props;
   const colours = useColours();
@@ -47,10 +47,10 @@ export function ChatInput(props: ChatInputProps) {
   const send = useQuickAction(async () => {
     if (!typed.trim()) return;
     await props.send(typed);
-    // More may have been typed meanwhile.
+    // Keeps what the user has typed since sending.
     setTyped((now) => (now.startsWith(typed) ? now.slice(typed.length) : now));
   });
-  /** A picture or video that is being sent, or couldn't be. */
+  /** The picked picture or video, while it is sent or after it has failed. */
   const [picked, setPicked] = usePickedFiles();
   const stop = useRef<AbortController>(undefined);
   const media = useQuickAction(async (files: readonly PickedFile[]) => {
@@ -70,7 +70,7 @@ export function ChatInput(props: ChatInputProps) {
   };
   const change = useQuickAction(props.transferOrEndChat);
 
-  // Not part of the action: some browsers never report that their file dialog was cancelled.
+  // Not part of the action, since some browsers never report that their file dialog was cancelled.
   const pick = () => pickFiles({ kinds, quality: 0.5 }).then(add, showFailure);
   const take = (taken: typeof kinds) => {
     setChoosing(false);
@@ -93,7 +93,7 @@ export function ChatInput(props: ChatInputProps) {
     >
       {(isService || showTopRightBtn) && (
         <Touchable
-          // An agent may join as somebody asks for one once more: that tap doesn't end the chat.
+          // An agent may join just before a tap on "ask for an agent". The button has changed by then, and that tap mustn't end the chat.
           commits={isService}
           disabled={change.isBusy}
           accessibilityState={{ busy: change.isBusy }}
@@ -126,7 +126,7 @@ export function ChatInput(props: ChatInputProps) {
           onChangeText={setTyped}
           placeholder={t('mine_support_send_message')}
           hidesClear
-          // A text that waits for the connection goes out as it is.
+          // A text that waits for the connection can't be edited.
           editable={isConnected || !send.isBusy}
           returnKeyType="send"
           submitBehavior="submit"

@@ -19,12 +19,12 @@ interface ChatListProps {
   renderEntry: (entry: ChatEntry) => ReactNode;
 }
 
-/** So close to the end, new messages stay in view. */
+/** Within this distance from the end, the list scrolls to new messages. */
 const NEAR = 120;
-/** Loading takes at least this long, so that one sees it. */
+/** Loading older messages takes at least this long, so that the spinner is visible. */
 const MOMENT = 500;
 
-/** The messages, the latest at the bottom, where the list begins. Older ones load above without moving the others. */
+/** The messages, the latest at the bottom. The list starts there, and older messages load above without moving the others. */
 export function ChatList({ entries, isConnecting, hasOlder, onOlder, renderEntry }: ChatListProps) {
   const colours = useColours();
   const t = useTexts();
@@ -36,7 +36,7 @@ export function ChatList({ entries, isConnecting, hasOlder, onOlder, renderEntry
   const onScroll = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) => {
     const { content, view } = place.current;
     place.current.offset = contentOffset.y;
-    // With a size that isn't handled yet, the list only seems to be away from its end.
+    // Ignores scroll events with a new size until `onContentSizeChange` and `onLayout` have handled it: they would seem to be away from the end.
     if (Math.abs(contentSize.height - content) < 2 && Math.abs(layoutMeasurement.height - view) < 2)
       place.current.isAtEnd = contentSize.height - layoutMeasurement.height - contentOffset.y < NEAR;
   };
@@ -48,7 +48,7 @@ export function ChatList({ entries, isConnecting, hasOlder, onOlder, renderEntry
     Object.assign(place.current, { content: height, first: nowFirst, last: nowLast });
     const isOwn = !!newest && 'message' in newest && newest.message.SenderType === 0;
     if (last && last === nowLast && first !== nowFirst) {
-      // Phones keep the place by themselves.
+      // On phones, `maintainVisibleContentPosition` does this.
       if (Platform.OS === 'web') scroll.current?.scrollTo({ y: offset + height - content, animated: false });
     } else if (isAtEnd || (last !== nowLast && isOwn)) toEnd();
   };
@@ -67,7 +67,7 @@ export function ChatList({ entries, isConnecting, hasOlder, onOlder, renderEntry
               onScroll(nativeEvent);
               refreshing.onScroll?.(nativeEvent);
             }}
-            // The keyboard takes its room from the list.
+            // Scrolls to the end again when the keyboard has made the list smaller.
             onLayout={({ nativeEvent }) => {
               place.current.view = nativeEvent.layout.height;
               if (place.current.isAtEnd) toEnd();
@@ -107,7 +107,7 @@ export function ChatList({ entries, isConnecting, hasOlder, onOlder, renderEntry
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  // The browser would move the list, too, when messages load above.
+  // Turns off the browser's own scroll anchoring, which would move the list a second time.
   list: { overflowAnchor: 'none' } as object,
   messages: { flexGrow: 1, padding: space.m, gap: space.l },
   entry: { gap: space.s },

@@ -15,7 +15,7 @@ interface Size {
 
 const LARGEST = { width: 175, height: 253 };
 
-/** A picture's own size, once it is known. `undefined` as its address asks for nothing. */
+/** The size of the picture at an address, once it is known. */
 function usePictureSize(address: string | undefined): Size | undefined {
   const [found, setFound] = useState<Size & { address: string }>();
   useEffect(() => {
@@ -24,7 +24,7 @@ function usePictureSize(address: string | undefined): Size | undefined {
       Image.getSize(
         address,
         (width, height) => !isGone && setFound({ address, width, height }),
-        // It keeps a square: once the phone is online again, the picture loads by itself.
+        // A failed picture gets a square, in which it loads once the phone is online again.
         () => !isGone && setFound({ address, width: LARGEST.width, height: LARGEST.width }),
       );
     return () => void (isGone = true);
@@ -54,7 +54,7 @@ function TappablePicture({ address, width, height, corner }: TappablePictureProp
   );
 }
 
-/** A picture in a message. The message says how large it is, or else the picture itself. */
+/** A picture in a message. Its size comes from the message, or else from the picture itself. */
 export function ChatMessageBigImage({ message, additionContent }: { message: string; additionContent: string }) {
   const screen = useScreen();
   const { imageWidth, imageHeight } = additionOf({ AdditionContent: additionContent });
@@ -67,7 +67,7 @@ export function ChatMessageBigImage({ message, additionContent }: { message: str
 
 const EMOJI = 128;
 
-/** A picture in a message's HTML. */
+/** A picture in an HTML message. */
 export function ChatHtmlPicture({ address }: { address: string }) {
   const isEmoji = address.includes('emoji');
   const size = usePictureSize(isEmoji ? undefined : handleImageUrl(address));

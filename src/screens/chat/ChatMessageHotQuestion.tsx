@@ -16,7 +16,7 @@ interface ChatMessageHotQuestionProps {
   chooseQuestion: (question: string) => void;
 }
 
-/** The robot's answer with questions that belong to it. A tap asks one. */
+/** The robot's answer with related questions. A tap sends one of them. */
 export function ChatMessageHotQuestion({ message, avatar, chooseQuestion }: ChatMessageHotQuestionProps) {
   const colours = useColours();
   const t = useTexts();

@@ -41,12 +41,12 @@ const VIDEO = 200;
 interface ChatBubbleProps {
   avatar: string | null | undefined;
   isSender?: boolean;
-  /** A picture or video stands for itself, without a ground. */
+  /** Whether the content is a picture or video, which needs no background. */
   isBare?: boolean;
   children: ReactNode;
 }
 
-/** What somebody has said, beside their picture. The user's own messages are on the right. */
+/** A message with the sender's picture. The user's own messages are on the right. */
 export function ChatBubble({ avatar, isSender = false, isBare = false, children }: ChatBubbleProps) {
   const colours = useColours();
   return (
@@ -66,7 +66,7 @@ export function ChatBubble({ avatar, isSender = false, isBare = false, children 
 
 interface ChatMessageTextProps {
   message: ChatMessage;
-  /** It is the user's own. */
+  /** Whether the user has sent the message. */
   isSender: boolean;
   avatar: string | undefined;
 }

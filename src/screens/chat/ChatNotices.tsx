@@ -34,7 +34,7 @@ interface ChatChooseQuestionTypeViewProps {
   selectClick: (id: string) => void;
 }
 
-/** Asks what the question is about, before an agent takes it. */
+/** Asks for the subject of the question, before an agent takes over. */
 export function ChatChooseQuestionTypeView({ datas, selectClick }: ChatChooseQuestionTypeViewProps) {
   const colours = useColours();
   const t = useTexts();

@@ -28,18 +28,18 @@ import { additionOf } from './content';
 import { chatTime, type RobotChatHelper } from './RobotChatHelper';
 
 interface ChatState {
-  /** The oldest first. */
+  /** The messages and notices, oldest first. */
   entries: readonly ChatEntry[];
-  /** Pictures of robot and agents, by sender. */
+  /** The addresses of the robot's and the agents' pictures, by sender. */
   avatars: Readonly<Record<string, string>>;
   phase: ChatPhase;
-  /** The newest messages have come. */
+  /** Whether the newest messages have loaded. */
   isLoaded: boolean;
-  /** There may be messages before the first one. */
+  /** Whether there may be older messages. */
   hasOlder: boolean;
-  /** An agent serves the dialog: messages go to people, and the user can end it. */
+  /** Whether an agent has taken over the dialog: messages go to the agent, and the user can end the dialog. */
   isService: boolean;
-  /** The user may ask for an agent. */
+  /** Whether the user can ask for an agent. */
   showTopRightBtn: boolean;
   /** Why no agent can be had. */
   refusal?: string;
@@ -63,7 +63,7 @@ export class ChatSession {
   private readonly leave: () => void;
   private readonly connection: ChatConnection;
   private readonly login = session.login;
-  /** Where the history goes on. Without it the next page is the newest, and takes the place of the list. */
+  /** The oldest message so far, from which older ones are requested. While it is undefined, the next page of history replaces the list. */
   private oldest?: ChatMessage;
 
   constructor({ leave, isInFront }: Options) {
@@ -76,7 +76,7 @@ export class ChatSession {
       phase: 'lost',
       isLoaded: false,
       hasOlder: true,
-      // Until the hub says who serves the dialog.
+      // The last known value, until the hub says who serves the dialog.
       isService: !!agent && additionOf({ AdditionContent: agent }).ServiceType === 2,
       showTopRightBtn: false,
     });
@@ -104,9 +104,9 @@ export class ChatSession {
     this.markRead();
   }
 
-  /** Starts the chat. Returns how to close it. */
+  /** Starts the chat. Returns a function that closes it. */
   open(): () => void {
-    // A dialog that has ended meanwhile begins anew.
+    // Starts a new dialog if the last one has ended while the app was in the background.
     const stop = onAppReturn(() => void this.connection.connect());
     void this.connection.connect();
     return () => {
@@ -117,7 +117,7 @@ export class ChatSession {
 
   private close(): void {
     this.connection.close();
-    // Another user has a place of their own in the queue.
+    // After a switch of users, the place in the queue belongs to the previous user.
     if (this.login !== session.login) return;
     const DialogId = stored.get('RobotChatParamsKey')?.DialogId ?? '';
     const sent = { AppId: RobotChatAppID, DialogId, UserId: session.owner ?? '' };
@@ -126,7 +126,7 @@ export class ChatSession {
 
   connectAgain = (): void => this.connection.connectAgain();
 
-  /** The hub sends each message back, and only then it shows. */
+  /** Sends a message. It shows in the list once the hub sends it back. */
   private async deliver(
     send: (helper: RobotChatHelper, toRobot: boolean) => Promise<void>,
     stop?: AbortSignal,
@@ -134,7 +134,7 @@ export class ChatSession {
     const helper = await this.connection.connected(stop);
     try {
       await send(helper, !this.state.isService);
-      // The hub also says yes to a message for a dialog that has ended, and drops it.
+      // The hub also accepts messages for a dialog that has ended, and drops them.
       if (this.connection.now() !== helper) throw new Error('no dialog for the message');
     } catch {
       if (this.state.phase !== 'closed') ToastUtil.showText(t('chat_may_be_unsent'));
@@ -142,7 +142,7 @@ export class ChatSession {
     }
   }
 
-  /** Whoever has asked the robot may ask for an agent. */
+  /** The user can ask for an agent after having asked the robot something. */
   private offerAgent(): void {
     this.change({ showTopRightBtn: !this.state.isService && !!stored.get('RobotUserSendMessageKey') });
   }
@@ -179,14 +179,14 @@ export class ChatSession {
         stop.signal,
       );
     };
-    // Without a mask: the user can leave the chat meanwhile.
+    // Doesn't cover the screen, so that the user can leave the chat during the upload.
     await ToastUtil.showLoading(upload, t('upload_loading'), false, 0);
     if (!isVideo) this.hasAsked();
   };
 
   markRead = (): void => this.connection.now()?.sendMarkMessageReadMessage();
 
-  /** Asks for an agent: at once, or after the choice of a business type. */
+  /** Asks for an agent, after a choice of the subject if the server offers any. */
   transfer = (): Promise<void> =>
     this.askForAgent(async () => {
       const types = await callApi(getBusinessTypes, { appid: RobotChatAppID });
@@ -196,7 +196,7 @@ export class ChatSession {
 
   transferTo = (business: string): Promise<void> => this.askForAgent(() => this.joinQueue(business));
 
-  /** The offer of an agent is hidden meanwhile, and comes back after a failure. */
+  /** Hides the button that asks for an agent, and shows it again after a failure. */
   private async askForAgent(ask: () => Promise<void>): Promise<void> {
     this.change({ showTopRightBtn: false });
     try {
@@ -239,7 +239,7 @@ export class ChatSession {
     try {
       await callApi(endSessionByUser, { userId: visit.CustomerId, dialogId: visit.DialogId });
     } catch (error) {
-      // The hub may have reported the end all the same.
+      // The dialog may have ended although the request has failed. Then a new one starts.
       if (this.state.phase === 'over') void this.connection.connect();
       throw error;
     }
@@ -247,7 +247,7 @@ export class ChatSession {
     setTimeout(this.leave, MOMENT);
   };
 
-  /** Requests the messages before the first one. */
+  /** Loads the page of messages before the oldest one. */
   loadOlder = async (): Promise<void> => {
     if (this.oldest?.SerialNumber)
       await this.connection
@@ -267,14 +267,14 @@ export class ChatSession {
     const messages = messagesIn(record);
     if (messages) return this.receiveList(messages);
     if (AppType === Channel.events) return this.receiveEvent(record);
-    // Read marks, and whether the robot has helped.
+    // Read marks, and responses to whether the robot's answer has helped, aren't shown.
     const isSilent = AppType === Channel.people ? DialogType === 3 : [3, 4, 6].includes(DialogType);
     if (!isSilent) this.append(entryOf(record));
   }
 
   private receiveList(messages: ChatMessage[]): void {
     const shown = messages.filter(isShownLater);
-    // Events may have no number, wherever they stand in the history.
+    // Events in the history may lack a serial number, so all messages are checked for one.
     const isHistory = !messages.length || [messages, shown].some((list) => list.at(-1)?.SerialNumber);
     const news = shown.map((message) => entryOf(message));
     const { entries } = this.state;
@@ -345,7 +345,7 @@ export class ChatSession {
         () => undefined,
       );
     }
-    // The next dialog begins with the robot, also when the chat is opened again.
+    // The next dialog starts with the robot, also after the chat was closed.
     stored.remove('RobotChatInfoKey');
     this.change({ isService: false });
     this.connection.end();

@@ -26,7 +26,7 @@ import { additionOf, relatedQuestions } from './content';
 /** The chat with customer service: a robot answers first, and an agent when the user asks for one. */
 export default function ContactCustomerSupport() {
   const userId = useOwner();
-  // Another user has another dialog.
+  // Each user has an own dialog, so the chat remounts when the user changes.
   return userId ? <Chat key={userId} /> : <CommonLoginEmptyView clickLogin={() => Router.login()} />;
 }
 

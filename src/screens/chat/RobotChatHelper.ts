@@ -11,19 +11,19 @@ import { stored } from '@/core/store';
 import { getDeviceModel, getSystemVersion } from '@/platform/device';
 import { getClientParams, saveUserMetaData, type ChatMessage, type ChatVisitInfo } from './api';
 
-/** The server's present time. */
+/** The server's current time. */
 export const chatTime = (): string => formatDate(serverClock());
 
 interface Handlers {
   message: (record: ChatMessage) => void;
-  /** The hub's verdict on the connection. 2: it doesn't know the dialog any more. */
+  /** The hub's response to the connection. `Status` 2: the dialog no longer exists. */
   connectresult: (result?: { Status?: number }) => void;
   closeChat: () => void;
 }
 
 type Sent = Partial<Omit<ChatMessage, 'AppId' | 'SenderId' | 'SenderName' | 'CreateTime'>>;
 
-/** One connection to the hub of customer service. Once stopped, it can't start again. */
+/** One connection to the customer service's hub. Once stopped, it can't be started again. */
 export class RobotChatHelper {
   private connection?: HubConnection;
   private isStopped = false;
@@ -31,8 +31,8 @@ export class RobotChatHelper {
   constructor(private readonly handlers: Handlers) {}
 
   /**
-   * Registers the visit, connects, and joins the dialog. Resolves to whether that has worked; "barred" users may not use the chat.
-   * `quiet` leaves out the message about a failed visit.
+   * Registers the visit, connects, and joins the dialog. Resolves to "barred" for users who are banned from the chat. `quiet` shows no message
+   * when the visit can't be registered.
    */
   async start(quiet: boolean): Promise<'connected' | 'failed' | 'barred'> {
     try {
@@ -82,7 +82,7 @@ export class RobotChatHelper {
     }
   }
 
-  /** The visit. It goes on with the last dialog, if there is one. */
+  /** Registers the visit. It continues the last dialog, if there is one. */
   private async getClientParams(quiet: boolean): Promise<ChatVisitInfo | null> {
     const user = session.user;
     if (!user) return null;
@@ -102,7 +102,7 @@ export class RobotChatHelper {
     return visit;
   }
 
-  /** Tells the agents what the user's app runs on. */
+  /** Sends the versions of app and system, and the device, for the agents to see. */
   private getUserMetaData({ CustomerId, DialogId, CustomerName }: ChatVisitInfo): void {
     const facts = {
       appid: RobotChatAppID,
@@ -126,7 +126,7 @@ export class RobotChatHelper {
 
   getConnectState = (): string | undefined => this.connection?.state;
 
-  /** Brings the newest messages, and who serves the dialog. */
+  /** Requests the newest messages, and who serves the dialog. */
   private joinGroup = (): Promise<void> => this.generateMessageItem({ DialogType: 2 });
 
   getMoreHistoryMessages = (DialogId: string, SerialNumber: string): Promise<void> =>
@@ -140,7 +140,7 @@ export class RobotChatHelper {
   sendVideoMessage = (Content: string, toRobot: boolean): Promise<void> =>
     this.say({ Content, ContentType: 3 }, toRobot);
 
-  /** Marks one message as read, or all of them. Left out while there is no connection. */
+  /** Marks one message as read, or all of them. Does nothing without a connection. */
   sendMarkMessageReadMessage = (SerialNumber = '', ReceiveId = ''): void =>
     void this.generateMessageItem({ DialogType: 3, SerialNumber, ReceiveId }).catch(() => undefined);
 
@@ -149,7 +149,7 @@ export class RobotChatHelper {
   private say = (sent: Sent, toRobot: boolean) =>
     this.generateMessageItem({ AppType: toRobot ? 2 : 1, ServiceType: toRobot ? 1 : 2, ...sent });
 
-  /** Sends one record. Rejects when there is no connection. */
+  /** Sends a message to the hub. Rejects when there is no connection. */
   private async generateMessageItem({ SerialNumber, ...sent }: Sent): Promise<void> {
     const [user, visit] = [session.user, stored.get('RobotChatParamsKey')];
     if (!user || !visit || this.connection?.state !== 'Connected') throw new Error('no connection to the chat');

@@ -1,42 +1,45 @@
 import type { ChatVisitInfo } from '@/core/api/chat';
 import { change, read } from '@/core/contract';
 
-/** What the chat's hub sends and receives. */
+/** A message that the chat's hub sends or receives. */
 export interface ChatMessage {
   AppId: string;
-  /** 1 people, 2 the robot, 3 events of the dialog. */
+  /** The channel: 1 people, 2 the robot, 3 events of the dialog. */
   AppType: number;
-  /** A text, an address or HTML; for several messages at once, the JSON text of their list. */
+  /** A text, an address or HTML. For several messages at once, a JSON array of them. */
   Content: string;
-  /** 1 text, 2 picture, 3 video, 4 HTML. */
+  /** The type of `Content`: 1 text, 2 picture, 3 video, 4 HTML. */
   ContentType: number;
-  /** Mostly JSON text, "0" for none. */
+  /** Usually JSON; "0" when there is nothing to add. */
   AdditionContent: string;
   DialogId: string;
-  /** Of people: 1 message, 2 join or history, 3 read mark. Of the robot, besides: 4 and 6, whether it has helped. Events: see `chatRecords.ts`. */
+  /**
+   * For people: 1 message, 2 join or history, 3 read mark. For the robot, also 4 and 6: whether its answer has helped. For events, see
+   * `chatRecords.ts`.
+   */
   DialogType: number;
   ReceiveId: string;
-  /** 1 the robot, 2 people. */
+  /** Who serves the dialog: 1 the robot, 2 people. */
   ServiceType: number;
   SenderId: string;
-  /** 0 the user, 1 an agent, 2 the robot. */
+  /** The sender: 0 the user, 1 an agent, 2 the robot. */
   SenderType: number;
   SenderName: string;
   CreateTime: string;
   SerialNumber?: string;
-  /** Received ones only. 1: read. */
+  /** 1: read. Only in received messages. */
   Readed?: number;
 }
 
-/** Who serves the dialog. */
+/** The robot or the agent that serves the dialog. */
 export interface ChatAgentInfo {
   Avatar: string;
   NickName: string;
-  /** 1 the robot, 2 an agent. */
+  /** Who serves the dialog: 1 the robot, 2 an agent. */
   ServiceType: number;
 }
 
-/** What a question is about: each kind has its own agents. */
+/** The subject of a question; each has its own agents. */
 export interface ChatBusinessType {
   Id: string;
   BusinessName: string;
@@ -49,7 +52,7 @@ export const getClientParams = read<
     SourcePageUrl: string;
     customerNameold: string;
     customerIdold: string;
-    /** The dialog to go on with. */
+    /** The id of the dialog to continue. */
     dialogIdold?: string;
   },
   ChatVisitInfo
@@ -65,7 +68,7 @@ export const getBusinessTypes = read<{ appid: string }, ChatBusinessType[]>(
   { service: 'chat' },
 );
 
-/** Asks for an agent. The hub reports the queue, and who takes over. */
+/** Asks for an agent. The hub then reports the place in the queue, and who takes over. */
 export const transferPeople = change<{ userId: string; dialogId?: string; business?: string }, unknown>(
   'GET TransferCustomerService/TransferPeople',
   { service: 'chat' },

@@ -1,13 +1,13 @@
 import { getTotalTime } from '@/core/helpers/time';
 import type { ChatBusinessType, ChatMessage } from './api';
 
-/** Who a message comes from. */
+/** The values of `SenderType`. */
 export const Sender = { user: 0, agent: 1, robot: 2 } as const;
 
-/** `AppType`: people, the robot, events of the dialog. */
+/** The values of `AppType`: people, the robot, and events of the dialog. */
 export const Channel = { people: 1, robot: 2, events: 3 } as const;
 
-/** `DialogType` of the events. */
+/** The values of `DialogType` for events. */
 export const DialogEvent = {
   serviceJoined: 1,
   ratingWanted: 3,
@@ -18,7 +18,7 @@ export const DialogEvent = {
   queue: 8,
 } as const;
 
-/** What stands in the chat: a message, a notice about the service, or a choice of business types. */
+/** An entry of the chat: a message, a notice about the service, or a choice of subjects. */
 export type ChatEntry = { key: string; CreateTime: string } & (
   | { type: 'message' | 'serviceIn' | 'waitQueue'; message: ChatMessage }
   | { type: 'chooseTurnArtifical'; chooseOptions: readonly ChatBusinessType[] }
@@ -27,10 +27,13 @@ export type ChatEntry = { key: string; CreateTime: string } & (
 const isRecord = (value: unknown): value is ChatMessage =>
   !!value && typeof value === 'object' && 'AppType' in value && 'DialogType' in value;
 
-/** The messages of a record that holds several: a page of the history, or what has come in one go. A text that is JSON by chance is a text. */
+/**
+ * The messages of a record that contains several, such as a page of the history. `undefined` for a single message, even if its text happens to
+ * be JSON.
+ */
 export function messagesIn({ AppType, Content, DialogType }: ChatMessage): ChatMessage[] | undefined {
   const isHistory = AppType === Channel.people && DialogType === 2;
-  // A page without messages may be wrapped in a record.
+  // An empty page of the history may come as an object that contains an empty list.
   if (!/^\s*\[/.test(Content ?? '')) return isHistory && /\[\s*\]/.test(Content ?? '') ? [] : undefined;
   try {
     const list: unknown = JSON.parse(Content);
@@ -41,7 +44,7 @@ export function messagesIn({ AppType, Content, DialogType }: ChatMessage): ChatM
   }
 }
 
-/** Whether a message of the past is shown. Most events matter only when they happen. */
+/** Whether a message from the history is shown. Most events only matter when they happen. */
 export const isShownLater = ({ AppType, DialogType, Content, ServiceType }: ChatMessage): boolean =>
   AppType !== Channel.events ||
   (DialogType === DialogEvent.notice && !!Content) ||
@@ -49,7 +52,7 @@ export const isShownLater = ({ AppType, DialogType, Content, ServiceType }: Chat
 
 let made = 0;
 
-/** Serial numbers count within one dialog. */
+/** Serial numbers are unique within a dialog only. */
 const keyOf = ({ DialogId, SerialNumber }: ChatMessage): string =>
   SerialNumber ? `${DialogId} ${SerialNumber}` : `new ${++made}`;
 
@@ -57,7 +60,7 @@ export const entryOf = (message: ChatMessage, type: 'message' | 'serviceIn' | 'w
   key: keyOf(message),
   CreateTime: message.CreateTime,
   type,
-  // Servers leave out what is empty, or 0 as the user's own messages have it.
+  // Servers may omit empty fields, and 0, which is the `SenderType` of the user's own messages.
   message: { ...message, Content: message.Content ?? '', SenderType: message.SenderType ?? 0 },
 });
 
@@ -68,7 +71,7 @@ export const choiceOf = (chooseOptions: readonly ChatBusinessType[], CreateTime:
   chooseOptions,
 });
 
-/** Adds entries in front or at the end. What is there already isn't added again. */
+/** Joins two lists of entries, without those of the second that the first already has. */
 export function joined(first: readonly ChatEntry[], second: readonly ChatEntry[]): readonly ChatEntry[] {
   const known = new Set(first.map(({ key }) => key));
   return [...first, ...second.filter(({ key }) => !known.has(key))];
@@ -76,6 +79,6 @@ export function joined(first: readonly ChatEntry[], second: readonly ChatEntry[]
 
 const LONG = 10 * 60_000;
 
-/** Whether the time stands above an entry: above the first, and after a break. */
+/** Whether to show the time above an entry: for the first one, and after a break of ten minutes. */
 export const hasTime = (entry: ChatEntry, before: ChatEntry | undefined): boolean =>
   !!entry.CreateTime && (!before || getTotalTime(entry.CreateTime) - getTotalTime(before.CreateTime) >= LONG);

@@ -9,16 +9,16 @@ export interface Piece {
   text: string;
 }
 
-/** A message as it is shown. */
+/** The parsed content of a message. */
 interface ReadContent {
-  /** Texts, links and emoji, in one paragraph. */
+  /** Texts, links and emoji, rendered as one paragraph. */
   line: Piece[];
   pictures: string[];
   video?: string;
 }
 
 const emoji = String.raw`\[\/\w+\]`;
-/** Pictures come without a scheme. An address with one is a link. */
+/** The addresses of pictures have no scheme; an address with one is a link. */
 const picture = String.raw`\/\/[^\s?]*?\.(?:png|jpg|jpeg|gif|svg)(?:\?.*)?`;
 const link = String.raw`https?:\/\/\S+`;
 const marked = new RegExp(`(${emoji}|${picture}|${link})`);
@@ -26,7 +26,7 @@ const isEmoji = new RegExp(`^${emoji}$`);
 const isPicture = new RegExp(`^${picture}$`);
 const isLink = new RegExp(`^${link}$`);
 
-/** Without markup. A "<" that begins no tag belongs to the text. */
+/** The text without HTML tags. Keeps a "<" that doesn't start a tag. */
 const plainOf = (content: string) =>
   htmlDecode(htmlDecode(content))
     .replace(/<[/!]?[a-z][^>]*>/gi, '')
@@ -37,7 +37,7 @@ function piecesOf(text: string): Piece[] {
     if (isEmoji.test(part)) return [{ kind: 'emoji', text: part }];
     if (isPicture.test(part)) return [{ kind: 'picture', text: part }];
     if (!isLink.test(part)) return [{ kind: 'text', text: part }];
-    // An emoji that follows a link without a blank is no part of it.
+    // Separates emoji codes from a link that they directly follow.
     const codes = part.match(/\[\/?\w+\]/g) ?? [];
     return [
       { kind: 'link', text: part.replace(/\[\/?\w+\]/g, '') },
@@ -47,7 +47,7 @@ function piecesOf(text: string): Piece[] {
   return pieces.filter(({ text: own }) => own);
 }
 
-/** Reads a message that isn't HTML. */
+/** Parses a message that isn't HTML. */
 export function handleMsgContent({ Content, ContentType }: Pick<ChatMessage, 'Content' | 'ContentType'>): ReadContent {
   const text = plainOf(Content);
   const address = handleImageUrl(text) ?? '';
@@ -71,7 +71,7 @@ const references: Record<string, string> = {
   '&emsp;': '  ',
 };
 
-/** The HTML of a message. An emoji code at its very beginning becomes a picture. */
+/** The HTML of a message. An emoji code at its start becomes a picture. */
 export function handleImageAndTextContent(content: string): string {
   const html = htmlDecode(content.trim())
     .replace(/&(?:lt|gt|amp|quot|#39|nbsp|emsp);/g, (reference) => references[reference]!)
@@ -90,11 +90,11 @@ function readJson(text: string | undefined): Record<string, unknown> {
   }
 }
 
-/** What comes with a message, by the field's name; empty without it. */
+/** The fields in `AdditionContent`; empty if it isn't JSON. */
 export const additionOf = ({ AdditionContent }: Pick<ChatMessage, 'AdditionContent'>): Record<string, unknown> =>
   readJson(AdditionContent);
 
-/** The questions that the robot offers with an answer. */
+/** The related questions of the robot's answer. */
 export function relatedQuestions(message: Pick<ChatMessage, 'AdditionContent'>): string[] {
   const questions = (additionOf(message).RelatedQuestion ?? {}) as Record<string, unknown>;
   return Object.keys(questions).flatMap((_key, at) => {

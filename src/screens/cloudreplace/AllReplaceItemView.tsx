@@ -19,7 +19,7 @@ import { stageOf } from './rules';
 
 const [MARGIN, ARROW, AMOUNT] = [15, 34, 20];
 
-/** Both pictures fit beside the arrow, also on the smallest phones. */
+/** The size at which two pictures fit beside the arrow, also on the smallest phones. */
 function usePictureSize() {
   const { width: screen } = useScreen();
   const width = Math.min(146, Math.floor((screen - 2 * MARGIN - ARROW) / 2));
@@ -44,7 +44,7 @@ function Amount({ label, amount }: { label: TextKey; amount: number | string | u
   );
 }
 
-/** In place of an outcome that isn't there yet, or that the user hasn't uncovered. */
+/** Replaces the picture of an outcome that doesn't exist yet, or that the user hasn't revealed. */
 function Unknown() {
   const colours = useColours();
   const isDark = useIsDark();
@@ -55,7 +55,7 @@ function Unknown() {
   );
 }
 
-/** Lies over the unknown outcome, beside the row's own button: buttons can't hold others. */
+/** The button that reveals the outcome. Lies over the row's own button, since buttons can't be nested. */
 function ResultCover({ onPress }: { onPress: () => void }) {
   const t = useTexts();
   const isDark = useIsDark();
@@ -92,11 +92,11 @@ function Outcome({ outcome, hasWear }: { outcome: SimulationOutcome; hasWear?: b
 
 interface AllReplaceItemViewProps {
   item: CloudReplaceRecord;
-  /** The user wants to see what came out. */
+  /** Reveals the outcome. */
   onClickView: (item: CloudReplaceRecord) => void;
 }
 
-/** A cloud replace: what its materials cost and might bring, and what they have brought. */
+/** A cloud replace: the price of its materials, and its possible or actual outcome. */
 export function AllReplaceItemView({ item, onClickView }: AllReplaceItemViewProps) {
   const { YunReplaceId, ReplaceTime, ReplactState, SimulateGood, RealGood } = item;
   const t = useTexts();

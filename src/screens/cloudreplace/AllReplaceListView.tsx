@@ -21,10 +21,10 @@ const filters: { state: ReplaceFilter; title: TextKey }[] = [
   { state: ReplaceFilter.tradedUp, title: 'cloud_replace_already_replace' },
 ];
 
-/** What a tap on the price makes of each order. */
+/** The next `SortPrice` after a tap on the price. */
 const nextOrder = { 0: 2, 2: 1, 1: 0 } as const;
 
-/** Cloud replaces: those in which the user has a part (0), or all (1). */
+/** The list of cloud replaces: 0 those that the user takes part in, 1 all. */
 export function AllReplaceListView({ showType }: { showType: 0 | 1 }) {
   const t = useTexts();
   const [filter, setFilter] = useState(0);

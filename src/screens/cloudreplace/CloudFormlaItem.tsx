@@ -14,7 +14,7 @@ import type { CloudReplaceFormula } from './api';
 import { isSupplying } from './rules';
 
 interface CloudReplaceTimeViewProps {
-  /** Seconds from `since`, the moment of the response. */
+  /** The remaining seconds at the time of the response. */
   lastTime: number | null | undefined;
   since: number;
 }

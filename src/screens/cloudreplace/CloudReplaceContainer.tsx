@@ -6,7 +6,7 @@ import { CloudReplaceHall } from './CloudReplaceHall';
 import { CloudReplacePage } from './CloudReplacePage';
 
 export interface CloudReplaceParams {
-  /** 1 the cloud list, 2 the user's, 3 all; 0 leaves an open screen as it is. Links pass it as text. */
+  /** The tab: 1 the cloud list, 2 the user's cloud replaces, 3 all of them. 0 keeps the current tab. Links pass it as text. */
   selectIndex?: number | string;
 }
 
@@ -17,7 +17,7 @@ const tabs: readonly TintedTab[] = [
   { title: 'all_replace_title', draw: () => <AllReplaceListView showType={1} /> },
 ];
 
-/** Cloud replaces: the user's formulas, for which everybody supplies materials, and what has come of them. */
+/** The tabs of cloud replaces, in which several users supply the materials for one formula. */
 export default function CloudReplaceContainer() {
   const params = useParams('/CloudReplaceContainer');
   const asked = Number(params?.selectIndex);

@@ -28,7 +28,7 @@ import {
   type CloudReplaceHallInfo,
 } from './api';
 
-/** The banner is twice as wide as it is high, and the products are as large as in the other lists. */
+/** The aspect ratio of the banner. The products are as large as in other lists. */
 const BANNER = 345 / 172;
 const PRODUCT = { width: 120, height: 81 };
 
@@ -49,7 +49,7 @@ function Banner({ pictures }: { pictures: QueryResult<CloudHallPictures> }) {
   ) : null;
 }
 
-/** Something that came out, before the colours of its grade. */
+/** A product in front of the colours of its rarity. */
 function ItemGoingVIew({ product }: { product: CloudProduct }) {
   const { light, dark } = gradeOfOutcome(product.Ratity);
   return (
@@ -117,7 +117,7 @@ function CloudReplaceHallHeader({ pictures, hall: { data, isLoading }, hasIncome
   );
 }
 
-/** A cloud replace that has brought more than it has cost. */
+/** A cloud replace whose outcome was worth more than its materials. */
 function IncomeRecordItem({ record }: { record: CloudIncomeRecord }) {
   const t = useTexts();
   return (
@@ -132,13 +132,13 @@ function IncomeRecordItem({ record }: { record: CloudIncomeRecord }) {
 }
 const renderRow = (record: CloudIncomeRecord) => <IncomeRecordItem record={record} />;
 
-/** What cloud replaces have brought lately, whoever they belong to. */
+/** The latest outcomes of all users' cloud replaces. */
 export function CloudReplaceHall() {
   const t = useTexts();
   const pictures = useApiQuery(getHallPictures, undefined, { quiet: true });
   const hall = useApiQuery(getHall, { steamId: '' }, { quiet: true });
   const incomes = usePagedList(getIncomes, undefined as never, {
-    // Several records can be of one formula.
+    // Several records can have the same formula id.
     idOf: noId,
     rowsOf,
     empty: [],

@@ -48,7 +48,7 @@ function open({ ID, IsFurnace, FurnaceId = '' }: CloudReplaceFormula) {
   else Router.push('/SimulationResultsDetails', { type: ResultMode.cloudReplace, formulaID: ID, isShowBottom: false });
 }
 
-/** `num`: so many formulas can be added, if that is known. */
+/** `num`: how many formulas can be added, if known. */
 function CloudReplaceEmptyView({ num, addFormula }: { num: number | undefined; addFormula: () => void }) {
   const t = useTexts();
   return (
@@ -61,7 +61,7 @@ function CloudReplaceEmptyView({ num, addFormula }: { num: number | undefined; a
   );
 }
 
-/** The user's cloud list: formulas for which everybody supplies materials. */
+/** The user's cloud list: formulas whose materials other users can supply. */
 export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
   const page = usePage();
   const t = useTexts();
@@ -70,12 +70,12 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
   const room = useApiQuery(getCloudRoom, undefined, { quiet: true, empty: { LeftAddFormulaCount: 0 } });
   const left = room.data && (room.data.LeftAddFormulaCount ?? 0);
   const [swiped, swipe] = useState('');
-  /** The sheet to choose formulas in. Each opening is another one. */
+  /** Set while the sheet for choosing formulas is open. Each opening has its own object, so that a late response doesn't close the next one. */
   const [sheet, setSheet] = useState<object>();
   const openSheet = () => setSheet({});
   const [ending, setEnding] = useState<string>();
 
-  // Whoever comes with an empty list begins by choosing formulas.
+  // When the page opens with an empty list, the sheet for choosing formulas opens at once.
   const isLoaded = !list.isLoading && !list.failure;
   const isEmpty = isLoaded && !list.rows.length;
   const [isFirst, setFirst] = useState(true);

@@ -84,9 +84,9 @@ function MyFormulaItem({ formula, isSelected, onPress }: MyFormulaItemProps) {
 }
 
 interface MyFormulaImportModalProps {
-  /** Nothing until they are known. */
+  /** The formulas that can be added; undefined while they load. */
   formulas: readonly OwnFormula[] | undefined;
-  /** So many can be chosen. */
+  /** How many formulas can be selected. */
   limit: number | undefined;
   failure: Failure | undefined;
   isBusy: boolean;
@@ -94,7 +94,7 @@ interface MyFormulaImportModalProps {
   onClose: () => void;
 }
 
-/** The user's formulas, to choose those that go into the cloud list. Render it only while it is open. */
+/** Selects formulas to add to the cloud list. Render it only while it is open, so that each opening starts without a selection. */
 export function MyFormulaImportModal({
   formulas,
   limit,
@@ -106,7 +106,7 @@ export function MyFormulaImportModal({
   const t = useTexts();
   const { height } = useScreen();
   const [taps, select] = useState<readonly string[]>([]);
-  // What has gone into the list in another tab, or was deleted there, can't be unselected.
+  // Drops selected formulas that are no longer in the list, since the user couldn't deselect them.
   const selected = taps.filter((id) =>
     hasId(
       formulas?.map(({ FormulaID }) => FormulaID),

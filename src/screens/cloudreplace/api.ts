@@ -2,18 +2,18 @@ import { change, changeOnce, read, type Nothing, type Page } from '@/core/contra
 import type { OwnFormula, SimulationOutcome } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
 
-/** A formula in the user's cloud list: everybody can supply its materials. Rates are fractions. */
+/** A formula in the user's cloud list, whose materials other users can supply. Rates are fractions. */
 export interface CloudReplaceFormula {
   ID: string;
-  /** 0 while it is supplied, anything else once it has ended. */
+  /** 0 while materials are being supplied, another number once that has ended. */
   ReplaceState: number | null;
-  /** How many materials it has. */
+  /** The number of supplied materials. */
   Count: number | null;
-  /** The owner may end it. */
+  /** Whether the owner can end it. */
   IsShowFinish: boolean;
-  /** Seconds. */
+  /** The remaining seconds. */
   LeftTime: number | null;
-  /** It runs as the furnace `FurnaceId`. */
+  /** Whether it runs as a furnace, with the id `FurnaceId`. */
   IsFurnace: boolean;
   FurnaceId: string;
   SynthesisRate: number;
@@ -24,25 +24,25 @@ export interface CloudReplaceFormula {
   Property: GoodsProperty[] | null;
 }
 
-/** A row of the lists of cloud replaces. */
+/** A row in the lists of cloud replaces. */
 export interface CloudReplaceRecord {
   YunReplaceId: string;
-  /** Empty while it waits. */
+  /** When it was traded up; empty before. */
   ReplaceTime: string;
-  /** 0 waits for its trade-up; 1 and anything else: traded up. */
+  /** 0 before the trade-up, another number after it. */
   ReplactState: number;
-  /** The user has uncovered the result. */
+  /** Whether the user has revealed the outcome. */
   Checked: boolean;
-  /** Its `ReferencePrice` is what the materials cost. */
+  /** The expected outcome; its `ReferencePrice` is the price of the materials. */
   SimulateGood: SimulationOutcome | null;
-  /** What came out, and its value. */
+  /** The actual outcome. */
   RealGood: SimulationOutcome | null;
-  /** 2 to 6. */
+  /** The rarity of the outcome: 2 to 6. */
   Rarity: number;
 }
 
 export interface CloudProduct {
-  /** 2 to 6. */
+  /** The rarity: 2 to 6. */
   Ratity?: number;
   Property?: GoodsProperty[] | null;
   GoodsImg: string;
@@ -50,15 +50,15 @@ export interface CloudProduct {
 }
 
 export interface CloudReplaceHallInfo {
-  /** What came out in the last 24 hours. */
+  /** The outcomes of the last 24 hours. */
   TotalSyntheses: CloudProduct[] | null;
   TotalCapRate: number;
-  /** 0: none is under way. */
+  /** `YunReplaceState` 0: no cloud replace is in progress. */
   InYunReplace: { YunReplaceState: number };
 }
 
 export interface CloudIncomeRecord {
-  /** The formula's id. */
+  /** The id of the formula. */
   ReplaceId: string;
   MatsPrice: number;
   Income: number;
@@ -72,7 +72,7 @@ export interface CloudIncomeGroup {
   RecordResponseModels: CloudIncomeRecord[] | null;
 }
 
-/** The hall's banner, by theme and language. */
+/** The banner's addresses, by theme and language. */
 export interface CloudHallPictures {
   ImageUrlChineseBlack: string;
   ImageUrlEnglishBlack: string;
@@ -90,7 +90,7 @@ export const getCloudList = read<Nothing, CloudReplaceFormula[] | null>('GET Yun
 export const getImportable = read<Nothing, OwnFormula[] | null>('GET YunReplace/CanAddFormulaToYunReplaceList', {
   reload: 'onFocus',
 });
-/** How many formulas can still be added; without a number, none. */
+/** How many formulas can still be added; no number means none. */
 export const getCloudRoom = read<Nothing, { LeftAddFormulaCount: number | null }>(
   'GET YunReplace/CreatePreYunReplaceStatistics',
   { reload: 'onFocus' },
@@ -101,7 +101,7 @@ export const addToCloud = changeOnce<{ FormulaIds: string[] }, boolean>('POST Yu
 export const removeFromCloud = change<{ YunReplaceId: string }, boolean>('POST YunReplace/CancelYunReplace', {
   failsIf: 'empty',
 });
-/** Its materials go back. */
+/** Ends it, and returns the materials to a Steam account. */
 export const endCloudReplace = change<{ ReturnMatSteamId: string; YunReplaceId: string }, boolean>(
   'POST YunReplace/UserEndYunReplace',
   { failsIf: 'empty' },
@@ -115,13 +115,13 @@ export enum ReplaceFilter {
 
 interface CloudReplaceQuery {
   ReplaceState: ReplaceFilter;
-  /** 2 the dearest first, 1 the cheapest, 0 the newest. */
+  /** 0 newest first, 1 cheapest first, 2 most expensive first. */
   SortPrice: 0 | 1 | 2;
-  /** 0 the user's, 1 all. */
+  /** 0 those of the user, 1 all. */
   ShowType: 0 | 1;
   PageIndex: number;
   PageSize: number;
-  /** A part of the number. */
+  /** Searches for a part of the id. */
   YunNum: string;
 }
 export const findCloudReplaces = read<CloudReplaceQuery, Page<CloudReplaceRecord>>(

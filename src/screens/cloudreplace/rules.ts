@@ -4,17 +4,17 @@ import type { CloudReplaceFormula, CloudReplaceRecord } from './api';
 
 export const isSupplying = ({ ReplaceState }: CloudReplaceFormula): boolean => ReplaceState === 0;
 
-/** Whether there is something to uncover, or it has been: "waiting", "covered" or "shown". */
+/** Whether the outcome doesn't exist yet ("waiting"), can be revealed ("covered"), or has been ("shown"). */
 export const stageOf = ({ ReplactState, Checked }: CloudReplaceRecord): 'waiting' | 'covered' | 'shown' =>
   !ReplactState ? 'waiting' : Checked ? 'shown' : 'covered';
 
-/** The selection after a tap on a formula; `undefined` when there is no room for another. */
+/** The selection after a tap on a formula; `undefined` when the limit is reached. */
 export function toggle(selected: readonly string[], id: string, limit: number): readonly string[] | undefined {
   if (selected.includes(id)) return selected.filter((each) => each !== id);
   return selected.length < limit ? [...selected, id] : undefined;
 }
 
-/** The first formulas join the selection until it is full. A full one is emptied. */
+/** Fills the selection with the first formulas up to the limit, or clears it if it is full. */
 export function toggleAll(
   selected: readonly string[],
   formulas: readonly Pick<OwnFormula, 'FormulaID'>[],
@@ -27,7 +27,7 @@ export function toggleAll(
 
 interface Badge {
   text: TextKey;
-  /** Text and background, in each theme. */
+  /** The colours of text and background, for each theme. */
   light: readonly [colour: string, background: string];
   dark: readonly [colour: string, background: string];
 }
@@ -35,7 +35,7 @@ interface Badge {
 const hidden: Badge = { text: 'trade_up_private', light: ['#E6432D', '#FFD9D0'], dark: ['#E85F4C', '#473838'] };
 const inReview: Badge = { text: 'open_api_in_review', light: ['#F67027', '#FFE9DD'], dark: ['#F67027', '#473E38'] };
 
-/** How far a formula is on its way into the square; nothing for a state of another version. */
+/** The badge for a formula's progress to publication; `undefined` for unknown states. */
 export function badgeOf({
   FormulaStatus: status = FormulaStatus.private,
   IsPublicStatus,

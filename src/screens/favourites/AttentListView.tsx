@@ -35,8 +35,8 @@ const idOf = ({ FavoriteId }: FavoriteGoods) => FavoriteId;
 const details = { sale: getSaleListing, rent: getRentListing, transfer: getTransferListing };
 
 /**
- * The listing as it is now. One that was ordered, sold or repriced since the list has loaded leaves the lists, and whoever has ordered it on
- * another phone gets to their order.
+ * Loads the current listing of a row. A listing that is gone is removed from all lists. If the user has ordered it on another phone, the order
+ * opens.
  */
 async function loadListing(page: OpenPage, row: FavoriteGoods): Promise<ListingRecord> {
   const goodsNum = row.GoodsNum ?? '';
@@ -79,7 +79,7 @@ async function trade(page: OpenPage, row: FavoriteGoods): Promise<void> {
     case 'transfer':
       return takeOverLease(page, { ...row, ...filled(listing) } as ListingRecord, true);
     default:
-      // The looks of the item stand in its own record, or only in Steam's facts, which the row has.
+      // The item's appearance is in `Asset`, or only in the row, which has it from Steam.
       return rentListing(page, {
         ...looksOf(row),
         ...filled(listing),
@@ -105,7 +105,7 @@ function PriceLine({ row }: { row: FavoriteGoods }) {
   );
 }
 
-/** What can be done with the listing. While the list is managed, only whether it is gone. */
+/** The button for the listing, or a note that it is gone. In selection mode there is only the note. */
 function Aside({ row, isManaged }: { row: FavoriteGoods; isManaged: boolean }) {
   const page = usePage();
   const t = useTexts();
@@ -180,7 +180,7 @@ async function complete(page: Page<FavoriteGoods>, game: string, signal: AbortSi
   return { ...page, PageResult: rows.map((row, at) => ({ ...row, GoodsNum: row.GoodsId, ...looksOf(facts[at]!) })) };
 }
 
-/** The listings that the user follows: to buy, to rent or to take over straight from the row. */
+/** The user's favourite listings, which can be bought, rented or taken over from the list. */
 export function AttentListView({ isManage }: { isManage: boolean }) {
   const page = usePage();
   const t = useTexts();

@@ -15,7 +15,7 @@ import { CollectListView } from './CollectListView';
 const titles: readonly TextKey[] = ['mine_goods_attention', 'mine_goods_collect'];
 const lists = [AttentListView, CollectListView];
 
-/** The listings and the item types that the user has marked. */
+/** The tabs with the user's favourite listings and item types. */
 export default function CollectAndAttent() {
   const colours = useColours();
   const t = useTexts();

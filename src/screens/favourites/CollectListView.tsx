@@ -30,7 +30,7 @@ function Prices({ item }: { item: CollectedSKU }) {
   );
 }
 
-/** The item types that the user has collected. */
+/** The user's favourite item types. */
 export function CollectListView({ isManage }: { isManage: boolean }) {
   const gameId = useGame();
   const list = usePagedList(getCollections, { gameId }, { idOf });

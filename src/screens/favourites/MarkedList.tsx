@@ -35,7 +35,7 @@ interface MarkedListProps<Row extends Marked> {
   isManage: boolean;
   onTap: (row: Row) => void;
   onShare: (row: Row) => void;
-  /** Below the name; then, at the row's end, and below all of it. */
+  /** `price` is rendered below the name, `aside` at the end of the row, and `below` under both. */
   price: (row: Row) => ReactNode;
   aside?: (row: Row, isManage: boolean) => ReactNode;
   below?: (row: Row) => ReactNode;
@@ -135,7 +135,7 @@ function ManageBar({
   );
 }
 
-/** Marked things, to look at, to share and to remove: one by a swipe, or many while the list is managed. */
+/** A list of favourites, to open, share and remove. One is removed by swiping, several in selection mode. */
 export function MarkedList<Row extends Marked>({
   list,
   idOf,
@@ -157,7 +157,7 @@ export function MarkedList<Row extends Marked>({
     );
   const selectRows = () => selection.set(selectAll(rows, idOf, undefined, Infinity));
 
-  // While all rows are selected, further ones come selected.
+  // While all rows are selected, newly loaded ones are selected, too.
   const known = useRef(0);
   const follow = useEffectEvent(() => {
     const now = selection.get();
@@ -176,7 +176,8 @@ export function MarkedList<Row extends Marked>({
   };
   const clear = () => selection.set(noSelection);
   const removal = useAction(async (ids: string[]) => {
-    // Without a response they may still be there. Only where all were selected, those that come up in their place would be, too.
+    // After a lost response the selection stays, since the rows may still exist. If all rows were selected it is cleared, or it would extend to
+    // the rows that load next.
     await removeAll(ids, { ifUnanswered: () => ids.length === rows.length && clear() });
     clear();
   });

@@ -9,7 +9,7 @@ type Kind = 'sale' | 'rent' | 'transfer';
 export const kindOf = ({ GoodsType }: Pick<FavoriteGoods, 'GoodsType'>): Kind =>
   GoodsType === 2 ? 'rent' : GoodsType === 3 ? 'transfer' : 'sale';
 
-/** Sales have a state of their own for it. */
+/** Whether the listing is still available. Sales use another status for this than the other kinds. */
 export const isOnOffer = ({ GoodsType, Status }: Pick<FavoriteGoods, 'GoodsType' | 'Status'>): boolean =>
   Status === (GoodsType === 1 ? 8 : 1);
 
@@ -25,7 +25,7 @@ export const buttonTitles: Record<Kind, TextKey> = {
   transfer: 'favourite_transfer',
 };
 
-/** The kind of share code that a listing gets, and what it names. */
+/** The type of share code for a listing, and the id that it contains. */
 export function shareCodeOf({ IsThird, GoodsNum, PreGoodsId, AssertID }: FavoriteGoods): {
   codeType?: CodeType;
   codeWord?: string;
@@ -35,7 +35,7 @@ export function shareCodeOf({ IsThird, GoodsNum, PreGoodsId, AssertID }: Favorit
   return isEmpty(AssertID) ? {} : { codeType: 4, codeWord: AssertID };
 }
 
-/** What an item type costs to buy, to supply and to rent; its reference price when nobody offers or wants it. */
+/** The prices to buy, to supply and to rent an item type. The reference price if there are none. */
 export function pricesOf(item: CollectedSKU): { label: TextKey; price: number | string; isPerDay?: boolean }[] {
   const prices = [
     { label: 'sy_market_sellprice' as const, price: item.SellPrice },

@@ -25,7 +25,7 @@ import { firstSection, offered, offersSaved, sectionsOf } from './goods/sections
 import { HeroSection } from './goods/HeroSection';
 import { ColourSection, HotSkinSection } from './goods/ValueSections';
 
-/** The goods filter of all lists. It gets a list's selection, and returns the changed one. */
+/** The goods filter of all lists. Takes a list's selection as a parameter, and returns the changed one. */
 export default function CommonGoodsGoodsFillter() {
   const { title } = useParams('/CommonGoodsGoodsFillter');
   const t = useTexts();
@@ -64,7 +64,7 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
   const hasSaved = offersSaved(entry, isDota, isIn);
   const saved = useApiQuery(getSavedFilters, { filterSource: entry }, { when: hasSaved, empty: [] });
 
-  /** Any change ends the connection to the applied saved filter. */
+  /** Changes the selection, which then no longer counts as the saved filter that was applied. */
   const change = (part: Partial<GoodsFilterSelection>) =>
     setSelection((now) => ({ ...now, ...part, myFillterId: '-1' }));
 
@@ -133,14 +133,14 @@ interface SectionProps {
   section: Exclude<GoodsFilterSection, 'kc_my_fillter'>;
   selection: GoodsFilterSelection;
   lists: GoodsLists;
-  /** One type and one value of each property at a time. */
+  /** Whether only one type, and one value of each property, can be selected. */
   isOnly: boolean;
   change: (part: Partial<GoodsFilterSelection>) => void;
 }
 
 function Section({ section, selection, lists, isOnly, change }: SectionProps) {
   const t = useTexts();
-  /** Applies a choice, or shows that there are too many. */
+  /** Applies a choice. `undefined` means that the limit is reached, which a toast says. */
   const choose = <Field extends keyof GoodsFilterSelection>(
     field: Field,
     chosen: GoodsFilterSelection[Field] | undefined,

@@ -9,7 +9,7 @@ import { kindOf, kindTexts } from './picker/kinds';
 import { PickerPage } from './picker/PickerPage';
 import type { Picks } from './picker/picks';
 
-/** Finds stickers, patches or keychains by name, for the picker below. */
+/** Searches stickers, patches or keychains by name, for `PropertyFilterStickerList`. */
 export default function PropertyFilterSearchSticker() {
   const params = useParams('/PropertyFilterSearchSticker');
   const { selectedStickers, slot = 0, searchBlock, isPatch = false } = params;
@@ -27,7 +27,7 @@ export default function PropertyFilterSearchSticker() {
     { when: !!word && kind !== 'keychain', empty: [] },
   );
   const query = kind === 'keychain' ? keychains : stickers;
-  // An empty field keeps the results.
+  // Searching with an empty field keeps the results.
   const search = () => text && setWord(text);
   const submit = () => (text === word && query.failure ? void query.refresh() : search());
 

@@ -11,7 +11,7 @@ import { kindOf, kindTexts } from './picker/kinds';
 import { PickerPage } from './picker/PickerPage';
 import type { Picks } from './picker/picks';
 
-/** Picks stickers, patches or a keychain from the catalogue, group by group. */
+/** Picks stickers, patches or a keychain from the catalogue, by group. */
 export default function PropertyFilterStickerList() {
   const params = useParams('/PropertyFilterStickerList');
   const { selectedStickers, slot = 0, sureCallBack, isPatch = false, isPendant = false } = params;
@@ -26,7 +26,7 @@ export default function PropertyFilterStickerList() {
   const keychains = useApiQuery(findKeychains, {}, { when: kind === 'keychain', empty: [] });
   const stickerGroups = useApiQuery(getStickerGroups, { IsPatch: false }, { when: kind === 'sticker', empty: [] });
 
-  // Stickers come group by group, keychains all at once.
+  // Each group of stickers has its own request; keychains load all at once.
   const names =
     kind === 'keychain'
       ? keychains.data?.map(({ GroupName }) => GroupName).filter(Boolean)
@@ -48,7 +48,7 @@ export default function PropertyFilterStickerList() {
         ? stickers.data
         : stickerGroups.data && [];
 
-  /** The opener gets every change, so nothing is lost however the picker closes. */
+  /** Passes each change to the opener at once, so that nothing is lost when the picker closes. */
   const change = (next: Picks) => {
     setPicks(next);
     sureCallBack?.([...next.list]);

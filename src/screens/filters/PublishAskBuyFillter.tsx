@@ -14,7 +14,7 @@ import { fadeResult, leaveFade, leaveWear, typedFade, typedWear, wearResult } fr
 
 type Section = 'sy_mosunqujian' | 'sy_kuanshiyaoqiu' | 'sy_jianbianqujian';
 
-/** A purchase request's requirements: wear, style and fade. */
+/** The requirements of a purchase request: wear, style and fade. */
 export default function PublishAskBuyFillter() {
   const params = useParams('/PublishAskBuyFillter');
   const {

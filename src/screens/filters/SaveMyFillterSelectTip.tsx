@@ -16,7 +16,7 @@ import { useParams } from '@/core/navigation/router';
 
 const LONGEST = 16;
 
-/** The dialog for the name of a saved filter. It closes when the server has saved it, so that no failure loses a typed name. */
+/** Asks for the name of a filter and saves it. The dialog closes only after a success, so that a failure doesn't lose the typed name. */
 export default function SaveMyFillterSelectTip() {
   const { name, dataParam, saved: before, sureAddMyFiller } = useParams('/SaveMyFillterSelectTip');
   const page = usePage();

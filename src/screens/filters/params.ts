@@ -2,22 +2,22 @@ import type { ListedFilter, SavedGoodsFilter } from '@/core/api/filters';
 import type { WearRange } from '@/trade/propertyFilter/params';
 import type { StickerSlotEntry } from '@/trade/listings/stickers';
 
-/** The parameters that the picker shares with its search. */
+/** Parameters that the picker shares with its search page. */
 interface Picking {
   selectedStickers: readonly StickerSlotEntry[];
-  /** Every place of the list is a place on the weapon. */
+  /** Whether each entry of the list belongs to a numbered position on the weapon. */
   chooseSlot?: boolean;
-  /** The place to fill first. */
+  /** The position to fill first. */
   slot?: number;
-  /** How many may be picked where places don't count. */
+  /** The maximum number of items, unless `chooseSlot` is set. */
   maxCount: number;
   isPatch?: boolean;
-  /** Keychains; counts before `isPatch`. */
+  /** Whether to pick keychains. Overrides `isPatch`. */
   isPendant?: boolean;
 }
 
 export interface StickerPickerParams extends Picking {
-  /** Called with the whole list at each change, including empty places. */
+  /** Called with the whole list after each change. The list includes empty positions. */
   sureCallBack?: (list: StickerSlotEntry[]) => void;
 }
 
@@ -26,28 +26,28 @@ export interface StickerSearchParams extends Picking {
 }
 
 export interface SaveFilterDialogParams {
-  /** The default name. */
+  /** The suggested name. */
   name: string;
   dataParam: Omit<SavedGoodsFilter, 'Name'>;
-  /** Those that are there already, if they are known: their names can be used again. */
+  /** The existing filters, if they have loaded: their names can be used again. */
   saved?: readonly ListedFilter[];
-  /** Called when the server has the filter. */
+  /** Called when the filter is saved. */
   sureAddMyFiller?: () => void;
 }
 
 export interface PublishAskBuyFilterParams {
-  /** The item's limits of wear. Without both there is no section for wear. */
+  /** The lowest and highest wear of the item. Without both, the section for wear is hidden. */
   minWear?: number | string;
   maxWear?: number | string;
-  /** 0: no bound. */
+  /** The selected range of wear; 0 for no limit. */
   startWear?: number | string;
   endWear?: number | string;
-  /** Ranges to choose from. */
+  /** Ranges of wear to choose from. */
   wearList?: readonly WearRange[];
   styleList?: readonly string[];
   styleName?: string;
   supportFade?: boolean;
-  /** Percent; unset: no requirement. */
+  /** The selected range of fade in per cent; undefined for any. */
   fadeStart?: number | string;
   fadeEnd?: number | string;
   onSureClick: (

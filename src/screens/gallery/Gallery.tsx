@@ -11,7 +11,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { chooseTheme } from '@/core/theme/theme';
 import { sections } from './sections';
 
-/** Every shared component with items of the service, so that nobody builds one twice. Theme and game are the app's own. */
+/** Shows all shared components with data from the service, so that they can be found before building a new one. Uses the app's theme and game. */
 export default function Gallery() {
   const colours = useColours();
   const isDark = useIsDark();

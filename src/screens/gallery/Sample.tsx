@@ -6,12 +6,12 @@ import { corner, space } from '@/core/theme/design';
 
 interface SampleProps {
   name: string;
-  /** Without the card behind it. */
+  /** Whether to omit the card behind the component. */
   isBare?: boolean;
   children: ReactNode;
 }
 
-/** One component under its name. */
+/** A component with its name. */
 export function Sample({ name, isBare, children }: SampleProps) {
   const colours = useColours();
   return (

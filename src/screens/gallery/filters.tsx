@@ -36,7 +36,7 @@ const businesses: PropertyFilterBusiness[] = [
   'TradeUpSKU',
 ];
 
-/** Every way to open the filters, and what they hand back. */
+/** All filters, with the selections that they return. */
 function Filters() {
   const [conditions, setConditions] = useState<PropertyFilterConditions>(noConditions);
   const [result, setResult] = useState<unknown>();

@@ -35,7 +35,7 @@ function Cards() {
   );
 }
 
-/** The same picture with everything that can lie over it. */
+/** An item's picture with each possible overlay. */
 function Overlays() {
   const width = useCardWidth();
   const stickers = useAppliedStickers();

@@ -22,7 +22,7 @@ import { Sample } from './Sample';
 import { useItemTypes } from './samples';
 import type { Section } from './sections';
 
-/** Listings as lists, grids and shops show them. The signs of their sellers explain themselves. */
+/** Listings as rows, in grids and in shops. Tapping a seller's badge explains it. */
 function Rows() {
   const marks = useMarkTaps();
   const [type] = useItemTypes('AK-47', 1);

@@ -13,7 +13,7 @@ import type { Section } from './sections';
 
 const sorts = ['默认', '最新'];
 
-/** What stands over a list, and the pages that are about lists. */
+/** The components above lists, and pages with lists. */
 function Lists() {
   const [order, setOrder] = useState<0 | 1 | 2>(0);
   const [isOn, setOn] = useState(false);

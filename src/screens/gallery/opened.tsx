@@ -28,7 +28,7 @@ const Open = ({ title, onPress }: { title: string; onPress: () => void }) => (
   <Button title={title} isMain={false} height={40} onPress={onPress} />
 );
 
-/** What opens over a screen: each button opens one. */
+/** A button for each dialog, sheet and menu. */
 function Menus() {
   const [opened, setOpened] = useState<Opened>();
   const [chosen, setChosen] = useState('');

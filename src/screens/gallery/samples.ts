@@ -2,7 +2,7 @@ import { useGame } from '@/core/account/selectedGame';
 import { useApiQuery } from '@/core/net/queries';
 import { findItemTypes, type SKUInfo, type StickerEntry } from '@/core/api/market';
 
-/** Item types of the selected game whose names hold these words. */
+/** Item types of the selected game whose names contain these words. */
 export function useItemTypes(words = '', count = 6): readonly SKUInfo[] {
   const game = useGame();
   const query = {
@@ -18,7 +18,7 @@ export function useItemTypes(words = '', count = 6): readonly SKUInfo[] {
   return useApiQuery(findItemTypes, query).data?.PageResult ?? [];
 }
 
-/** Stickers as they stand on an item: new ones and scraped ones, and a keychain before them. */
+/** The stickers of an item, new and scraped ones, after a keychain. */
 export function useAppliedStickers(): StickerEntry[] {
   const entry = ({ Id, GoodsName, HashName, GameId, GoodsImg }: SKUInfo, Slot: number): StickerEntry => ({
     Id,

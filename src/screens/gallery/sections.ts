@@ -14,7 +14,7 @@ import { settingSections } from './settings';
 import { shelfSections } from './shelf';
 import { stockSections } from './stock';
 
-/** A section of the gallery. Whoever builds a shared component adds it to a list below, or brings one of his own. */
+/** A section of the gallery. To show a new shared component, add it to one of the sections below, or add a section. */
 export interface Section {
   title: string;
   draw: ComponentType;

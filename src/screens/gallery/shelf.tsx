@@ -67,7 +67,7 @@ function Rows({ start }: { start: PreparedRows }) {
   );
 }
 
-/** What the screens that put items on sale are made of. */
+/** The components of the screens for selling. */
 function Shelf() {
   const owner = useStockOwner();
   const isSignedIn = useIsSignedIn();

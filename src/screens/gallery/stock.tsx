@@ -14,7 +14,7 @@ import { useStockOwner } from '@/trade/stock/useStockOwner';
 import { Sample } from './Sample';
 import type { Section } from './sections';
 
-/** The user's own items, as the inventory and the screens for selling show them. */
+/** The user's items, as the inventory and the screens for selling show them. */
 function Stock() {
   const owner = useStockOwner();
   const isSignedIn = useIsSignedIn();

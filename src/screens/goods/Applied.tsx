@@ -21,13 +21,13 @@ import type { InspectionView } from './useInspection';
 interface EntryProps {
   entry: StickerEntry | GemEntry;
   name: string;
-  /** What is special about it. */
+  /** A detail, such as how much a sticker is scraped. */
   note?: string;
-  /** Gems are wider than stickers. */
+  /** Widens the picture, for gems. */
   isWide?: boolean;
 }
 
-/** A sticker, patch, charm or gem. A tap opens its item page. */
+/** A sticker, patch, keychain or gem. A tap opens its item type. */
 function Entry({ entry, name, note, isWide }: EntryProps) {
   const colours = useColours();
   const { HashName, GameId, Icon, Img, Price } = entry;
@@ -148,7 +148,7 @@ export function Keychains({ goods: { facts } }: { goods: Goods }) {
   );
 }
 
-/** The gems in an item of another game, or the gem that the item is. */
+/** The gems of an item in other games than CS2. `isItself`: the item is a gem itself, so the card needs no title. */
 export function Gems({ goods: { facts, steam }, isItself }: { goods: Goods; isItself?: boolean }) {
   const t = useTexts();
   const refresh = useAction(steam.refresh);

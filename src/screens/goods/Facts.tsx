@@ -32,12 +32,12 @@ import { Card, Fact } from './parts';
 import type { Goods } from './useGoods';
 import type { InspectionView } from './useInspection';
 
-/** How long the item can't be handed over yet: Steam's cool-down of a sale, or the lease that comes before a booked one. */
+/** The time until the item can be delivered: Steam's cool-down for a sale, or the rest of the current lease for a booked rental. */
 function Wait({ goods: { side, facts, steam, listing } }: { goods: Goods }) {
   const colours = useColours();
   const t = useTexts();
   const isRent = side === 'rent';
-  // The list's value counts until the item's own has loaded.
+  // The start of the countdown for a cool-down that the opener has passed, until Steam's own details have loaded.
   const [openedAt] = useState(Date.now);
   const target: Target = isRent
     ? listing.Total !== 0 && Number(listing.DeliveryTime) > 0
@@ -74,7 +74,7 @@ function Wait({ goods: { side, facts, steam, listing } }: { goods: Goods }) {
   );
 }
 
-/** The match scene inside a charm. It loads on demand. */
+/** The match scene in a keychain, as a video that loads on demand. */
 function Film({ address, cover }: { address: string; cover: string | undefined }) {
   const t = useTexts();
   const { width } = useScreen();
@@ -152,7 +152,7 @@ function InspectAgain({ goods, inspection }: { goods: Goods; inspection: Inspect
   );
 }
 
-/** The owner's remark on the item. */
+/** The owner's note about the item, which can be edited. */
 function Remark({ goods: { asset, facts } }: { goods: Goods }) {
   const colours = useColours();
   const t = useTexts();
@@ -199,7 +199,7 @@ function Remark({ goods: { asset, facts } }: { goods: Goods }) {
   );
 }
 
-/** What distinguishes this item from others of its type. */
+/** The details that distinguish this item from others of its type. */
 function useFacts({ facts, listing, isCS2, side }: Goods): [name: string, value: string][] {
   const t = useTexts();
   const isEnglish = useLanguage() === 'en';
@@ -309,7 +309,7 @@ export function Facts({ goods, inspection }: { goods: Goods; inspection: Inspect
           </View>
         </Fact>
       )}
-      {/* A new one would take the place of one that couldn't be loaded. */}
+      {/* Hidden while the existing note is unknown, since saving a new one would overwrite it. */}
       {isOurs && hasRemarks && (steam.data || facts.Memo !== undefined) && <Remark goods={goods} />}
       {!!note && (
         <View

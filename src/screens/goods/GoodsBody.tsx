@@ -75,13 +75,13 @@ function Gone({ goods }: { goods: Goods }) {
 
 interface BodyProps {
   params: GoodsDetailParams;
-  /** Absent: the notice was closed. */
+  /** Closes the notice. Undefined once it is closed. */
   onCloseNotice?: () => void;
-  /** Laid over the pictures. */
+  /** Rendered over the pictures. */
   children?: ReactNode;
 }
 
-/** The scrolling page of one listing or item, with its trade bar. */
+/** The scrollable page of a listing or item, with its trade bar. */
 export function GoodsBody({ params, onCloseNotice, children }: BodyProps) {
   const goods = useGoods(params);
   const inspection = useInspection(goods);
@@ -91,7 +91,7 @@ export function GoodsBody({ params, onCloseNotice, children }: BodyProps) {
   const { facts, isCS2, isTransfer, isGone } = goods;
   const failure = goods.failure ?? goods.steam.latestFailure;
 
-  // Opened by its number alone, there is nothing else to show.
+  // The page was opened with only an id, so it has nothing to show for a listing that is gone.
   if (!goods.name && isGone) return <Gone goods={goods} />;
   if (!goods.name && failure) return <FailedView failure={failure} />;
   const isGem = facts.TypeKey === 'socket_gem';

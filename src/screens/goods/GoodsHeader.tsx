@@ -27,10 +27,10 @@ import type { GoodsDetailParams } from './params';
 import { useGoods, type Goods } from './useGoods';
 
 const reasons: readonly TextKey[] = ['sy_productdescillegal', 'sy_productnameillegal', 'sy_other'];
-/** The servers count the reasons from 1. */
+/** The server's number for the reason "other". */
 const OTHER = 3;
 
-/** Opens the page of the item's type, which compares all offers. */
+/** Opens the page of the item's type, with all listings of it. */
 export const openItem = ({ listing, facts, side, game }: Goods): void =>
   Router.push('/SKUNew', {
     goodsInfo: {
@@ -46,18 +46,18 @@ export const openItem = ({ listing, facts, side, game }: Goods): void =>
     ...(isPreSale(listing) && { from: 'preSell' }),
   });
 
-/** An object: each opening is another one, so a late answer leaves a report alone that was begun since. */
+/** The open dialog. Each opening creates a new object, so that a late response doesn't close a later dialog. */
 interface Open {
   kind: 'share' | 'menu' | 'reasons' | 'words';
 }
 
-/** The buttons go when the listing is sold, and while it loads for a guest who has logged in. A report that is being written stays. */
+/** The header's buttons and their dialogs. The buttons disappear when the listing is sold or reloads, but an open report dialog stays. */
 function Buttons({ goods }: { goods: Goods }) {
   const t = useTexts();
   const isShown = goods.isKnown && (!goods.isGone || goods.isOurs);
   const { open, show, close } = useDialog<Open>();
   const { listing, facts, num, side, isTransfer, isFavourite, isItemHeader, code, params } = goods;
-  // The heart changes at once, and keeps its state until the listing has reloaded.
+  // Shows the tap on the heart at once, and until the listing has reloaded.
   const [marked, setMarked] = useState<{ isOn: boolean; until: number }>();
   const isMarked = marked && goods.answeredAt < marked.until ? marked.isOn : isFavourite;
 
@@ -164,7 +164,7 @@ function Buttons({ goods }: { goods: Goods }) {
 
 const FilledHeart = ((props: object) => <Heart {...props} fill="#FF4D4F" />) as typeof Heart;
 
-/** One header for all pages of the pager. It shows the page in front. */
+/** The header of all pages in the pager, for the page in front. */
 export function GoodsHeader({ params }: { params: GoodsDetailParams }) {
   const page = usePage();
   const goods = useGoods(params);

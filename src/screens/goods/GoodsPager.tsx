@@ -18,18 +18,18 @@ import { withNew, withNewPrices, withoutListing, type GoodsPage } from './pages'
 interface PagerProps {
   start: readonly GoodsPage[];
   startIndex?: number;
-  /** The list that opened it, where it has more rows. */
+  /** The list that opened the pager, to load further rows from. */
   source?: GoodsPagerParams;
 }
 
-/** Listings to swipe through, or a single one. Near the last page, the list that opened the pager loads its next one. */
+/** A pager of listings, or a single one. Near the last page, it loads more rows from the list that opened it. */
 export function GoodsPager({ start, startIndex = 0, source }: PagerProps) {
   const t = useTexts();
   const [pages, setPages] = useState(start);
   const [index, setIndex] = useState(Math.min(Math.max(startIndex, 0), Math.max(start.length - 1, 0)));
   const [canLoad, setCanLoad] = useState(!!source?.canLoad);
   const [withArrows] = useState(hasMouse);
-  // All pages have the same notice: closing it once closes it everywhere.
+  // All pages show the same notice, so closing it applies to all.
   const [isNoticeClosed, setNoticeClosed] = useState(false);
 
   useEvent('AlterGoodsPricesNoti', (notice) => setPages((now) => withNewPrices(now, changesOf(notice))));
@@ -40,13 +40,13 @@ export function GoodsPager({ start, startIndex = 0, source }: PagerProps) {
     setPages((now) => withNew(now, { ...source!, datas }));
     setCanLoad(canLoadMore);
   });
-  // Runs for each page that is turned to and each that was added. After a failure, the next swipe tries again.
+  // Runs after each page change and each added page. After a failure, swiping past the last page tries again.
   const [swipesPastEnd, setSwipesPastEnd] = useState(0);
   useEffect(() => {
     if (index >= pages.length - 2) askForMore()?.then((found) => take(found));
   }, [index, pages.length, swipesPastEnd]);
 
-  // A reload in the browser opens the page that shows.
+  // Keeps the current page when the browser reloads.
   const navigation = useNavigation();
   const keepPlace = useEffectEvent(() => {
     if (!source || index === source.startPageIndex) return;
@@ -56,7 +56,7 @@ export function GoodsPager({ start, startIndex = 0, source }: PagerProps) {
 
   const front = pages[index];
   if (!front) return null;
-  /** With a mouse, pages are turned by buttons over their pictures. */
+  /** Buttons over the picture that turn the page, for users with a mouse. */
   const arrow = (from: number, by: -1 | 1) =>
     withArrows &&
     !!pages[from + by] && (

@@ -44,10 +44,10 @@ const Control = ({ icon: Icon, label, isDisabled, onPress }: ControlProps) => (
   </Touchable>
 );
 
-/** The picture may come as an address already. */
+/** The picture's address. Some responses contain a complete data URL. */
 const addressOf = (base64: string) => (base64.startsWith('data:') ? base64 : `data:image/jpeg;base64,${base64}`);
 
-/** The item from both sides in one picture, with a code that leads to it: to look at closely, to save and to share. */
+/** Both sides of the item in one picture, with a code that opens the item in the app. It can be zoomed, saved and shared. */
 export function LargePicture({ goods: { game, asset, code }, onClose }: { goods: Goods; onClose: () => void }) {
   const t = useTexts();
   const { width, height, insets } = useScreen();

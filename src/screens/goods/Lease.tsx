@@ -44,7 +44,7 @@ function Terms({
   );
 }
 
-/** The lease that is handed over with the item. */
+/** The terms of the current lease, which its buyer takes over. */
 export function RentTerms({ goods: { listing } }: { goods: Goods }) {
   const t = useTexts();
   const { daily, claim } = useTerms();
@@ -82,7 +82,7 @@ export function RentTerms({ goods: { listing } }: { goods: Goods }) {
   );
 }
 
-/** What was booked for the time after that lease. */
+/** The bookings for the time after the current lease. */
 export function PreRents({ goods: { listing } }: { goods: Goods }) {
   const t = useTexts();
   const { daily, claim } = useTerms();

@@ -25,7 +25,7 @@ import type { Goods } from './useGoods';
 
 const HEIGHT = 152;
 
-/** As high as the card, so that nothing below it moves. */
+/** The placeholder, as high as the card, so that nothing below it moves. */
 const Waiting = () => (
   <Card style={{ height: HEIGHT }}>
     <ShowsDelay value={false}>
@@ -40,7 +40,7 @@ const Waiting = () => (
   </Card>
 );
 
-/** The seller: their promises, and their deliveries of the last week. */
+/** The seller, with their promises and their deliveries of the last week. */
 export function SellerCard({ goods }: { goods: Goods }) {
   const { listing, facts, side, isTransfer } = goods;
   const colours = useColours();

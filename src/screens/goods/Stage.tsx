@@ -26,7 +26,7 @@ import type { InspectionView } from './useInspection';
 
 const PLAIN = 255;
 const INSPECTED = 380;
-/** Space for the buttons. */
+/** The height of the buttons below the pictures. */
 const BELOW = 48;
 const SIDE = (INSPECTED - BELOW) / 2 - 10;
 
@@ -69,7 +69,7 @@ function Pill({ icon: Icon, title, isWaiting, onPress }: PillProps) {
   );
 }
 
-/** The inspections: pictures of both sides, in hand, the 3D model, in the game. */
+/** The buttons for inspections: both sides, in hand, the 3D model, and in the game. */
 function Pills({ goods, inspection, isInspected }: { goods: Goods; inspection: InspectionView; isInspected: boolean }) {
   const t = useTexts();
   const isSignedIn = useIsSignedIn();
@@ -148,7 +148,7 @@ function ProtectedBadge() {
   );
 }
 
-/** The item's picture: that of its type, or the inspection pictures of this very item. */
+/** The picture of the item's type, or the inspection pictures of this item. */
 export function Stage({ goods, inspection }: { goods: Goods; inspection: InspectionView }) {
   const t = useTexts();
   const { width } = useScreen();
@@ -158,7 +158,7 @@ export function Stage({ goods, inspection }: { goods: Goods; inspection: Inspect
   const icon = listing.Icon || listing.GoodsImg;
   const isPlain = !sides?.Front;
   const isInspected = !!(sides?.Front || hand);
-  // The list that opened the page knows whether pictures of both sides will come.
+  // `IsTwoDView` tells before the pictures have loaded how much height they need.
   const plainHeight = listing.IsTwoDView && !goods.steam.data ? INSPECTED : PLAIN;
   const badge = params.goodsInfo.Tradable === false && params.goodsInfo.Sealed && <ProtectedBadge />;
   const open = () => void (sides?.View && setOpened('sides'));

@@ -22,7 +22,7 @@ import { openItem } from './GoodsHeader';
 import type { TradeActions } from './useTradeActions';
 import type { Goods } from './useGoods';
 
-/** Talking to the seller has an icon in place of a title. */
+/** Whether the button has an icon instead of a title. */
 const isSign = ({ title }: BarButton) => title === 'talk_price';
 const widthOf = (button: BarButton): number => (button.isMain ? 72 : isSign(button) ? 36 : 52);
 const row = { flexDirection: 'row', gap: space.s } as const;
@@ -74,7 +74,7 @@ function Action({ button, isBusy, isDisabled, onPress }: ActionProps) {
 
 interface OfferProps {
   input: BarInput;
-  /** Until the listing has loaded, only its price is known. */
+  /** Until the listing has loaded, placeholders replace the buttons. */
   isLoaded: boolean;
   actions: TradeActions;
 }
@@ -86,7 +86,7 @@ function Offer({ input, isLoaded, actions }: OfferProps) {
   const unit = (isDaily: boolean | undefined) => (isDaily ? t('sale_day') : '');
   return (
     <BottomBar>
-      {/* Buttons that don't fit beside the price go below, and only there they grow. */}
+      {/* The buttons wrap below the price if they don't fit beside it, and fill that line. */}
       <View style={{ gap: space.s, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' }}>
         <View style={{ flexGrow: 1000, gap: 1 }}>
           {price && (
@@ -111,7 +111,7 @@ function Offer({ input, isLoaded, actions }: OfferProps) {
             </AppText>
           ))}
         </View>
-        {/* On phones, a growing row of growing buttons would always take a line of its own. */}
+        {/* On phones, a growing row of growing buttons would always wrap onto a line of its own. */}
         <View style={{ flexGrow: 1 }}>
           {isLoaded ? (
             <View style={row}>
@@ -137,11 +137,11 @@ function Offer({ input, isLoaded, actions }: OfferProps) {
   );
 }
 
-/** Shown when the listing was ordered, by this user or another, or taken off sale. The page keeps what it has. */
+/** Shown when the listing was ordered or taken off sale. The rest of the page stays. */
 function Gone({ goods, ordered }: { goods: Goods; ordered: ReturnType<typeof useOwnOrder>['page'] }) {
   const colours = useColours();
   const t = useTexts();
-  // Opened from the item page, it goes back there.
+  // When the item type's page has opened this one, returns to it.
   const seeOthers = () => (goods.params.from === 'SKU' ? Router.backToPage('/SKUNew') : openItem(goods));
   const Icon = ordered ? PackageCheck : PackageX;
   return (
@@ -164,7 +164,7 @@ interface TradeBarProps extends Pick<BarInput, 'is3D' | 'isInGame'> {
   actions: TradeActions;
 }
 
-/** The price and the trade buttons, or why there are none. Used by the listing's page, the 3D page and the in-game inspection. */
+/** The price and the buttons to trade, or why there are none. Also used below the 3D model and the game. */
 export function TradeBar({ goods, actions, ...page }: TradeBarProps) {
   const t = useTexts();
   const { listing, side, params, isLoaded, isTraded, isGone, failure, answeredAt } = goods;
@@ -172,7 +172,7 @@ export function TradeBar({ goods, actions, ...page }: TradeBarProps) {
   const order = useOwnOrder(goods, isGone && !goods.isOurs);
   const isBeingPaid = useIsBeingPaid({ goodsNums: [goods.num] });
   const problem = isGone ? order.failure : failure;
-  // Its buyer mustn't take it for sold to somebody else, and buy another.
+  // While the user's payment is being confirmed, the listing mustn't look sold, or they might buy another one.
   if (isBeingPaid)
     return (
       <BottomBar>

@@ -9,7 +9,7 @@ import { useTradeActions } from './useTradeActions';
 import { useChanges, useGoods } from './useGoods';
 import { usePresentParams } from './usePresentParams';
 
-/** The address of the 3D page, in the app's theme and language. */
+/** The address of the 3D model's page, for the app's theme and language. */
 const modelAddress = (url: string, isDark: boolean, isEnglish: boolean): string =>
   `${url.startsWith('http') ? '' : 'https:'}${url}&theme=${isDark ? 'dark' : 'light'}&isEn=${isEnglish}`;
 
@@ -25,7 +25,7 @@ function Bar({ opened }: { opened: GoodsDetailParams }) {
   );
 }
 
-/** The item's 3D model above the trade bar. */
+/** The 3D model of the item, above the trade bar. */
 export default function View3D() {
   const { url, page } = useParams('/View3D');
   const t = useTexts();

@@ -3,8 +3,8 @@ import { change, read } from '@/core/contract';
 import type { InspectionPictures } from '@/core/api/market';
 
 /**
- * Requests pictures of an item, which are taken in the game. `InspectTypes` begins with 1; then 2 both sides, 3 both sides again,
- * 4 its stickers, 5 held in hand.
+ * Requests pictures of an item, which are taken in the game. `InspectTypes` starts with 1, followed by 2 for both sides, 3 for both sides again,
+ * 4 for the stickers, or 5 for the item in hand.
  */
 export interface Inspection {
   AssetId: string;
@@ -19,14 +19,14 @@ export interface Inspected {
   Animation?: { View?: { Animation?: string } | null } | null;
 }
 
-/** The pictures taken so far; empty at first. */
+/** The pictures that are finished; none at first. */
 export const getInspected = read<readonly Inspection[], Inspected[] | null>('POST AssetView/QueryInspectStatus');
 
-/** A large picture to save and share, with a code that leads to the item: `codeType` "0" a QR code, "1" a barcode. `flag` names the item. */
+/** A large picture for sharing, with a code that opens the item: `codeType` "0" for a QR code, "1" for a barcode. `flag` is the item's id. */
 export const getLargePicture = read<
   { gameId: string; assetId: string; type: number; flag: Id; codeType: '0' | '1' },
   { Base64?: string | null }
 >('GET AssetView/QueryAssetInspectView');
 
-/** Ends an inspection in the game, which the cloud game's page has given a number. */
+/** Ends an inspection in the game. The page of the cloud game provides the `RecordID`. */
 export const endPlay = change<{ RecordID: string }, unknown>('GET CloudView/ExitGameViews', { affects: [] });

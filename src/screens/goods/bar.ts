@@ -4,15 +4,15 @@ import type { TextKey } from '@/core/i18n/texts';
 import { isOwn, isPreSale, rentButtonOf, rentRange, type ListingRecord, type Side } from '@/trade/listings/listing';
 import type { GoodsDetailParams, OwnRecord } from './params';
 
-/** What the bar's price and buttons depend on. The 3D page's bar differs from the listing's in a few things. */
+/** The input for the bar's price and buttons. `is3D` marks the pages with the 3D model or the game, where some buttons differ. */
 export interface BarInput {
   listing: ListingRecord;
   side: Side;
   params: Pick<GoodsDetailParams, 'from' | 'saleInfo' | 'stockInfo'>;
-  /** Seconds since 1970. */
+  /** The current time in seconds since 1970. */
   now: number;
   is3D?: boolean;
-  /** The 3D page that is the game itself. */
+  /** Whether the bar belongs to the page with the game. */
   isInGame?: boolean;
 }
 
@@ -50,7 +50,7 @@ const orderStates: Partial<Record<number, TextKey>> = {
   6: 'os_service_arbitration',
 };
 
-/** The state of the running lease of one's own item. */
+/** The state of the current lease, if the user owns the item. */
 function leaseState({ listing, params }: Pick<BarInput, 'listing' | 'params'>): TextKey | undefined {
   if (!isOwn(listing)) return undefined;
   return orderStates[Number((isFromSale(params) && params.saleInfo?.[0]?.OrderStatus) || listing.OrderStatus)];
@@ -58,14 +58,14 @@ function leaseState({ listing, params }: Pick<BarInput, 'listing' | 'params'>): 
 
 const isEditable = (record: OwnRecord | undefined) => [2, 4, 6].includes(Number(record?.Status));
 
-/** The bar's main action. */
+/** The main button of the bar. */
 function mainButton({ listing, side, params, now, is3D }: BarInput): BarButton | undefined {
   const editor: ActionName = isFromSale(params) ? 'salePrices' : isFromStock(params) ? 'stockPrices' : 'price';
   const own = isOwn(listing);
   if (side === 'rent') {
     const title = rentButtonOf(listing, now);
     if (!title) return undefined;
-    // Rents with `Source` 2 are edited with the pre-sales, wherever the page was opened from.
+    // Rentals with `Source` 2 are edited like pre-sales, whichever page was opened from.
     if (own) return { action: listing.Source === 2 ? 'price' : editor, title };
     return { action: 'rent', title: params.from === '免租专区' && !is3D ? 'rent_free' : title };
   }
@@ -75,7 +75,7 @@ function mainButton({ listing, side, params, now, is3D }: BarInput): BarButton |
   return own || editor !== 'price' ? { action: editor, title: 'os_change_price' } : { action: 'buy', title: 'buy' };
 }
 
-/** From left to right; the last one is the main one. */
+/** The buttons from left to right, with the main one at the end. */
 export function buttonsOf(input: BarInput): BarButton[] {
   const { listing, side, params, is3D } = input;
   const own = isOwn(listing);
@@ -110,7 +110,7 @@ export function buttonsOf(input: BarInput): BarButton[] {
   return buttons;
 }
 
-/** Whether there is something to do with the listing. A lease for sale can be taken over whatever its count and its shop say. */
+/** Whether the bar has buttons. A lease for sale always has them, whatever its count and its shop's state. */
 export function hasBar(input: BarInput): boolean {
   const { listing, side, params, is3D, isInGame } = input;
   if (params.from === '租赁过户') return true;
@@ -122,15 +122,15 @@ export function hasBar(input: BarInput): boolean {
 }
 
 /**
- * Nothing is left of it: this tells its owner that it is sold or off sale. An item that is rented out will come back, and a lease for sale
- * has no count of its own.
+ * Whether the listing is sold or off sale, for owners, who can still load it. Items that are rented out will return, and leases for sale have no
+ * count.
  */
 export const isOver = (input: Pick<BarInput, 'listing' | 'params'>): boolean =>
   input.listing.Total === 0 && input.params.from !== '租赁过户' && !leaseState(input);
 
 interface PriceLine {
   label?: TextKey;
-  /** With two decimals; a range of daily rents is "1.20~1.50". */
+  /** An amount with two decimals, or a range of daily rents such as "1.20~1.50". */
   amount: string;
   isDaily?: boolean;
 }
@@ -139,11 +139,11 @@ type Rented = Pick<BarInput, 'listing' | 'side'>;
 const rentsOf = ({ listing, side }: Rented): [short: Amount, long: Amount] =>
   side === 'rent' ? [listing.Price, listing.LongRentPrice] : [listing.ShortPrice, listing.LongPrice];
 
-/** A day's rent: for short and for long leases, the lower one first. */
+/** The rents per day for short and long leases, the lower one first. */
 export const rentText = (input: Rented & Pick<BarInput, 'params'>): string =>
   input.params.from === '免租专区' ? '0' : rentRange(...rentsOf(input));
 
-/** The price, and below it the deposit. */
+/** The price, followed by the deposit. */
 export function priceLines(input: BarInput): PriceLine[] {
   const { listing, side, params, is3D } = input;
   const { SellingPrice, SellPrice, Price, Deposits, Deposit, TransferFee } = listing;
@@ -151,7 +151,7 @@ export function priceLines(input: BarInput): PriceLine[] {
   const rent: PriceLine = { label: 'os_rent_price', amount: rentText(input), isDaily: true };
   const deposit: PriceLine[] = (Deposits ?? 0) > 0 ? [{ label: 'yajin', amount: toMoney(Deposits) }] : [];
   if (isFromStock(params)) {
-    // What it isn't offered for may cost 0.
+    // A price of 0 may mean that the item isn't offered that way.
     const hasSale = isPositive(SellingPrice);
     return [
       ...(hasSale ? [{ label: 'sy_market_sellprice', amount: toMoney(SellingPrice) } as const] : []),

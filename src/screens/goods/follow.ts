@@ -4,11 +4,11 @@ import { callApi } from '@/core/net/callApi';
 import { noRows } from '@/core/net/record';
 import type { Goods } from './useGoods';
 
-/** 1 on sale, 2 for rent, 3 a rent transfer. */
+/** The server's number for the kind of listing: 1 sale, 2 rent, 3 rent transfer. */
 export const goodsTypeOf = ({ isTransfer, side }: Pick<Goods, 'isTransfer' | 'side'>) =>
   isTransfer ? 3 : side === 'buy' ? 1 : 2;
 
-/** The number that a listing has among the favourites: no other removes it from them. */
+/** The id of the favourite for this listing. Only this id can remove it. */
 async function favouriteIdOf({ num, game }: Goods): Promise<string | undefined> {
   for (let PageIndex = 1, seen = 0; ; PageIndex += 1) {
     const page = (await callApi(getFavourites, { PageIndex, PageSize: 20, gameId: game })) ?? noRows;

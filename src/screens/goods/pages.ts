@@ -4,7 +4,7 @@ import { assetOf, numberOf, type ListingRecord, type PriceChange, type Side } fr
 import type { GoodsPagerParams } from '@/trade/listings/goodsPager';
 import type { GoodsDetailParams, OwnRecord } from './params';
 
-/** A page of the pager. Its position and key stay when the listing gets a new number. */
+/** A page of the pager. Its `key` stays the same when the listing gets a new number. */
 export interface GoodsPage {
   key: string;
   params: GoodsDetailParams;
@@ -12,7 +12,7 @@ export interface GoodsPage {
 
 const idOf = (record: ListingRecord, side: Side): string => String(numberOf(record, side)) || assetOf(record);
 
-/** Further parameters for pages opened from one's own lists. */
+/** Parameters for pages that were opened from the user's own lists. */
 function ownFields(from: string, record: OwnRecord): Partial<GoodsDetailParams> {
   if (from === '库存') return { stockInfo: [record] };
   return from === '自售' || from === '私密' ? { saleInfo: [record] } : {};
@@ -25,7 +25,7 @@ export function pagesOf({ datas, type, from, isSelf, prompt, jumpLink }: GoodsPa
   }));
 }
 
-/** Appends the rows that the list has loaded since. No page moves or disappears. */
+/** Appends rows that the list has loaded since. Existing pages stay in place. */
 export function withNew(pages: readonly GoodsPage[], pager: GoodsPagerParams): readonly GoodsPage[] {
   const known = new Set(
     pages.flatMap(({ key, params: { goodsInfo } }) => [
@@ -37,7 +37,7 @@ export function withNew(pages: readonly GoodsPage[], pager: GoodsPagerParams): r
   return added.length ? [...pages, ...added] : pages;
 }
 
-/** An inventory entry stays when its listing ends. Ending the sale ends the rent offer, too; ending the rent offer leaves the sale. */
+/** Removes a listing from pages of the inventory, which stay open. Ending a sale also ends the rent offer, but not the reverse. */
 export const withoutListing = (pages: readonly GoodsPage[], num: Id): readonly GoodsPage[] =>
   pages.map((page) => {
     const { goodsInfo, from } = page.params;
@@ -52,7 +52,7 @@ export const withoutListing = (pages: readonly GoodsPage[], num: Id): readonly G
     };
   });
 
-/** A price change gives a listing a new number: its page switches to that. */
+/** Updates pages after a price change, which gives listings new numbers. */
 export function withNewPrices(pages: readonly GoodsPage[], changes: readonly PriceChange[]): readonly GoodsPage[] {
   const changed = pages.map((page) => {
     const { goodsInfo, from, type } = page.params;
@@ -62,7 +62,7 @@ export function withNewPrices(pages: readonly GoodsPage[], changes: readonly Pri
     const SellGoodsNum = offered.includes(1) ? change.SellGoodsNum : undefined;
     const RentGoodsNum = offered.includes(2) ? change.RentGoodsNum : undefined;
     if (isEmpty(SellGoodsNum) && isEmpty(RentGoodsNum)) return page;
-    // Offered one way only, the page switches to that side. Offered both ways it stays, except from the inventory, which shows the sale.
+    // A page switches between sale and rent if only the other is still offered. Inventory pages always show the sale if there is one.
     const isSale = isEmpty(RentGoodsNum) || (!isEmpty(SellGoodsNum) && (type === 'buy' || from === '库存'));
     const numbers = {
       SellGoodsNum,

@@ -1,7 +1,7 @@
 import type { ListingRecord, Side } from '@/trade/listings/listing';
 import type { SourceLabel } from '@/trade/listings/goodsPager';
 
-/** An entry of one's own inventory or lists: one item or several of a kind. */
+/** An entry of the user's inventory or listings, for one item or several of a kind. */
 export type OwnRecord = ListingRecord & {
   /** The name fields of the inventory. */
   Name?: string;
@@ -9,33 +9,33 @@ export type OwnRecord = ListingRecord & {
   Status?: number;
   Items?: readonly { Status?: number }[];
   Tradable?: boolean;
-  /** Steam protects the last trade: the item can't be handed on yet. */
+  /** Whether Steam's trade protection still blocks the item. */
   Sealed?: boolean;
 };
 
 /** Parameters of "/GoodsDetail", and of each page of the pager. */
 export interface GoodsDetailParams {
-  /** The listing, the inventory entry or the bare item, as the opener has it. */
+  /** The listing, inventory entry or item, as the opener has it. */
   goodsInfo: OwnRecord;
   type: Side;
   from?: SourceLabel;
   isSelf?: boolean;
-  /** A notice over the page, and where it leads. */
+  /** The text of a notice, and the link that it opens. */
   prompt?: string;
   jumpLink?: string;
-  /** The entry of one's own listings, or of the inventory, that the page was opened from. */
+  /** The entry of the user's listings (`saleInfo`) or inventory (`stockInfo`) that the page was opened from. */
   saleInfo?: readonly OwnRecord[];
   stockInfo?: readonly OwnRecord[];
-  /** Favourites: 1 once it is no longer offered. */
+  /** For favourites: 1 if the listing is gone. */
   state?: number;
 }
 
-/** Parameters of "/ViewCsPlay": the listing page's own. */
+/** Parameters of "/ViewCsPlay": those of the listing's page. */
 export interface PlayParams {
   page: GoodsDetailParams;
 }
 
-/** Parameters of "/View3D": the address of the 3D model, and the listing page's own for the bar below. */
+/** Parameters of "/View3D": the address of the 3D model, and the parameters of the listing's page for the trade bar. */
 export interface View3DParams {
   url?: string;
   page?: GoodsDetailParams;

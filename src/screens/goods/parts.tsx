@@ -4,8 +4,6 @@ import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
 
-/** Building blocks of the page's sections. */
-
 /** A section with its title. */
 export function Card({
   title,
@@ -51,7 +49,7 @@ export function Card({
   );
 }
 
-/** A row with its name at the left and its value at the right. */
+/** A row with a name on the left and its value on the right. */
 export function Fact({ name, children, isFirst }: { name: string; children: ReactNode; isFirst?: boolean }) {
   const colours = useColours();
   return (

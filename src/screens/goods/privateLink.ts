@@ -7,10 +7,10 @@ import { keepOwnCode } from '@/trade/links/readCommand';
 import { linkOf } from '@/trade/share/shareTexts';
 import type { Goods } from './useGoods';
 
-/** Whose link was asked for last: an earlier one that comes late doesn't take its place on the clipboard. */
+/** The listing of the latest request. Earlier responses don't replace its link on the clipboard. */
 let latest: Goods | undefined;
 
-/** Copies the link to a private listing, which no list shows. */
+/** Copies the link to a private listing, which can't be found in any list. */
 export async function copyPrivateLink(goods: Goods): Promise<void> {
   latest = goods;
   const { listing, code, game } = goods;

@@ -3,15 +3,15 @@ import type { AssetPreview } from '@/core/api/market';
 import { numberOf, type Side } from '@/trade/listings/listing';
 import type { GoodsDetailParams } from './params';
 
-/** What a page shows: a listing, known by its number, or an item that isn't offered. */
+/** What the page shows: a listing with its number, or an item without one. */
 type Subject = { isListing: true; side: Side; num: Id } | { isListing: false; side: Side; num: '' };
 
-/** Openers that pass an item without a listing. */
+/** Openers that pass an item instead of a listing. */
 const bare = ['订单', '分享1', '扫一扫1', '产物'];
-/** An inventory entry in one of these states isn't offered. */
+/** The states of inventory entries that aren't listed. */
 const unlisted = [1, 10, 11];
 
-/** One's own entry can be on sale and for rent at once: then the sale is shown. */
+/** The listing of an inventory entry. If the item is both on sale and for rent, the sale. */
 function ownSubject({ Status, SellGoodsNum, RentGoodsNum }: GoodsDetailParams['goodsInfo'], side: Side): Subject {
   const isOffered = !unlisted.includes(Number(Status));
   if (isOffered && SellGoodsNum) return { isListing: true, side: 'buy', num: SellGoodsNum };
@@ -25,17 +25,17 @@ export function subjectOf({ goodsInfo, type, from = '' }: GoodsDetailParams): Su
   return num ? { isListing: true, side: type, num } : { isListing: false, side: type, num: '' };
 }
 
-/** Back in its owner's inventory: neither on sale nor for rent. */
+/** Whether the item is back in its owner's inventory, neither on sale nor for rent. */
 const isBack = (facts: Partial<AssetPreview>) => facts.StockStatus === 1;
 
-/** Whether the item is traded from this page. */
+/** Whether the page has a trade bar. */
 export const isTraded = (
   { from, state }: GoodsDetailParams,
   { isListing }: Subject,
   facts: Partial<AssetPreview>,
 ): boolean => isListing && !(from === '关注' && state) && !isBack(facts);
 
-/** The header's buttons: those of a listing, or the way to the item's own page. */
+/** Whether the header links to the item type, instead of having the buttons of a listing. */
 export const isItemHeader = (
   { from = '' }: GoodsDetailParams,
   { isListing }: Subject,

@@ -19,8 +19,8 @@ import type { GoodsDetailParams } from './params';
 import { isItemHeader, isTraded, subjectOf } from './subject';
 
 /**
- * The page's listing, with what Steam knows of the item. Until the responses are there, it is what the opener passed.
- * Header, page and bar each call this hook; the queries are shared.
+ * The listing of the page, with Steam's details of the item. Starts with the data that the opener has passed. Header, page and trade bar each
+ * call this hook, and share its queries.
  */
 export function useGoods(params: GoodsDetailParams) {
   const { goodsInfo, from = '' } = params;
@@ -30,7 +30,7 @@ export function useGoods(params: GoodsDetailParams) {
 
   const call = side === 'rent' ? getRentListing : isTransfer ? getTransferListing : getSaleListing;
   const query = useApiQuery(call, { goodsNum: num }, { when: isListing, keep: true });
-  // An inventory entry that was taken off sale loses all fields of its listing.
+  // When an inventory entry is taken off sale, the cached listing no longer applies.
   const loaded = isListing ? query.data : undefined;
   const offered: ListingRecord = loaded ?? goodsInfo;
 
@@ -42,15 +42,15 @@ export function useGoods(params: GoodsDetailParams) {
     { when: !!asset, keep: true, empty: [] },
   );
   const known = steam.data?.[0];
-  // Without Steam's facts, the opener's row is all that is known of the item itself.
+  // Without Steam's details, the opener's row is all that is known about the item.
   const facts: Partial<AssetPreview> = known ?? (goodsInfo as Partial<AssetPreview>);
   const { PaintWear, PaintSeed, PaintLabel, PaintSeedLabel, Stickers, Keychains, Gems } = facts;
   const item = { PaintWear, PaintSeed, PaintLabel, PaintSeedLabel, Stickers, Keychains, Gems };
-  // Servers may leave out the 0 of what is sold or off sale. A lease has no count, nor has the opener's row.
+  // Servers may omit `Total` when it is 0, which means sold or off sale. Leases and the opener's row have no `Total`.
   const count = loaded && !isTransfer && { Total: loaded.Total ?? 0 };
   const listing: ListingRecord = { ...item, ...filled(offered), ...filled(known), ...count, AssetId: asset };
 
-  // After a price change the server returns the present listing for the old number: to its owner, and to whoever has a private sale's code.
+  // After a price change, a request with the old number returns the new listing, for the owner and for buyers with a private sale's code.
   const present = (loaded && numberOf(loaded, side)) || num;
   const isGone = !!query.latestFailure?.isGone || (!!loaded && isOver({ listing, params }));
   const isOurs = isOwn(listing) || (from === '库存' && !!params.isSelf);
@@ -60,32 +60,32 @@ export function useGoods(params: GoodsDetailParams) {
     num: present,
     isListing,
     isTransfer,
-    /** With the facts of its item. Prices and terms are always the listing's own, never those of the opener's row once it has loaded. */
+    /** The listing with the item's details. Once it has loaded, prices and terms come from the response alone, not from the opener's row. */
     listing,
     facts,
     name: listing.GoodsName || goodsInfo.Name || goodsInfo.SPName || facts.GoodsName || '',
     game,
     asset,
     isCS2: game === CS2,
-    /** The listing itself has loaded; before that there is only the row of the opener's list. */
+    /** Whether the listing has loaded. Before that, only the opener's row is known. */
     isLoaded: !!loaded,
-    /** Sold or off sale. Its owner still gets the record, with nothing left of it. */
+    /** Whether the listing is sold or off sale. Its owner can still load it, with a count of 0. */
     isGone,
-    /** Why the listing couldn't be loaded, or reloaded after a change. */
+    /** Why the listing couldn't be loaded or reloaded. */
     failure: query.latestFailure,
     answeredAt: query.answeredAt,
-    /** The query of the facts. */
+    /** The query for Steam's details. */
     steam,
     isKnown: !!steam.data || !!loaded || facts.StockStatus !== undefined,
-    /** The Steam facts are loading, and the opener didn't have them. */
+    /** Whether Steam's details are still loading, and the opener hasn't passed them. */
     isWaiting: facts.StockStatus === undefined && (steam.isLoading || (query.isLoading && !asset)),
     isOurs,
     isTraded: isTraded(params, subject, facts),
     isItemHeader: isItemHeader(params, subject, facts),
     isFavourite: !!(listing.IsFavorite || (side === 'buy' && listing.IsInvolved)),
-    /** How share codes and enlarged pictures identify the item. */
+    /** The type and id that share codes and large pictures use for the item. */
     code: isListing && !isGone ? { type: 0 as const, word: present } : { type: 4 as const, word: asset },
-    /** Its owner has taken it off sale: nobody waits for the response that says so, too. Of a lease only the response can tell. */
+    /** Marks the listing as off sale without waiting for a reload. Not for leases, where only the response can tell. */
     end: () => void (!isTransfer && editResponse(call, { goodsNum: num }, (now) => ({ ...now, Total: 0 }))),
     refresh: async () => void (await Promise.all([isListing && query.refresh(), asset && steam.refresh()])),
   };
@@ -93,9 +93,9 @@ export function useGoods(params: GoodsDetailParams) {
 
 export type Goods = ReturnType<typeof useGoods>;
 
-/** Reloads the listing when it was sold meanwhile. One that turns out to be gone leaves the lists below, too. */
+/** Reloads the listing when another screen reports it as sold. When it is gone, removes it from the lists below. */
 export function useChanges({ params, num, side, isGone, isTransfer, refresh }: Goods): void {
-  /** The lists have removed this number already. */
+  /** The number that was already removed from the lists. */
   const removed = useRef<Id>(undefined);
   const isThis = (changed: Id) => !!changed && hasId([num, subjectOf(params).num], changed);
   const noteRemoval = (changed: readonly Id[]) => {

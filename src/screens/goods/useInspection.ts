@@ -8,7 +8,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { getInspected, inspect, type Inspected } from './api';
 import type { Goods } from './useGoods';
 
-/** What can be requested: both sides, both sides again, and the item held in hand. */
+/** The kinds of pictures that can be requested: both sides, both sides again, and the item in hand. */
 type Shot = 'sides' | 'again' | 'hand';
 
 const typesOf: Record<Shot, readonly number[]> = { sides: [1, 2], again: [1, 2, 3], hand: [1, 5] };
@@ -26,12 +26,12 @@ function picturesIn(found: Inspected | undefined, shot: Shot): Pictures | undefi
   return View?.Front ? { View } : undefined;
 }
 
-/** An item's inspection pictures. New ones are requested, then polled for; one request of each kind runs at a time. */
+/** The inspection pictures of an item. Requests new ones and polls for them, with at most one request of each kind at a time. */
 export function useInspection({ asset, facts, steam }: Goods) {
   const [taken, setTaken] = useState<Pictures>({});
   const [chosen, setView] = useState<'sides' | 'hand'>('sides');
   const [waiting, setWaiting] = useState<readonly Shot[]>([]);
-  // A ref, since polling goes on while another screen covers this one and nothing renders. `since`: when the server accepted.
+  // A ref, since polling goes on while another screen covers this one and it doesn't render. `since`: when the server accepted the request.
   const asked = useRef(new Map<Shot, { since?: number; retry: boolean }>());
 
   const end = (shot: Shot) => {
@@ -58,7 +58,7 @@ export function useInspection({ asset, facts, steam }: Goods) {
     () =>
       Promise.all(
         [...asked.current].map(async ([shot, { since, retry }]) => {
-          // Until the server has accepted, it still returns the old pictures.
+          // Until the server has accepted the request, it still returns the old pictures.
           if (since === undefined) return;
           const answer = await callApi(getInspected, [{ AssetId: asset, InspectTypes: typesOf[shot], Retry: retry }], {
             quiet: true,
@@ -89,7 +89,7 @@ export function useInspection({ asset, facts, steam }: Goods) {
     view,
     isWaiting: (shot: Shot) => waiting.includes(shot),
     take: (shot: Shot, retry?: boolean) => void take.run(shot, retry),
-    /** Switches between both sides and the hand, and requests the pictures that are missing. */
+    /** Switches between both sides and the item in hand, and requests missing pictures. */
     turn: () => {
       if (view === 'sides') return hand ? setView('hand') : void take.run('hand');
       return sides?.Front ? setView('sides') : void take.run('sides');

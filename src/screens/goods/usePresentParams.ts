@@ -4,7 +4,7 @@ import { changesOf } from '@/trade/listings/listing';
 import { withNewPrices, withoutListing, type GoodsPage } from './pages';
 import type { GoodsDetailParams } from './params';
 
-/** The parameters of a listing's page, for screens opened from it: a price change gives the listing a new number. */
+/** Keeps the parameters of a listing's page up to date in screens that it opens, since a price change gives the listing a new number. */
 export function usePresentParams(opened: GoodsDetailParams): GoodsDetailParams {
   const [pages, setPages] = useState<readonly GoodsPage[]>([{ key: 'alone', params: opened }]);
   useEvent('AlterGoodsPricesNoti', (notice) => setPages((now) => withNewPrices(now, changesOf(notice))));

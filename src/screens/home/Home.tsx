@@ -45,7 +45,7 @@ const pages = {
   },
 } as const;
 
-/** One of home's two pages: the newest item types on sale, or for rent. */
+/** A page of home with the newest item types, on sale or for rent. */
 export function Home({ type }: { type: MarketType }) {
   const page = pages[type];
   const t = useTexts();

@@ -20,7 +20,7 @@ import { firstPage } from './queries';
 
 const tabs: readonly TextKey[] = ['home_mai', 'home_zu', 'mine_shipinbao'];
 
-/** Shrinks where the names are too long for the window, which the last button would leave otherwise. */
+/** A gap that shrinks when long names would push the last button out of the window. */
 const Gap = () => <View style={{ width: 22, flexShrink: 1 }} />;
 
 function Tab({ title, isChosen, onPress }: { title: string; isChosen: boolean; onPress: () => void }) {
@@ -52,7 +52,7 @@ function Tab({ title, isChosen, onPress }: { title: string; isChosen: boolean; o
   );
 }
 
-/** A pulsing mark that draws attention to the label before it. */
+/** A pulsing flame beside a tab's name, as a recommendation. */
 function Recommended() {
   const colours = useColours();
   const [beat] = useState(() => new Animated.Value(1));
@@ -69,7 +69,7 @@ function Recommended() {
   );
 }
 
-/** The first tab: the newest items on sale and for rent, and other pages of the selected game. */
+/** The first tab of the app: the newest items on sale and for rent, and links to other pages of the selected game. */
 export default function HomeContainer() {
   const t = useTexts();
   const { isNarrow, insets } = useScreen();
@@ -79,7 +79,7 @@ export default function HomeContainer() {
   const [index, setIndex] = useState<number>(() => firstPage(gameId));
   const [isChoosing, setChoosing] = useState(false);
 
-  // Another game starts with its own page.
+  // After a change of the game, shows the initial page of that game.
   const [shownGame, setShownGame] = useState(gameId);
   if (shownGame !== gameId) {
     setShownGame(gameId);

@@ -20,10 +20,10 @@ import type { Advert } from '@/core/api/notices';
 import type { HomeMenuEntry } from '@/core/api/homeMenu';
 import type { MarketType } from './marketParams';
 
-/** The menu pictures have a transparent rim, which this scale crops. */
+/** Scales the menu pictures, to crop their transparent edge. */
 const RIM = 1.04;
 const ROUND = 0.26;
-/** The names are white: they have to be legible while the pictures load, or when they don't. */
+/** The background of menu pictures that haven't loaded, on which the white names are legible. */
 const TILE = '#8B94A8';
 
 function HomeMenuItem({ menu, width, onPress }: { menu: HomeMenuEntry; width: number; onPress: () => void }) {
@@ -40,7 +40,7 @@ function HomeMenuItem({ menu, width, onPress }: { menu: HomeMenuEntry; width: nu
         overflow: 'hidden',
         alignItems: 'center',
         justifyContent: 'center',
-        // It would colour the rim of a loaded picture.
+        // Removed after loading, or it would show through the transparent edge.
         backgroundColor: isLoaded ? undefined : TILE,
       }}
     >
@@ -77,11 +77,11 @@ interface HomeHeaderProps {
   type: MarketType;
   adverts?: readonly Advert[];
   menus?: readonly HomeMenuEntry[];
-  /** What is still loading gets a skeleton, so that the rows below don't move. */
+  /** The parts that are still loading, which get placeholders so that the rows below don't move. */
   awaits: { adverts: boolean; menus: boolean };
 }
 
-/** The header of home's list: banners, menus, and the link to the market. */
+/** The header of home's list, with banners, menus and the link to the market. */
 export function HomeHeader({ type, adverts, menus, awaits }: HomeHeaderProps) {
   const colours = useColours();
   const t = useTexts();

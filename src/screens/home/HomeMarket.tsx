@@ -11,7 +11,7 @@ import { MarketList } from './MarketList';
 
 const DOUBLE_TAP = 500;
 
-/** The market: all item types of the selected game, or one of the zones, which only CS2 has. */
+/** The market of the selected game, or one of the special zones of CS2. */
 export default function HomeMarket() {
   const params = useParams('/HomeMarket') ?? {};
   const colours = useColours();

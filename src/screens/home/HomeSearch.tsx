@@ -14,13 +14,13 @@ import { recordSearch } from './api';
 import { openerOf } from './searchOpeners';
 import { useCursor } from './useCursor';
 
-/** A typed word, or an item type that was chosen among the suggestions. */
+/** A search word, or an item type that was selected from the suggestions. */
 type SearchHistoryEntry =
   { GoodsName: string; Business?: 'KeyboardSearch' } | (SKUInfo & { Business?: 'AssociationWordsSearch' });
 
 const isItemType = (entry: SearchHistoryEntry): entry is SKUInfo => entry.Business === 'AssociationWordsSearch';
 
-/** The search of the item markets, by word or by item type. */
+/** Searches a market by word or item type. */
 export default function HomeSearch() {
   const params = useParams('/HomeSearch') ?? {};
   const { type = 'buy', from, is0Cd } = params;
@@ -28,7 +28,7 @@ export default function HomeSearch() {
   const t = useTexts();
   const gameId = useGame();
   const [text, setText] = useState(params.searchText ?? '');
-  // No suggestions for a word that was searched for, until it changes.
+  // After a search, suggestions stay hidden until the word changes.
   const [isTyping, setTyping] = useState(false);
   const history = useSearchHistory<SearchHistoryEntry>(
     `${Number(gameId)}${opener.history}`,
@@ -44,7 +44,7 @@ export default function HomeSearch() {
   };
 
   const answer = (word: string) => {
-    // From home the market replaces this page, so that "back" leads home.
+    // A search from home replaces this page with the market, so that "back" returns to home.
     if (word && from === '/HomeContainer') return Router.replace('/HomeMarket', { searchText: markWord(word), type });
     params.onSearch?.(word);
     return Router.goBack();

@@ -10,17 +10,17 @@ interface ItemTypeCardProps {
   picture: string;
   tags: readonly GoodsProperty[] | null;
   price: Amount;
-  /** Follows the price: "/天" for a day's rent. */
+  /** The text after the price, such as "/天" for a rent per day. */
   unit?: string;
-  /** How many there are. */
+  /** The number of listings. */
   note?: string;
   deposit?: string;
-  /** What the item is worth, where it is for rent. */
+  /** The reference price, for items for rent. */
   worth?: string;
   onPress: () => void;
 }
 
-/** An item type in the grids of home and market. */
+/** The card of an item type, on home and in the market. */
 export function ItemTypeCard({ name, picture, tags, price, unit, note, deposit, worth, onPress }: ItemTypeCardProps) {
   const width = useCardWidth();
   const beside = deposit ?? note;
@@ -48,7 +48,7 @@ export function ItemTypeCard({ name, picture, tags, price, unit, note, deposit, 
   );
 }
 
-/** Stands in place of the cards while they load. */
+/** Placeholders for cards that are loading. */
 export const ItemTypeShapes = ({ rows = 3 }: { rows?: number }) => (
   <View style={{ padding: gridGap / 2 }}>
     <GoodsGridSkeleton rows={rows} />

@@ -22,22 +22,22 @@ import { pressSort, queryOf, type MarketSort, type SortBy } from './marketQuery'
 import { offerOf, type Zone } from './offers';
 
 interface MarketListProps extends HomeMarketParams {
-  /** The route that it stands on, for the search page. */
+  /** The route of the screen, which the search page needs. */
   name: RouteName;
-  /** The page shows guns with one sticker or keychain. That condition needs no login. */
+  /** Whether the list shows guns with a certain sticker or keychain. Guests can see these, unlike other filtered lists. */
   isAboutSticker?: boolean;
 }
 
-/** In the rent-transfer zone an item type has a row for each lease; elsewhere the lease's number is missing or empty. */
+/** In the zone for rent transfers, each lease has its own row. Elsewhere `RentGoodsNum` is missing or empty. */
 const idOf = (row: SKUInfo) => row.RentGoodsNum || idOfType(row);
 
-/** The page of a lease begins with what its row says. */
+/** Opens the page of a lease, which shows the row's data until it has loaded. */
 function openLease({ RentGoodsNum: GoodsNum, BottomPrice: SellPrice, GoodsName, GoodsImg, Property }: SKUInfo): void {
   const goodsInfo = { GoodsNum, SellPrice, GoodsName, GoodsImg, Property };
   Router.push('/GoodsDetail', { goodsInfo, type: 'buy', from: '租赁过户' });
 }
 
-/** The item types that are on sale or for rent, with search, filter and sorts. */
+/** The item types on sale or for rent, with search, filter and sort order. */
 export function MarketList({ name, isAboutSticker = false, ...params }: MarketListProps) {
   const { type = 'buy', is0Cd = false, isRentTransfer = false } = params;
   const zone: Zone = type === 'rent' ? 'rent' : is0Cd ? 'coolDown' : isRentTransfer ? 'transfer' : 'sale';
@@ -54,7 +54,7 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
     start: selectionOf(params),
     isAboutStart: isAboutSticker,
   });
-  // Guests may filter, but see the result after a login.
+  // Guests can open the filter, but have to log in to see the result.
   const needsLogin = !user && filter.isOn && !(isAboutSticker && filter.isAsBegun);
 
   const searchType = !isAboutSticker ? 0 : params.filterType === 'yinhua_gun' ? 1 : 2;

@@ -10,7 +10,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 
-/** A notice of the platform, which can be shared by its web address. */
+/** A notice from the platform, which can be shared as a link. */
 export default function NoticeDetail() {
   const { id, noticeType } = useParams('/NoticeDetail');
   const t = useTexts();

@@ -10,7 +10,7 @@ import { space } from '@/core/theme/design';
 import { htmlStringValFilter } from '@/core/helpers/html';
 import { Router, useParams } from '@/core/navigation/router';
 
-/** The past notices of one channel, the newest first. */
+/** The notices of a channel, newest first. */
 export default function NoticeHistory() {
   const { noticeType } = useParams('/NoticeHistory');
   const colours = useColours();

@@ -28,11 +28,11 @@ function DefaultRent({ onOrder, onHelp }: { onOrder: () => void; onHelp: () => v
   );
   const tip = data?.tipContent;
   const isTextLoaded = useServerHtml(true);
-  // 3002: there is no text, which is fine.
+  // 3002 means that there is no text, which isn't an error.
   useEffect(() => {
     if (failure && !failure.is(3002)) showFailure(failure);
   }, [failure]);
-  // Nobody waits for this dialog: it opens with its text.
+  // Opens once the text has loaded, without a spinner, since the user hasn't asked for this dialog.
   if (isLoading || !isTextLoaded) return null;
   return (
     <Dialog
@@ -57,14 +57,14 @@ function DefaultRent({ onOrder, onHelp }: { onOrder: () => void; onHelp: () => v
   );
 }
 
-/** A dialog over the whole app for a user with an overdue rental. It comes back at each start until one of its buttons is pressed. */
+/** Warns users with an overdue rental, on top of any screen. Opens at each start until one of its buttons is pressed. */
 export function OrderDefaultRentDialog() {
   const user = useOwner();
   const [order, setOrder] = useState<{ id: string; user?: string }>();
   useEvent('DefaultRentOrderNoti', ({ orderId }) => setOrder({ id: orderId, user: session.owner }));
-  // Rentals exist there only. Whoever begins with the other game hears of it once they change.
+  // Only CS2 has rentals. In the other game, the dialog waits until the user switches to CS2.
   const isCS2 = useGame() === CS2;
-  // A login loads the user by itself; at the start nothing else does.
+  // After a login the user is loaded anyway, but not at the start of the app.
   useEffect(() => {
     if (session.isSignedIn) getUserInfo({ quiet: true }).then(announceDefaultedOrder, () => undefined);
   }, []);

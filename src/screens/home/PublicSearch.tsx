@@ -9,19 +9,19 @@ import { Router, useParams } from '@/core/navigation/router';
 import { recordSearch } from './api';
 
 export interface PublicSearchParams {
-  /** The list that is searched. */
+  /** The list in which to search. */
   userName: SearchScope;
   searchName?: string;
-  /** The placeholder, where it isn't the usual one. */
+  /** The placeholder of the field, if it isn't the default one. */
   hidden?: string;
-  /** Gets the word before the page closes, so that the list loads meanwhile. */
+  /** Called with the search word before the page closes, so that the list is already loading then. */
   onSearch: (word: string) => void;
 }
 
-/** The name of the list in the reports of searches. */
+/** The name of the list in search statistics. */
 const sourceOf = (scope: SearchScope): string => (scope.includes('求购') ? '求购市场' : '出租市场');
 
-/** The search page of lists in other areas, with their search history. `ListSearch` opens it. */
+/** The search page for lists of other areas, with their search history. Opened by `ListSearch`. */
 export default function PublicSearch() {
   const params = useParams('/PublicSearch');
   const t = useTexts();

@@ -12,7 +12,7 @@ import { Router, useParams } from '@/core/navigation/router';
 import { MarketList } from './MarketList';
 import { aboutSticker } from './aboutSticker';
 
-/** The guns with a certain sticker or keychain, on sale and for rent. */
+/** The market of guns with a certain sticker or keychain, with tabs for sale and rent. */
 export default function SKUMarketContainer() {
   const opened = useParams('/SKUMarketContainer');
   const params = aboutSticker(opened);

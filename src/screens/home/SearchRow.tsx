@@ -8,7 +8,7 @@ import { ScanButton } from '@/trade/links/ScanButton';
 import { openFilter } from './openMenu';
 import type { MarketType } from './marketParams';
 
-/** Home's search field, scan button and filter button. */
+/** The row with home's search field, scan button and filter button. */
 export function SearchRow({ type }: { type: MarketType }) {
   const t = useTexts();
   return (

@@ -1,7 +1,7 @@
 import type { SKUInfo } from '@/core/api/market';
 import type { HomeMarketParams } from './marketParams';
 
-/** The parameters of "/SKUMarketContainer": the item type of a sticker or keychain, and its `StickerInfo` or `KeychainInfo`. */
+/** Parameters of "/SKUMarketContainer": the item type of a sticker or keychain, with its `StickerInfo` or `KeychainInfo`. */
 export interface SKUMarketParams {
   sku: Pick<SKUInfo, 'TypeKey' | 'GoodsName' | 'GoodsImg' | 'ReferencePrice'>;
   info: SKUInfo['StickerInfo'] | SKUInfo['KeychainInfo'];
@@ -9,7 +9,10 @@ export interface SKUMarketParams {
 
 type Keychain = NonNullable<SKUInfo['KeychainInfo']>;
 
-/** The market of guns with it. The entry has all fields of one that was picked in the filter, so that later changes there keep it. */
+/**
+ * The market's parameters for guns with this sticker or keychain. The entry has the same fields as one from the filter, so that it stays
+ * selected there.
+ */
 export function aboutSticker({ sku, info }: SKUMarketParams): HomeMarketParams {
   const isKeychain = (_info: typeof info): _info is Keychain => sku.TypeKey === 'CSGO_Tool_Keychain';
   const picked = { Name: sku.GoodsName, Icon: sku.GoodsImg, SteamPrice: sku.ReferencePrice, Slot: 0 };

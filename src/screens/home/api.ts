@@ -1,6 +1,6 @@
 import { change } from '@/core/contract';
 
-/** Reports a search term. */
+/** Records a search word for statistics. */
 export const recordSearch = change<{ SearchTerms: string; SearchSource: string }, unknown>(
   'POST Goods/SearchRecordAdd',
   { affects: [] },

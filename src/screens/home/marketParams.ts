@@ -13,29 +13,29 @@ export type MarketType = 'buy' | 'rent';
 /** The goods filter's entry code for each market. */
 export const filterEntry: Record<MarketType, GoodsFilterEntry> = { buy: '3', rent: '2' };
 
-/** The parameters of "/HomeMarket". Links of the platform use the same names. */
+/** Parameters of "/HomeMarket". The platform's links use the same names. */
 export interface HomeMarketParams {
-  /** The sale market when left out. */
+  /** The market to show; 'buy' by default. */
   type?: MarketType;
-  /** With the mark of the search page: see `trade/goodsFilter/searchWord.ts`. */
+  /** The search word with the mark from `trade/goodsFilter/searchWord.ts`. */
   searchText?: string;
   filterConditions?: MarketFilterConditions;
-  /** The section that the filter opens with. */
+  /** The section in which the filter opens. */
   filterType?: GoodsFilterSection;
   stickerType?: GoodsFilterSelection['stickerType'];
   stickerList?: GoodsFilterSelection['stickerList'];
   pendantStickerType?: GoodsFilterSelection['pendantStickerType'];
   pendantStickerList?: GoodsFilterSelection['pendantStickerList'];
   guaranteeStatus?: GoodsFilterSelection['guaranteeStatus'] | number;
-  /** The saved filter that is applied. */
+  /** The id of the applied saved filter. */
   FillterId?: string;
-  /** Sale market only: items that are still in their cool-down. */
+  /** Shows items that are still in their cool-down. Only for sales. */
   is0Cd?: boolean;
-  /** Sale market only: running leases that are for sale. */
+  /** Shows current leases that are for sale. Only for sales. */
   isRentTransfer?: boolean;
 }
 
-/** The fields of a selection that the market's query sends. */
+/** The fields of the filter that the market's query contains. */
 export const marketFields = [
   'GoodsType',
   'Property',
@@ -49,7 +49,7 @@ export const marketFields = [
   'IsSaveReturn',
 ] as const;
 
-/** The market's parameters for a selection in the goods filter. */
+/** Converts a selection of the goods filter to the market's parameters. */
 export const paramsOf = (selection: GoodsFilterSelection): HomeMarketParams => ({
   filterConditions: filterFields(selection, marketFields),
   filterType: selection.selectItemData,
@@ -61,7 +61,7 @@ export const paramsOf = (selection: GoodsFilterSelection): HomeMarketParams => (
   FillterId: selection.myFillterId,
 });
 
-/** The reverse: the initial selection of the market's filter. */
+/** Converts the market's parameters to the initial selection of its filter. */
 export function selectionOf(params: HomeMarketParams): Partial<GoodsFilterSelection> {
   const conditions = params.filterConditions ?? {};
   return {

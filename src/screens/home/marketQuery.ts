@@ -5,13 +5,13 @@ import type { Conditions } from '@/core/net/pagedQuery';
 
 export type SortBy = 'price' | 'deposit';
 
-/** The sort of a market. 2: the highest first, 1: the lowest first. */
+/** The sort order of a market. 2: highest first, 1: lowest first. */
 export interface MarketSort {
   by: SortBy;
   order: 1 | 2;
 }
 
-/** The sort after a press on its button: the highest first, then the lowest first, then none. It replaces the other sort. */
+/** The sort order after a tap on a sort button: highest first, then lowest first, then none. Replaces the order of another button. */
 export const pressSort = (sort: MarketSort | undefined, by: SortBy): MarketSort | undefined =>
   sort?.by !== by ? { by, order: 2 } : sort.order === 2 ? { by, order: 1 } : undefined;
 
@@ -23,11 +23,11 @@ export interface MarketOptions {
   conditions: MarketFilterConditions;
   is0Cd?: boolean;
   isRentTransfer?: boolean;
-  /** 1 guns with a sticker, 2 guns with a keychain. */
+  /** 1 for guns with a sticker, 2 for guns with a keychain. */
   searchType?: 0 | 1 | 2;
 }
 
-/** A market's query without its page. */
+/** The query of a market, without the page number. */
 export function queryOf({
   type,
   game,
@@ -43,7 +43,7 @@ export function queryOf({
   return {
     ...conditions,
     Keychains: conditions.Keychains ?? [],
-    // The rent market uses the platform's own game ids.
+    // The request for rents uses the platform's own game ids instead of Steam's.
     GameId: (isRent ? game?.ID : game?.SteamGameID) ?? '',
     GoodsName: word,
     Sort: sort ? (sort.by === 'price' ? byPrice : 7) : 0,

@@ -6,14 +6,14 @@ import { AppScheme, BuildVersion, WEBSITE } from '@/core/settings';
 import { guaranteeOf, type GoodsFilterSection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
 import type { HomeMenuEntry } from '@/core/api/homeMenu';
 
-/** Addresses that begin with this contain an action for the app. */
+/** Menu addresses with this prefix contain an action for the app. */
 export const MenuActionPrefix = `${WEBSITE}?`;
 
-/** The action of a menu: a preset for the market. */
+/** An action that opens the market with a preset filter. */
 export interface HomeMenuAction {
-  /** 1 goods type, 2 stickers, 3 rarity, 4 quality, 5 exterior, 6 trade guarantee. */
+  /** The filter to set: 1 type, 2 stickers, 3 rarity, 4 quality, 5 exterior, 6 trade guarantee. */
   type: number;
-  /** The first build that supports it. */
+  /** The first app version that supports the action. */
   version?: string;
   TypeId?: Id;
   SubTypeId?: Id;
@@ -22,7 +22,7 @@ export interface HomeMenuAction {
   GuaranteeStatus?: string | number;
 }
 
-/** What a menu opens: a web page, a link, the market or its filter with a selection, or the prompt to update the app. */
+/** What a menu opens: a web page, a link, the market, its filter, or a message to update the app. */
 type MenuGoal =
   | { opens: 'page' | 'link'; address: string }
   | { opens: 'market' | 'filter'; selection: Partial<GoodsFilterSelection> }
@@ -70,7 +70,7 @@ function readAction(address: string): HomeMenuAction | undefined {
   }
 }
 
-/** What a tap on a menu opens; `undefined` for an unknown action. */
+/** What a tap on a menu opens; `undefined` for unknown actions. */
 export function goalOf({ Url, Type, IsNewWindow }: HomeMenuEntry): MenuGoal | undefined {
   if (!Url) return undefined;
   if (Url.startsWith(AppScheme)) return { opens: 'link', address: Url };

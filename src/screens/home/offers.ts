@@ -4,13 +4,13 @@ import { RMB } from '@/core/settings';
 import type { SKUInfo } from '@/core/api/market';
 import type { useTexts } from '@/core/i18n/texts';
 
-/** What a market lists: items on sale, items in their cool-down, running leases, or items for rent. */
+/** The kind of listings in a market: on sale, on sale in their cool-down, leases to take over, or for rent. */
 export type Zone = 'sale' | 'coolDown' | 'transfer' | 'rent';
 
-/** Larger counts are rounded: "1000+". */
+/** Above this number, the count is shown as "1000+". */
 const COUNTED = 1000;
 
-/** An item type's price in a zone, and the texts beside it. What the row doesn't say is left out. */
+/** The price of an item type in a zone, and the texts beside it. Texts for missing fields are omitted. */
 export function offerOf(
   row: Partial<SKUInfo>,
   zone: Zone,

@@ -8,11 +8,11 @@ import { filterEntry, paramsOf, type MarketType } from './marketParams';
 import { goalOf } from './menuActions';
 import type { HomeMenuEntry } from '@/core/api/homeMenu';
 
-/** Opens the market with a selection. */
+/** Opens the market with a filter selection. */
 const openMarket = (type: MarketType, selection: Partial<GoodsFilterSelection>): void =>
   Router.navigate('/HomeMarket', { type, ...paramsOf({ ...noSelection, ...selection }) });
 
-/** Opens the goods filter, whose result opens the market: home itself keeps no selection. */
+/** Opens the goods filter, and then the market with its result, since home itself isn't filtered. */
 export const openFilter = (type: MarketType, selection?: Partial<GoodsFilterSelection>): void =>
   getGotoGoodsFillter({
     ...selection,
@@ -29,5 +29,5 @@ function open(type: MarketType, menu: HomeMenuEntry): void {
   else if (goal?.opens === 'update') ToastUtil.showText(t('update_first'));
 }
 
-/** Menus need a login. The action runs after it, unless the user leaves the login. */
+/** Opens a menu, after a login if necessary. */
 export const openMenu = (type: MarketType, menu: HomeMenuEntry): void => Router.whenSignedIn(() => open(type, menu));

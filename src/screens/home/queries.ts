@@ -17,7 +17,7 @@ type Floors = { GoodsList: SKUInfo[] | null }[];
 const newest: Record<MarketType, typeof getNewItemTypes> = { buy: getNewItemTypes, rent: getNewRentItemTypes };
 const count = 40;
 
-/** After a pull to refresh, requests ask the server for fresh rows until the app was in the background. */
+/** Set after pulling to refresh, until the app goes to the background: requests then bypass the server's cache. */
 let isReloading = false;
 export const reloadNewest = (isOn: boolean): void => void (isReloading = isOn);
 
@@ -39,11 +39,11 @@ export const newestOf = (type: MarketType, gameId: string) => ({
 export const advertTypes: Record<MarketType, { adTypes: string }> = { buy: { adTypes: '9' }, rent: { adTypes: '10' } };
 export const noticeQuery = { noticeType: 1 } as const;
 
-/** Home's initial page: the last one that was selected, where the game has more than one. */
+/** The initial page of home: the last selected one, if the game has more than one. */
 export const firstPage = (gameId: string): 0 | 1 =>
   gameId === CS2 && stored.get('HomeLastSelectIndexKey') === 1 ? 1 : 0;
 
-/** Sends home's first requests, the rows first, since people wait for them. Resolves when all have ended. */
+/** Sends home's first requests, starting with the rows. Resolves when all have ended. */
 export async function prefetchHome(): Promise<void> {
   const gameId = getGame();
   const type = firstPage(gameId) === 1 ? 'rent' : 'buy';

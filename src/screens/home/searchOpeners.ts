@@ -1,21 +1,21 @@
 import type { MarketType } from './marketParams';
 
-/** The parameters of "/HomeSearch". */
+/** Parameters of "/HomeSearch". */
 export interface HomeSearchParams {
   type?: MarketType;
-  /** The opener's current search word. */
+  /** The current search word of the opener. */
   searchText?: string;
-  /** The opener: see the table below. */
+  /** The screen that opened the search, as listed in `sources`. */
   from?: string;
-  /** Gets the word. From home, a market opens with it. */
+  /** Called with the search word. Not used from home, where the market opens with it. */
   onSearch?: (word: string) => void;
-  /** The opener lists items that are still in their cool-down. */
+  /** Whether the opener lists items that are still in their cool-down. */
   is0Cd?: boolean;
 }
 
 const bySide: Record<MarketType, string> = { buy: '出售市场', rent: '出租市场' };
 
-/** The name of each opener in the reports of searches. */
+/** The names of the openers in search statistics. */
 const sources: Record<string, string | typeof bySide> = {
   '/HomeContainer': bySide,
   '/HomeMarket': bySide,
@@ -25,7 +25,7 @@ const sources: Record<string, string | typeof bySide> = {
   '/FreeDepositPage': '免租专区',
 };
 
-/** The search page's behaviour for its opener. */
+/** How the search page behaves for its opener. */
 export function openerOf({ type = 'buy', from = '' }: HomeSearchParams) {
   const source = sources[from] ?? '';
   const isFreeDeposit = from === '/FreeDepositPage';
@@ -34,7 +34,7 @@ export function openerOf({ type = 'buy', from = '' }: HomeSearchParams) {
     searchType: isFreeDeposit ? 10 : type === 'rent' ? 2 : 1,
     history: `${isFreeDeposit ? 'FreeDeposit' : type}SearchHistory`,
     isFreeDeposit,
-    /** Packages are searched by word only, never by item type. */
+    /** Whether to search by word only, without suggestions of item types. */
     takesWords: from === 'PackageZoneView',
   } as const;
 }

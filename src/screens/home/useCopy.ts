@@ -5,7 +5,7 @@ import type { PagedResult } from '@/core/net/pagedList';
 type CopyKey = Extract<keyof StoredValues, `Home${'Goods' | 'Menu' | 'Notice'}List-${'Buy' | 'Rent'}`>;
 type Copy<Key extends CopyKey> = StoredValues[Key][string];
 
-/** Stores what home showed last, and returns it at the next start until the response is there. Each game has its own copy. */
+/** Stores the data that home has shown, and returns it after the next start until the response arrives. Stored separately for each game. */
 export function useCopy<Key extends CopyKey>(
   key: Key,
   gameId: string,
@@ -18,7 +18,7 @@ export function useCopy<Key extends CopyKey>(
   return answer ?? copies?.[gameId];
 }
 
-/** Shows the stored copy while a list has nothing newer. After a failure, the footer offers to try again. */
+/** Shows the stored rows while the list has none. After a failure, the footer offers to try again. */
 export function withCopy<Row, Read>(
   list: PagedResult<Row, Read>,
   copy: readonly Row[] | undefined,

@@ -8,8 +8,8 @@ import { isOwnCommand, readCommand } from '@/trade/links/readCommand';
 const FOCUS_AFTER = 800;
 
 /**
- * Focuses the search field when the page opens, and when the app returns to the foreground, unless a share code was copied meanwhile:
- * the app opens that by itself.
+ * Focuses the search field when the page opens, and when the app returns to the foreground. Not after copying another user's share code, since
+ * the app then opens that.
  */
 export function useCursor() {
   const field = useFocusOnOpen();

@@ -31,7 +31,7 @@ const openArticle = (title: string, contentNo: number) => Router.push('/HelpByTy
 /** The application for a level of the trust programme. */
 export default function ApplyIntegrityPassage() {
   const { level = 1, applyInfo } = useParams('/ApplyIntegrityPassage') ?? {};
-  // The result of one application leads back to this screen for the next.
+  // Remounts for another application, since the result's page can open this one again.
   return <ApplicationForLevel key={`${level} ${applyInfo?.ID}`} level={level} applyInfo={applyInfo} />;
 }
 
@@ -59,7 +59,7 @@ function ApplicationForLevel({ level, applyInfo }: ApplicationForLevelProps) {
   const commit = useAction(async () => {
     Keyboard.dismiss();
     if (!known) return applicant.askForName();
-    // The contact must be somebody else.
+    // The emergency contact must be another person than the user.
     const self = needsContact(level) ? await callApi(getApplicant) : undefined;
     const refusal = formRefusal(form, self);
     if (refusal) return ToastUtil.showLongText(t(refusal));
@@ -75,7 +75,7 @@ function ApplicationForLevel({ level, applyInfo }: ApplicationForLevelProps) {
       PayType: level,
       ...(id && { Id: id }),
     });
-    // An answer that doesn't name it leaves it the same application.
+    // If the response has no id, the application keeps the one it had.
     setId(firstFilled(IntegrityInfo?.ID, id));
     if (Flag === 2) page.navigate('/OpenHonestySignatureView');
     else if (Flag === 9) page.navigate('/OpenHonestyResultView', { isUp: false });

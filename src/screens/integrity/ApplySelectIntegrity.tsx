@@ -10,7 +10,7 @@ import { getIntegrityLevels } from './api';
 import { ProgrammePage } from './ProgrammePage';
 import { codeOf, LevelCard } from './LevelCard';
 
-/** The levels of the trust programme, one of which the user applies for. */
+/** Lets the user choose the level of the trust programme to apply for. */
 export default function ApplySelectIntegrity() {
   const { isCanUp } = useParams('/ApplySelectIntegrity') ?? {};
   const t = useTexts();

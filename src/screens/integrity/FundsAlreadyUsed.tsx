@@ -17,7 +17,7 @@ import { space, tabularNums } from '@/core/theme/design';
 import { getUsedFunds, type UsedFundsRow } from './api';
 
 export interface FundsAlreadyUsedParams {
-  /** Yuan. */
+  /** The total in yuan. */
   usedMoney: string;
 }
 
@@ -25,7 +25,7 @@ const idOf = ({ UseTime, OrderNum, UseMoney, UseType }: UsedFundsRow) =>
   OrderNum && `${UseTime} ${OrderNum} ${UseMoney} ${UseType}`;
 const renderRow = (row: UsedFundsRow) => <Use row={row} />;
 
-/** What unsettled money was used for, month by month. */
+/** What unsettled money was used for, by month. */
 export default function FundsAlreadyUsed() {
   const { usedMoney } = useParams('/FundsAlreadyUsed');
   const t = useTexts();

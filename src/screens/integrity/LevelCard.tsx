@@ -10,7 +10,7 @@ import { Common333333, CommonWhite } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { percentOf } from './percent';
 
-/** By the level's code, over and over again. */
+/** The colours of the levels, by their code. They repeat after the last one. */
 const looks = [
   { background: 'linear-gradient(122deg, #DCDDDF 16%, #A9AAAD 93%)', colour: Common333333 },
   { background: 'linear-gradient(123deg, #DCE8FD 15%, #7299E0 91%)', colour: '#2F3043' },
@@ -18,19 +18,19 @@ const looks = [
   { background: 'linear-gradient(116deg, #4E4E4C 3%, #221D1C 98%, #131211 98%)', colour: CommonWhite },
 ];
 
-/** The level's code. Servers may leave out that of the base level, which is 0. */
+/** The level's code. Servers may omit the 0 of the base level. */
 export const codeOf = ({ IntegrityPayType }: IntegrityTypeInfo): number => IntegrityPayType || 0;
 
 interface LevelCardProps {
   level: IntegrityTypeInfo;
   badge: string;
-  /** For a choice among levels. */
+  /** Whether the card is selected, where the user chooses a level. */
   isOn?: boolean;
   onPress?: () => void;
   children?: ReactNode;
 }
 
-/** A level of the trust programme, with what it grants. */
+/** A level of the trust programme, with its benefits. */
 export function LevelCard({ level, badge, isOn, onPress, children }: LevelCardProps) {
   const t = useTexts();
   const { IntegrityTypeCinese, Description, AviliableRate, CashRate, IsAnXinBuy } = level;
@@ -94,7 +94,7 @@ export function LevelCard({ level, badge, isOn, onPress, children }: LevelCardPr
   );
 }
 
-/** A column; its place stays empty when there is nothing to show. */
+/** A column of the card. It keeps its width when it is empty. */
 function Grant({ title, value, colour }: { title: string; value: ReactNode; colour: string }) {
   return (
     <View style={{ flex: 1, gap: space.xs }}>

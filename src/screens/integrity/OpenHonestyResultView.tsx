@@ -21,11 +21,11 @@ import { LevelCard } from './LevelCard';
 import { percentOf } from './percent';
 import { leaveProgramme, outcomeOf, showsLevel } from './result';
 
-/** How the application stands, or the level in force. */
+/** The state of the user's application, or the current level. */
 export default function OpenHonestyResultView() {
   const params = useParams('/OpenHonestyResultView');
   const { isUp = true } = params ?? {};
-  // A new application leads back to this screen, with new parameters.
+  // New parameters after another application remount the content, so that it loads again.
   const [visit, setVisit] = useState({ params, count: 0 });
   if (visit.params !== params) setVisit({ params, count: visit.count + 1 });
   useBack(leaveProgramme);

@@ -9,7 +9,7 @@ import { usePage } from '@/core/navigation/page';
 import { withLoading } from '@/trade/links/withLoading';
 import { getIntegrityContract, signIntegrity } from './api';
 
-/** The trust programme's contract, signed by hand. */
+/** Shows the trust programme's contract, which the user signs with a finger. */
 export default function OpenHonestySignatureView() {
   const page = usePage();
   const t = useTexts();
@@ -17,7 +17,7 @@ export default function OpenHonestySignatureView() {
   const isSigned = async () => (await callApi(getIntegrityInfo, undefined, { quiet: true }))?.LastApplyInfo?.IsSign;
   const sign = useAction(async (Sign: string) => {
     const sent = callApi(signIntegrity, { Sign }, { ifUnanswered: leave, hasArrived: isSigned });
-    // Whoever has signed on another phone can't do so again.
+    // The request also fails when the user has already signed on another phone.
     await sent.catch(async (error: unknown) => {
       if (!(await briefly(isSigned()))) throw error;
     });

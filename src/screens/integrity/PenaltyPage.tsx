@@ -29,11 +29,14 @@ import { PayButton } from '@/trade/payment/PayButton';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getPenalty, type Penalty } from './api';
 
-/** Holds whoever owes a penalty until it is paid, or their login has expired. Without its amount it can't be paid, and nobody is held. */
+/**
+ * Blocks the app until a penalty is paid or the login has expired. If the amount can't be loaded, the user can leave, since paying isn't
+ * possible then.
+ */
 export default function PenaltyPage() {
   const t = useTexts();
   const page = usePage();
-  // Asked again while a payment may still arrive: only the server lets the user go.
+  // Reloads while a payment may still arrive. Only the server's response unlocks the app.
   const owes = useApiQuery(owesPenalty, undefined, { fresh: true, quiet: true, empty: false }).data !== false;
   const { data, failure } = useApiQuery(getPenalty, undefined, { fresh: true, when: owes });
   const isPaid = !owes || !!failure?.isGone;
@@ -43,7 +46,7 @@ export default function PenaltyPage() {
   useEffect(() => {
     if (!isPaid) return undefined;
     penaltyManager.hidePenalty();
-    // The app goes on with what it has held back, however this screen is left.
+    // Emitted on each way of leaving the page, so that the app continues with what the penalty has delayed.
     return () => emit('PenaltyPagePaySuccessBackNoti');
   }, [isPaid]);
 
@@ -111,7 +114,7 @@ function Parts({ penalty }: { penalty: Penalty }) {
   const { SteamRevokeInfos, IntegrityOweMoney, IntegrityOweMoney2, DeductibleDeadlineTime } = penalty;
   return (
     <>
-      {/* Some servers leave out a 0. */}
+      {/* Some servers omit a 0. */}
       {(SteamRevokeInfos ?? []).map(
         ({ SteamId, SellOrderCount = 0, SellOrderAmount = 0, SellOrderAmount2 = 0, AnXinBuyDiff = 0 }, index) => (
           <RowGroup key={SteamId} title={index === 0 ? t('penalty_amount_upon_withdrawal') : undefined}>

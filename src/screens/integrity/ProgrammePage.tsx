@@ -10,12 +10,12 @@ import { space, topBarHeight, useScreen } from '@/core/theme/design';
 
 interface ProgrammePageProps {
   onGoBack?: () => void;
-  /** A `BottomBar`. */
+  /** A `BottomBar` with the page's buttons. */
   bottom?: ReactNode;
   children: ReactNode;
 }
 
-/** How far one scrolls until the header's background is opaque. */
+/** The scroll distance after which the header's background is opaque. */
 const FADE = 50;
 
 /** A page of the trust programme: its header lies over the coloured top, and gets a background as one scrolls. */

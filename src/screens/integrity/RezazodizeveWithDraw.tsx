@@ -20,7 +20,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { getSettlementTransferConfig, getTransferable, transferSettlement } from './api';
 import { settlementRefusal } from './settlementAmount';
 
-/** Moves unsettled money to the balance, as far as the user's level allows it. */
+/** Transfers unsettled money to the balance, within the limit of the user's level. */
 export default function RezazodizeveWithDraw() {
   const t = useTexts();
   const page = usePage();

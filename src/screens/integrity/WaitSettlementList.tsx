@@ -24,12 +24,12 @@ import { withLoading } from '@/trade/links/withLoading';
 import { getIntegrityRates, getSettlements, type IntegrityRates, type SettlementRow } from './api';
 import { percentOf } from './percent';
 
-/** Of somebody who isn't in the programme. */
+/** The rates for users who aren't in the programme. */
 const noRates: IntegrityRates = { AviliableRate: 0, TransferRate: 0, CashRate: 0, IsSign: false };
 
 const renderRow = (row: SettlementRow) => <Settlement row={row} />;
 
-/** Money of sales that aren't settled yet: what of it can be used, and when the rest is due. */
+/** Money from sales that aren't settled yet: how much of it can be used, and when the rest is due. */
 export default function WaitSettlementList() {
   const page = usePage();
   const t = useTexts();
@@ -41,11 +41,11 @@ export default function WaitSettlementList() {
 
   const UseIcon = rates?.IsSign && compareMoney(usable, 0) < 0 ? CirclePlus : ArrowRightLeft;
 
-  /** Who has a level transfers the money, or pays back what was used too much. All others get to the programme. */
+  /** Opens the transfer, or the recharge if too much was used. Users without a level get to the programme instead. */
   const use = async () => {
     const info = await callApi(getIntegrityInfo);
     if (integrityTargetOf(info) !== 'level') return openIntegrityInfoStausPage(page, info);
-    // On another phone, that may have been done already.
+    // The balance may have changed since, such as by a recharge on another phone.
     const now = (await callApi(getBalance))?.AllAvailableWaitSettlementMoney ?? 0;
     if (compareMoney(now, 0) >= 0) return page.navigate('/RezazodizeveWithDraw');
     return page.push('/Recharge', { type: 0, userCustomMoney: checkDecimalInput(now, 2) });

@@ -7,7 +7,7 @@ export const getIntegrityLevels = read<Nothing, IntegrityTypeInfo[]>('GET Integr
 /** Whether the user has passed a face check. */
 export const hasFaceCertificate = read<Nothing, boolean>('GET IntegrityPay/CheckFaceCert');
 
-/** Neither may be the emergency contact. */
+/** The user's name and phone number. The emergency contact must have others. */
 export const getApplicant = read<Nothing, { RealName: string; BindPhone: string }>(
   'GET Customer/GetRealNameBindPhoneInfo',
   { failsIf: 'empty' },
@@ -17,16 +17,16 @@ export interface IntegrityForm {
   StandbyName: string;
   StandbyPhone: string;
   UpImgs: string[];
-  /** Longitude and latitude. */
+  /** The longitude; `Location_Y` is the latitude. */
   Location_X: number;
   Location_Y: number;
-  /** The level. */
+  /** The level to apply for. */
   PayType: number;
-  /** The application that goes on. */
+  /** The id of an existing application, to continue it. */
   Id?: Id;
 }
 
-/** `Flag` 2: the contract has to be signed; 9: the application is complete. */
+/** `Flag` 2: the contract still has to be signed. 9: the application is complete. */
 export const applyForIntegrity = change<IntegrityForm, { Flag: number; IntegrityInfo: { ID: Id } | null }>(
   'POST IntegrityPay/IntegrityEnableApply',
   { failsIf: 'empty' },
@@ -35,30 +35,30 @@ export const getIntegrityContract = read<Nothing, { UserContractUrl: string }>(
   'GET Config/QueryIntegrityPayContractConfig',
   { failsIf: 'empty' },
 );
-/** The signature is a picture, as text. */
+/** `Sign` is a picture of the signature. */
 export const signIntegrity = changeOnce<{ Sign: string }, boolean>('POST IntegrityPay/IntegritySign', {
   failsIf: 'empty',
   identifiedBy: [],
 });
 
-/** Which shares of the unsettled money may be spent, transferred and withdrawn, as fractions. */
+/** The shares of the unsettled money that can be spent, transferred and withdrawn, as fractions. */
 export interface IntegrityRates {
   AviliableRate: number;
   TransferRate: number;
   CashRate: number;
-  /** The contract is signed. */
+  /** Whether the contract is signed. */
   IsSign: boolean;
 }
 
 export const getIntegrityRates = read<Nothing, IntegrityRates>('GET IntegrityPay/QueryIntegrityInfo');
 
-/** Money that is settled on one day. */
+/** The amount that is settled on one day. */
 export interface SettlementRow {
   BelongToDate: string;
   Amount: number | string;
 }
 
-/** Nothing says how many there are. */
+/** The response has no total. */
 export const getSettlements = read<{ PageIndex: number; PageSize: number }, { PageResult: SettlementRow[] }>(
   'POST UserFundManage/GetUserWaitSettlementMoneyFlowApp',
 );
@@ -75,7 +75,7 @@ export const getUsedFunds = read<
   Page<UsedFundsRow> & { PageIndex: number; PageSize: number }
 >('GET IntegrityPay/WaitUsePageFont');
 
-/** How much can be transferred to the balance now. */
+/** The amount that can currently be transferred to the balance. */
 export const getTransferable = read<Nothing, { WithdrawalMoney: number }>('GET IntegrityPay/IntegrityWithdrawal');
 export const getSettlementTransferConfig = read<Nothing, { MinCashOutMoney: number; MaxCashOutMoney: number }>(
   'GET Config/QueryWaitMoneyCashOutConfig',
@@ -85,13 +85,13 @@ export const transferSettlement = changeOnce<{ DealType: 2; Money: string }, boo
   { failsIf: 'empty', identifiedBy: [] },
 );
 
-/** The penalty for one Steam account whose sales were withdrawn. Yuan. */
+/** The penalty for one Steam account whose sales were revoked. Amounts in yuan. */
 interface SteamRevokeInfo {
   SteamId: string;
   SellOrderCount: number;
   SellOrderAmount: number;
   SellOrderAmount2: number;
-  /** What the platform has paid to the buyers. */
+  /** The amount that the platform has paid to the buyers. */
   AnXinBuyDiff: number;
 }
 

@@ -6,11 +6,11 @@ export const MOST_PICTURES = 10;
 const LEAST_PICTURES = 2;
 const PHONE = 11;
 
-/** Levels above this one want proofs of the address, and an emergency contact. */
+/** The highest level that needs no proof of address and no emergency contact. */
 const SIMPLE = 1;
 export const needsContact = (level: number): boolean => level > SIMPLE;
 
-/** What the higher levels want besides: proofs of the address, and whom to ask in an emergency. */
+/** Additional fields for the higher levels: pictures that prove the address, and an emergency contact. */
 export interface Contact {
   pictures: readonly string[];
   contactName: string;
@@ -20,12 +20,12 @@ export interface Contact {
 export interface ApplicationForm extends Contact {
   level: number;
   accounts: readonly SteamAccount[];
-  /** What was typed in place of the statement. */
+  /** The typed copy of the statement. */
   typed: string;
   hasAgreed: boolean;
 }
 
-/** Whether the button is on. The pictures are counted when it is pressed. */
+/** Whether the form can be submitted. The number of pictures is only checked after the tap. */
 export function canCommit(form: ApplicationForm, statement: string): boolean {
   const { level, accounts, contactName, contactPhone, typed, hasAgreed } = form;
   return (
@@ -37,7 +37,7 @@ export function canCommit(form: ApplicationForm, statement: string): boolean {
   );
 }
 
-/** Why an application isn't sent. */
+/** The text that says why the application can't be sent; `undefined` if it can. */
 export function formRefusal(
   { level, pictures, contactName, contactPhone }: ApplicationForm,
   applicant: { RealName: string; BindPhone: string } | undefined,

@@ -5,7 +5,7 @@ import { Router, type RouteName } from '@/core/navigation/router';
 import { reload } from '@/core/net/reload';
 import { statusOf } from '@/trade/actions/integrity';
 
-/** Whether the level in force shows, rather than an application. */
+/** Whether to show the current level instead of an application. */
 export function showsLevel({ IsDisable, LastApplyInfo, LastSuccessInfo }: IntegrityInfo): boolean {
   const status = statusOf(LastApplyInfo);
   return !IsDisable && (status === 100 || (status === -100 && !!LastApplyInfo?.IsLook && !isEmpty(LastSuccessInfo)));
@@ -18,7 +18,7 @@ interface Shown {
   values?: TextValues;
 }
 
-/** What there is to say about the last application. */
+/** The texts for the state of the last application. */
 export function outcomeOf({ IsDisable, DisableReason, LastApplyInfo }: IntegrityInfo): Shown {
   const status = IsDisable ? 200 : statusOf(LastApplyInfo);
   if (status === 0) return { isGood: true, title: 'integrity_submitted', about: 'integrity_submitted_about' };
@@ -46,7 +46,7 @@ const programme: RouteName[] = [
   '/OpenHonestyResultView',
 ];
 
-/** Closes all screens of the programme, which shows again what it was opened over. */
+/** Closes all screens of the programme, and reloads the one below them. */
 export function leaveProgramme(): void {
   programme.forEach(Router.clearPage);
   reload();

@@ -6,7 +6,7 @@ type Params = IntegrityRouteParams | undefined;
 
 const login = true;
 const headerShown = false;
-/** Its back button has its own idea of where to go, or a finger draws there. */
+/** No swiping back, since these pages override the back button or need the gesture for drawing. */
 const gestureEnabled = false;
 
 export const integrityRoutes = {

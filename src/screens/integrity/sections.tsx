@@ -17,7 +17,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { MOST_ACCOUNTS, MOST_PICTURES, type Contact } from './form';
 
-/** A card of the application, under its title. */
+/** A card of the form, with its title. */
 export function Section({ title, about, children }: { title?: string; about?: string; children: ReactNode }) {
   const colours = useColours();
   return (
@@ -41,7 +41,7 @@ export function Section({ title, about, children }: { title?: string; about?: st
   );
 }
 
-/** The user's Steam accounts. Each has to be logged in. */
+/** The user's Steam accounts, each of which must be logged in. */
 export function AccountsSection({ accounts }: { accounts: readonly SteamAccount[] }) {
   const colours = useColours();
   const t = useTexts();

@@ -1,6 +1,6 @@
 import { refusalOf, type Refusal } from '@/trade/payment/limits';
 
-/** Why an amount can't be transferred to the balance. Yuan. */
+/** The reason why an amount (in yuan) can't be transferred to the balance. */
 export function settlementRefusal(
   amount: string,
   available: number,

@@ -13,7 +13,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { usePage } from '@/core/navigation/page';
 import { hasFaceCertificate } from './api';
 
-/** Who applies: the user has to prove their name first, and then their face. */
+/** Checks the applicant's identity: first the certified name, then the face. */
 export function useApplicant() {
   const page = usePage();
   const t = useTexts();
@@ -69,7 +69,7 @@ export function useApplicant() {
   );
   return {
     certificate,
-    /** The certificate, if there is one. */
+    /** The certificate; undefined if the user has none. */
     known: isKnown ? info : undefined,
     /** Opens the dialog that leads to the certification, or loads the certificate again where that has failed. */
     askForName: async () => {

@@ -7,7 +7,7 @@ import { corner, space, useScreen } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 
-/** The dialog for a locked account, above any screen. It looks the same in both themes. */
+/** The dialog for a locked account, on top of any screen. The same in both themes. */
 export function AccountLockTip() {
   const [message, setMessage] = useState<string>();
   const { width } = useScreen();

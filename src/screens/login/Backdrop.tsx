@@ -3,7 +3,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useColours } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
 
-/** The login's background: a gradient from the brand's blue, and two soft rings. */
+/** The background of the login: a gradient and two rings. */
 export function Backdrop() {
   const colours = useColours();
   const { width } = useScreen();

@@ -7,7 +7,7 @@ import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 
-/** Android returns JSON texts, iOS records. */
+/** Parses a response of the carrier's module, which is JSON on Android, and an object on iOS. */
 function read(answer: unknown): { innerCode?: number; number?: string; token?: string } {
   try {
     return (typeof answer === 'string' ? JSON.parse(answer) : answer) ?? {};
@@ -16,7 +16,7 @@ function read(answer: unknown): { innerCode?: number; number?: string; token?: s
   }
 }
 
-/** One login on the carrier's page, which needs no typing. Handles the page's events until it ends. */
+/** A login through the page of the phone's carrier, which needs no typing. Handles the page's events until the login ends. */
 export class OneKeyLoginHelper {
   private loginListener: (() => void) | undefined = listen('oneKeyLogin', (event) => this.onPage(event));
   private hasShown = false;
@@ -32,11 +32,11 @@ export class OneKeyLoginHelper {
     return !this.loginListener;
   }
 
-  /** Shows the carrier's page. Without one, or without a phone number, the phone-code login opens. */
+  /** Opens the carrier's page. If there is none, or no phone number, opens the login by text message. */
   async oneKeyLogin(isAutonomously: boolean): Promise<void> {
     const { carrier } = this;
     const hasNumber = !!carrier && (await ToastUtil.showLoading(this.hasNumber(carrier)));
-    // Another login has replaced this one meanwhile.
+    // Another login has started meanwhile.
     if (this.isOver()) return;
     if (!hasNumber) {
       this.byCode({ isAutonomously });
@@ -53,7 +53,7 @@ export class OneKeyLoginHelper {
       this.close();
       if (token) await throttledAsyncLogin(token, isAutonomously);
     } catch {
-      // The page's events have handled it, unless the page never showed.
+      // Rejects also after a choice on the page, which its events have handled. The fallback is only needed if the page never appeared.
       if (!this.hasShown && !this.isOver()) this.byCode({ isAutonomously });
     }
   }
@@ -94,7 +94,7 @@ export class OneKeyLoginHelper {
       this.close();
       void getAlipayUserInfoAuth(isAutonomously);
     }
-    // The page stays open under Apple's dialog, which the user may cancel. It would cover what follows.
+    // The carrier's page stays open below Apple's dialog, which the user may cancel. After a login it must close, or it would cover the next screen.
     if (domain.includes('userClickAppleLogin')) void onAppleButtonPress(isAutonomously, () => this.close());
     if (domain.includes('userClickSteamLogin')) {
       this.close();

@@ -13,17 +13,17 @@ import { Router } from '@/core/navigation/router';
 import { isLocalService } from '@/core/settings';
 import { OutsideIcon, type OutsideName } from './OutsideIcon';
 
-/** In a browser, only the local service plays Apple's login. */
+/** In browsers, Apple's login only exists in the local service. */
 const hasApple = Platform.OS === 'ios' || (Platform.OS === 'web' && isLocalService);
 const names: OutsideName[] = hasApple ? ['alipay', 'apple', 'steam'] : ['alipay', 'steam'];
 
 interface OutsideLoginsProps {
   isAutonomously: boolean;
-  /** Runs a sign-in once the agreements are accepted. */
+  /** Calls `signIn` once the user has accepted the agreements. */
   withConsent: (signIn: () => void) => void;
 }
 
-/** The logins with another company's account, open until the user folds them. */
+/** The buttons to log in with an account of another company. The user can collapse them. */
 export function OutsideLogins({ isAutonomously, withConsent }: OutsideLoginsProps) {
   const colours = useColours();
   const t = useTexts();
@@ -49,7 +49,7 @@ export function OutsideLogins({ isAutonomously, withConsent }: OutsideLoginsProp
         <AppText tone="sub">{t('login_login_type')}</AppText>
         <Arrow size={16} color={colours.SubTitleColor} />
       </Touchable>
-      {/* Hidden instead of unmounted, so that nothing moves. */}
+      {/* Hidden instead of unmounted, so that the layout doesn't change. */}
       <View
         aria-hidden={!isOpen}
         style={{ alignItems: 'center', gap: space.l, opacity: isOpen ? 1 : 0, pointerEvents: isOpen ? 'auto' : 'none' }}

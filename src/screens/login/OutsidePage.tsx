@@ -4,11 +4,11 @@ import { canReachServers } from '@/core/net/callApi';
 import { usePage } from '@/core/navigation/page';
 import { useParams } from '@/core/navigation/router';
 
-/** A page of an outside company. It closes with the first record that the page sends. */
+/** Shows a page of another company, and closes with the first message from it. */
 export default function OutsidePage() {
   const { address, title, onEnd } = useParams('/OutsidePage');
   const page = usePage();
-  // A browser doesn't tell when a frame fails to load, and leaves its own error page there.
+  // Browsers don't report when a frame fails to load, and would show their own error page in it.
   useEffect(() => {
     void canReachServers().then((isReached) => isReached || page.close());
   }, [page]);

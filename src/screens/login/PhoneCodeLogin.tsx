@@ -22,7 +22,7 @@ import { usePhoneCodeForm } from './usePhoneCodeForm';
 
 const logo = require('../../../assets/icon.png') as number;
 
-/** Touches on the words above or beside a link are theirs. */
+/** The touch area of the links, limited so that it doesn't cover the text above and beside them. */
 const below = { top: 4, bottom: 16 };
 
 /** The checkbox of the agreements, with links to them. */
@@ -75,7 +75,7 @@ function Agreements({ isAgreed, onToggle }: { isAgreed: boolean; onToggle: () =>
   );
 }
 
-/** The login with a phone number and a code by text message, with links to the outside logins. */
+/** The login by phone number and a code from a text message, with buttons for other companies' accounts. */
 export default function PhoneCodeLogin() {
   const { isAutonomously = false, isShowQuickLogin = false } = useParams('/PhoneCodeLogin');
   const { height, insets } = useScreen();
@@ -125,7 +125,7 @@ export default function PhoneCodeLogin() {
         }}
       >
         <View style={{ height: topBarHeight, justifyContent: 'center', alignItems: 'flex-start' }}>
-          {/* The carrier's page closes this screen when it shows. */}
+          {/* When the user returns to the carrier's page, that page closes this screen once it appears. */}
           <Touchable label={t('back')} onPress={() => (isShowQuickLogin ? openLogin(isAutonomously) : Router.pop())}>
             <ArrowLeft size={22} color={colours.MainTitleColor} />
           </Touchable>

@@ -8,7 +8,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { AgreementLinks } from './PrivacyPolicyView';
 import { useParams } from '@/core/navigation/router';
 
-/** The consent dialog for a login without the ticked checkbox. */
+/** Asks for consent when the user logs in without having ticked the checkbox. */
 export default function PrivacyPolicyLoginView() {
   const { onAgreeEvent, onNoAgreeEvent } = useParams('/PrivacyPolicyLoginView');
   const { width, insets } = useScreen();

@@ -10,15 +10,15 @@ import { Router, useParams } from '@/core/navigation/router';
 
 export interface ConsentParams {
   onAgreeEvent: () => void;
-  /** Returns whether the app has closed. */
+  /** Returns whether the app has closed itself. */
   onNoAgreeEvent: () => boolean | void;
 }
 
-/** Opens one of the two agreements. */
+/** Opens the user agreement (101) or the privacy policy (102). */
 export const openAgreement = (title: string, contentNo: 101 | 102): void =>
   Router.push('/HelpByTypeDetails', { title, contentNo });
 
-/** Both agreements, within a sentence. */
+/** Links to both agreements, to be used within a sentence. */
 export function AgreementLinks({ style }: { style: TextStyle }) {
   const t = useTexts();
   const open = (title: string, contentNo: 101 | 102) => () => HandleSingleTap(() => openAgreement(title, contentNo));
@@ -35,12 +35,12 @@ export function AgreementLinks({ style }: { style: TextStyle }) {
   );
 }
 
-/** The consent dialog of the first start. It looks the same in both themes. */
+/** Asks for consent at the first start. The same in both themes. */
 export default function PrivacyPolicyView() {
   const { onAgreeEvent, onNoAgreeEvent } = useParams('/PrivacyPolicyView');
   const { width } = useScreen();
   const t = useTexts();
-  // Where the app can't close itself, the dialog stays and explains.
+  // If the app can't close itself, the dialog stays open with an explanation.
   const [isRefused, setRefused] = useState(false);
   return (
     <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: CommonMaskColor }}>

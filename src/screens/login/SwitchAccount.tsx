@@ -22,7 +22,7 @@ import { moveToAccount } from './moveToAccount';
 
 interface AccountItemProps {
   account: LoginResult;
-  /** The user's record, on the current account's row only. */
+  /** The user's record. Only for the current account. */
   current: UserInfo | undefined;
   isEditing: boolean;
   onPress: () => void;
@@ -33,7 +33,7 @@ function AccountItem({ account, current, isEditing, onPress }: AccountItemProps)
   const t = useTexts();
   const { UserName, UserHeader, LoginType, RegisterAccount } = account;
   const isByPhone = LoginType === 1;
-  // Whoever logs in with Alipay may have no phone number.
+  // Users who log in with Alipay may have no phone number.
   const number = (isByPhone && current?.BindMobile) || RegisterAccount;
   return (
     <View style={{ height: 66, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>

@@ -10,7 +10,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { usePage } from '@/core/navigation/page';
 import { useParams } from '@/core/navigation/router';
 
-/** The captcha that lifts the request limit. The limited requests wait until it is solved or closed. */
+/** The captcha after too many requests. Blocked requests wait until it is solved or closed. */
 export default function TCaptchaView() {
   const { TCodeAppID, guid, onEnd } = useParams('/TCaptchaView');
   const page = usePage();
@@ -28,7 +28,7 @@ export default function TCaptchaView() {
     ToastUtil.showText(t('hk_refresh_and_retry'));
   });
 
-  // Unmounted while the server checks the solution, so that a refused one is followed by a new captcha.
+  // `VerifyCodeView` unmounts during the request, so that a new captcha appears if the server rejects the solution.
   if (isBusy)
     return (
       <ModalContainer

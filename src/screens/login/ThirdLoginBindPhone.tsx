@@ -14,7 +14,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { usePhoneCodeForm } from './usePhoneCodeForm';
 
-/** The last step for an outside account that has no phone number yet, or that is bound to an existing user. */
+/** The last step of logging in with another company's account, if that has no phone number yet or belongs to an existing user. */
 export default function ThirdLoginBindPhone() {
   const {
     isAutonomously = false,
@@ -92,7 +92,7 @@ export default function ThirdLoginBindPhone() {
         onPress={submit}
         style={{ marginTop: space.xl }}
       />
-      {/* Apple accounts always need a phone number. */}
+      {/* Apple accounts always need a phone number, so this button is missing there. */}
       {type !== 3 && (
         <Touchable
           disabled={login.isBusy}

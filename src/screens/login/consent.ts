@@ -3,7 +3,7 @@ import { giveConsent, hasConsent } from '@/core/login/session';
 import { leaveApp } from '@/platform/leave';
 import { Router } from '@/core/navigation/router';
 
-/** Asks for consent at the first start. Until then no outside service starts, and the tabs don't switch. */
+/** Asks for consent at the first start. Before that, no other company's service starts, and the tabs can't be used. */
 export function askForConsent(): void {
   if (Router.isContainRouterName('/PrivacyPolicyView')) return;
   Router.push('/PrivacyPolicyView', {
@@ -14,7 +14,7 @@ export function askForConsent(): void {
     },
     onNoAgreeEvent: leaveApp,
   });
-  // The browser's back button closes the dialog without a choice.
+  // The browser's back button closes the dialog without a choice, so it opens again.
   Router.whenClosed('/PrivacyPolicyView', () => {
     if (!hasConsent()) setTimeout(askForConsent);
   });

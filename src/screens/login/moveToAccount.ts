@@ -9,8 +9,8 @@ import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 
 /**
- * Switches to a saved account, and shows the Mine tab while it loads. An account whose login the server no longer accepts is removed,
- * and the login opens. Whoever leaves the switcher, or opens a page over the tabs, stays who they are.
+ * Switches to a saved account, and shows the Mine tab while it loads. If the server no longer accepts its login, removes the account and opens
+ * the login. The switch is cancelled when the user leaves the page, or opens another one above the tabs.
  */
 export async function moveToAccount(userId: string, account: LoginResult): Promise<void> {
   const page = frontPage();

@@ -5,7 +5,7 @@ import { playedCarrier } from './playedCarrier';
 
 let attempt: OneKeyLoginHelper | undefined;
 
-/** Opens the login. `isAutonomously`: the user has opened it; otherwise a navigation waits for it. */
+/** Opens the login. `isAutonomously`: whether the user has asked for it, instead of a navigation that needs it. */
 export function openLogin(isAutonomously: boolean): void {
   attempt?.close();
   attempt = new OneKeyLoginHelper(Onekeylogin ?? (CarrierPage ? playedCarrier : undefined));

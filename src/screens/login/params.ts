@@ -2,21 +2,21 @@ import type { RegisterType } from '@/core/api/login';
 
 /** Parameters of "/PhoneCodeLogin". */
 export interface LoginRouteParams {
-  /** The user has opened the login; otherwise a navigation waits for it. */
+  /** Whether the user has asked for the login, instead of a navigation that needs it. */
   isAutonomously?: boolean;
-  /** Opened from the carrier's page: the back arrow returns there. */
+  /** Whether the carrier's page has opened this one. "Back" then returns there. */
   isShowQuickLogin?: boolean;
 }
 
-/** An outside account that has no phone number yet, or that is bound to an existing user. */
+/** Parameters of "/ThirdLoginBindPhone": another company's account that has no phone number yet, or that belongs to an existing user. */
 export interface BindPhoneParams {
   isAutonomously?: boolean;
   registerType: RegisterType | `${RegisterType}`;
-  /** Alipay's or Apple's; empty for Steam. */
+  /** The code from Alipay or Apple; empty for Steam. */
   authCode?: string;
-  /** Kept in memory only, and sent encrypted. */
+  /** Never stored, and sent encrypted. */
   steamCookie?: string;
-  /** The Steam account is bound to `ZelAccount`, which the user can log in to. */
+  /** Whether the Steam account belongs to the existing user `ZelAccount`, who can log in directly. */
   isQuickLogin?: boolean;
   ZelAccount?: string;
   steamAccountName?: string;

@@ -8,7 +8,7 @@ import { Router } from '@/core/navigation/router';
 
 let openPage: symbol | undefined;
 
-/** The carrier's login as a web page of the local service. */
+/** Replaces the carrier's login with a page of the local service. */
 export const playedCarrier: OneKeyLoginModule = {
   initWithAppId: () => undefined,
   isMobileEnableNet: canReachServers,
@@ -17,7 +17,7 @@ export const playedCarrier: OneKeyLoginModule = {
     const page = (openPage = Symbol());
     emit('oneKeyLogin', { domain: 'loginAuthShow', isAutonomously });
     const said = await askOutsidePage(CarrierPage, t('login_with_carrier'));
-    // The app has closed it, so the user has chosen nothing.
+    // The app has closed the page, so there is no choice to report.
     if (page !== openPage) throw said;
     openPage = undefined;
     if (said?.token) return said;

@@ -14,18 +14,18 @@ import { ToastUtil } from '@/core/ToastUtil';
 interface PhoneCodeForm {
   phone: string;
   code: string;
-  /** Shows what is wrong, and focuses that field. */
+  /** Checks both fields. Shows an error and focuses the field if one is invalid. */
   isComplete: () => boolean;
   /**
-   * Sends a login with what the fields hold. A code is valid once: when the user's record then failed to load, the next try goes on with the
-   * response that came. `way`: where there are several.
+   * Sends the login request. A code can be used only once, so after a failure in a later step, the next call returns the earlier response. `way`
+   * distinguishes several kinds of login with the same fields.
    */
   send: (login: () => Promise<LoginResult>, way?: number) => Promise<LoginResult>;
-  /** Renders the two fields. `onSubmit`: the keyboard's submit key. */
+  /** Renders both fields. `onSubmit` is called by the keyboard's submit key. */
   fields: (onSubmit: () => void) => ReactNode;
 }
 
-/** The form of a phone login: number and code, with their checks. */
+/** The fields for phone number and code, with their validation. */
 export function usePhoneCodeForm(wrongPhone: TextKey, wrongCode: TextKey): PhoneCodeForm {
   const [phone, setPhone] = useState('');
   const [code, setCode] = useState('');

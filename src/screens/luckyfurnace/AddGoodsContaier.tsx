@@ -22,17 +22,17 @@ import { AddGoodsContentView } from './AddGoodsContentView';
 import { HELP } from './help';
 
 export interface AddGoodsParams {
-  /** Of the furnace's materials, 1 to 5. */
+  /** The grade of the furnace's materials, 1 to 5. */
   rarity: number;
-  /** The furnace to join. Without it, the item opens a new one. */
+  /** The id of the furnace to join. Without it, the item opens a new furnace. */
   luckyFurnaceId?: string;
-  /** The Steam account that receives that furnace's materials. */
+  /** The Steam account that receives the materials of that furnace. */
   steamId?: string;
 }
 
 const TABS = 44;
 
-/** Puts an item into a lucky furnace: one of the user's own, or one that is bought for it. */
+/** Chooses an item for a lucky furnace, from the user's inventory or the market. */
 export default function AddGoodsContaier() {
   const params = useParams('/AddGoodsContaier');
   const t = useTexts();

@@ -22,17 +22,17 @@ import { useAddItem } from './useAddItem';
 const idOf = ({ AssetId }: LuckyMaterial) => AssetId;
 
 interface AddGoodsContentViewProps {
-  /** 0 the inventory, 1 the market. */
+  /** The source: 0 the inventory, 1 the market. */
   type: 0 | 1;
   params: AddGoodsParams;
-  /** Whose inventory; "-1": all accounts. The market has none. */
+  /** The Steam account whose inventory is shown; "-1" for all. Undefined for the market. */
   steamId?: string;
   text: string;
   onSearch: (text: string) => void;
   filter: ReturnType<typeof useGoodsFilter<'Property'>>;
 }
 
-/** What could go into the furnace from one source, and how it gets in. */
+/** The items from one source that may fit the furnace, with buttons to add them. */
 export function AddGoodsContentView({ type, params, steamId, text, onSearch, filter }: AddGoodsContentViewProps) {
   const { rarity, luckyFurnaceId = '' } = params;
   const t = useTexts();
@@ -124,7 +124,7 @@ function AddGoodsItemView({ item, isMarket, isSelected, onPress }: AddGoodsItemV
       onPress={onPress}
     >
       {isMarket && <MaterialSeller seller={item} />}
-      {/* On the market, it is what the item costs. */}
+      {/* On the market, this is the sale price instead of the reference price. */}
       <Price amount={knownPrice(isMarket ? item.SellPrice : undefined, item.RefPrice)} size={16} />
     </MaterialCell>
   );

@@ -14,13 +14,13 @@ import { CreateCard, LuckyCard } from './LuckyCard';
 import { furnaceRows, type ShownFurnace } from './rules';
 import { useLuckyActions } from './useLuckyActions';
 
-/** Explains what opening a furnace means. */
+/** The server's id of the explanation about opening a furnace. */
 const CREATE_TIP = 31;
 
-/** Stands for a furnace that the user could open. */
+/** The row that offers to open a new furnace. */
 const CREATE = { Id: 'create' } as ShownFurnace;
 
-/** The lucky furnaces of one grade that can still be filled. */
+/** The lucky furnaces of one grade that still have empty slots. */
 export function LuckReplaceListView({ type }: { type: number }) {
   const t = useTexts();
   const list = usePagedList(getLuckyFurnaces, { Rarity: type }, furnaceRows);

@@ -19,7 +19,7 @@ import { LuckyCountdownLabel } from './LuckyCountdownLabel';
 import { overlayOf, type ShownFurnace } from './rules';
 import type { LuckyActions } from './useLuckyActions';
 
-/** Which slots stand in which row; the first two leave room for the outcome. */
+/** The indexes of the slots in each row. The first two rows leave room for the outcome. */
 const rows = [
   [0, 1, 2],
   [3, 4, 5],
@@ -27,7 +27,7 @@ const rows = [
 ];
 
 const shade = 'rgba(0, 0, 0, 0.6)';
-/** Leaves room for the name above. */
+/** The height of the picture, which leaves room for the name above it. */
 const PICTURE = 32;
 
 interface SlotProps {
@@ -36,7 +36,7 @@ interface SlotProps {
   actions: LuckyActions;
 }
 
-/** A material, and how far its way into the furnace has come. */
+/** A material with its state, and the actions for the user's own one. */
 function Slot({ slot, furnace, actions }: SlotProps) {
   const t = useTexts();
   const width = useSlotWidth();
@@ -83,12 +83,12 @@ function Slot({ slot, furnace, actions }: SlotProps) {
 interface MaterialTileProps {
   slot: LuckyMaterialInfo;
   width: number;
-  /** Something is written across the tile: its own words would show through. */
+  /** Whether `children` cover the tile. The collection's name is hidden then, since it would show through. */
   isCovered?: boolean;
   children?: ReactNode;
 }
 
-/** A material with who has added it and where it comes from, on the ground of its grade. */
+/** A material with its collection and the user who has added it, on a background in the colour of its grade. */
 export function MaterialTile({ slot, width, isCovered = false, children }: MaterialTileProps) {
   const grade = grades[slot.Rarity];
   return (
@@ -117,17 +117,17 @@ export function MaterialTile({ slot, width, isCovered = false, children }: Mater
 }
 
 interface FrameProps {
-  /** For screen readers. */
+  /** The label for screen readers. */
   label: string;
-  /** Of the materials, 1 to 5. */
+  /** The grade of the materials, 1 to 5. */
   grade: number;
   head: ReactNode;
   slotAt: (index: number) => ReactNode;
-  /** What stands in the corner beside the slots. */
+  /** Rendered in the corner beside the slots. */
   outcome: ReactNode;
 }
 
-/** A furnace's ten slots round the place of its outcome. */
+/** The ten slots of a furnace around its outcome. */
 function Frame({ label, grade, head, slotAt, outcome }: FrameProps) {
   const colours = useColours();
   const width = useSlotWidth();
@@ -169,11 +169,11 @@ interface LuckyCardProps {
   furnace: ShownFurnace;
   actions: LuckyActions;
   outcome: ReactNode;
-  /** At the end of the first line. */
+  /** Rendered at the end of the first line. */
   note?: ReactNode;
 }
 
-/** A lucky furnace: its materials, what can be done with one's own, and its outcome. */
+/** A lucky furnace with its materials and its outcome. */
 export function LuckyCard({ furnace, actions, outcome, note }: LuckyCardProps) {
   const t = useTexts();
   const { LuckyNum, Exterior, Quality, Rarity } = furnace;
@@ -221,7 +221,7 @@ interface CreateCardProps {
   onPress: () => void;
 }
 
-/** A furnace that the user could open. */
+/** A card that offers to open a new furnace. */
 export function CreateCard({ grade, outcome, onPress }: CreateCardProps) {
   const t = useTexts();
   return (

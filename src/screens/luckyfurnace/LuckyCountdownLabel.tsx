@@ -8,16 +8,16 @@ import { CommonWhite } from '@/core/theme/colours';
 import { tabularNums } from '@/core/theme/design';
 
 interface LuckyCountdownLabelProps {
-  /** How long the seller still has, from the moment `since`. */
+  /** The seconds that the seller had left at the time `since`. */
   cancelOrderSeconds?: number;
   since?: number;
-  /** The time is over, and the user has tapped. */
+  /** Called on a tap after the time is over. */
   onTapItem: () => void;
 }
 
 const red = '#FF6B6B';
 
-/** Over a bought material that isn't delivered yet: when its order can be cancelled. */
+/** Shown over a bought material that hasn't been delivered: the time until its order can be cancelled, and then the button to do so. */
 export function LuckyCountdownLabel({ cancelOrderSeconds = 0, since, onTapItem }: LuckyCountdownLabelProps) {
   const t = useTexts();
   const left = useCountdown({ inSeconds: Math.ceil(cancelOrderSeconds), since });

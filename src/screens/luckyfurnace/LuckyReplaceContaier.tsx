@@ -31,11 +31,11 @@ const tabs: readonly { name: TextKey; icon: ComponentType<{ size: number; color:
 ];
 
 export interface LuckyFurnaceParams {
-  /** Shows the furnaces that the user has joined. */
+  /** Whether to start with the furnaces that the user has joined. */
   isJoined?: boolean;
 }
 
-/** Lucky furnaces: several users fill one, and one of them gets what comes out. */
+/** The tabs of lucky furnaces, which several users fill, and one of them wins the outcome. */
 export default function LuckyReplaceContaier() {
   const t = useTexts();
   const params = useParams('/LuckyReplaceContaier');

@@ -21,7 +21,7 @@ import { getLuckyNews, type ItemInNews, type LuckyNews } from './api';
 import { CARD_WIDTH, useSlotWidth } from './art';
 import { MaterialTile } from './LuckyCard';
 
-/** There is one page. */
+/** The list has a single page, so its length is the total. */
 const news = { idOf: noId, totalOf: (page: Page<LuckyNews> | null) => page?.PageResult?.length };
 
 const medals = ['#FFCF6B', '#C9D3E3', '#D9925B'];
@@ -30,7 +30,7 @@ const PRODUCT = 97;
 const openItem = (item: ItemInNews) =>
   Router.push('/SKUNew', { goodsInfo: { ...item, SteamGameId: CS2 } as unknown as SKUInfo, type: 'buy' });
 
-/** Who has won something, and with how much luck. */
+/** A user who has won an item, with the probability of that. */
 function LuckyNewsflashItemView({ item, index }: { item: LuckyNews; index: number }) {
   const t = useTexts();
   const colours = useColours();

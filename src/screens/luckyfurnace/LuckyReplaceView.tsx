@@ -22,7 +22,7 @@ const TAB = 80;
 
 interface GradeTabsProps {
   index: number;
-  /** Whether a grade is closed to the user. */
+  /** Whether the user can't use a grade. */
   isLocked: (code: number) => boolean;
   onPress: (index: number) => void;
 }
@@ -61,7 +61,7 @@ function GradeTabs({ index, isLocked, onPress }: GradeTabsProps) {
   );
 }
 
-/** The hall: the lucky furnaces that can be joined, by the grade of their materials. */
+/** The lucky furnaces that can be joined, in tabs by the grade of their materials. */
 export function LuckyReplaceView() {
   const isInFront = use(IsPageInFront);
   const t = useTexts();
@@ -70,7 +70,7 @@ export function LuckyReplaceView() {
   const isOpen = !!settings.data?.IsCanHighLevel;
   const isLocked = (code: number) => isHighGrade(code) && !isOpen;
   useEffect(() => {
-    // Whoever may see the best grades hardly waits for them.
+    // Loads the highest grades in advance for users who have access.
     if (isOpen)
       for (const { code } of materialGrades)
         if (isHighGrade(code)) void prefetchList(getLuckyFurnaces, { Rarity: code }, furnaceRows);
@@ -79,7 +79,7 @@ export function LuckyReplaceView() {
   const choose = (next: number) => {
     if (!isLocked(materialGrades[next]!.code)) return setIndex(next);
     if (settings.data) return ToastUtil.showText(settings.data.Tips);
-    // Nobody knows yet whether it is open.
+    // It isn't known yet whether the user has access, so the settings load again.
     if (settings.failure) ToastUtil.showText(settings.failure.message || t('load_failed'));
     return void settings.refresh();
   };

@@ -23,7 +23,7 @@ import { claimResult, getWinningResults, type ReelEntry, type WinningResult } fr
 import { CELL, PITCH, STOP, stopAt } from './reel';
 
 export interface LuckyResultHandle {
-  /** Opens the result of a lucky furnace. */
+  /** Opens the result of the furnace with this id. */
   showModal: (luckyId: string) => void;
   hideModel: () => void;
 }
@@ -31,7 +31,7 @@ export interface LuckyResultHandle {
 const WIDEST = 480;
 const RUN = 4000;
 
-/** Shows what has come out of a lucky furnace, and who gets it: a box, a reel, and the item. */
+/** Reveals the result of a lucky furnace and its winner, in three steps: a box, a reel, and the item. */
 export function LuckyResultModal({ ref }: { ref: Ref<LuckyResultHandle> }) {
   const [opened, setOpened] = useState<{ id: string; time: number }>();
   const close = () => setOpened(undefined);
@@ -50,7 +50,7 @@ function Reveal({ luckyId: LuckyId, onClose }: { luckyId: string; onClose: () =>
   const [phase, setPhase] = useState<'box' | 'reel' | 'result'>('box');
   const found = useApiQuery(getWinningResults, { LuckyId }, { fresh: true, quiet: true });
   const entries = found.data?.UserClickWinningResults ?? [];
-  // The reel stops at one of them.
+  // The reel needs an entry to stop at.
   const isTooShort = !!found.data && entries.length <= STOP;
 
   const claim = useAction(async () => {
@@ -113,7 +113,7 @@ function Reveal({ luckyId: LuckyId, onClose }: { luckyId: string; onClose: () =>
   );
 }
 
-/** Beats without end. */
+/** Pulses its children. */
 function Beating({
   duration,
   from,
@@ -141,7 +141,7 @@ function Box({ entries, onOpen }: { entries: readonly ReelEntry[]; onOpen: () =>
   const t = useTexts();
   return (
     <View style={styles.middle}>
-      {/* The reel's pictures load meanwhile. */}
+      {/* Loads the pictures for the reel in advance. */}
       <View style={styles.hidden} aria-hidden>
         {entries.map(({ GoodsImg }, index) => (
           <Picture key={index} address={GoodsImg} width={80} height={60} fit="contain" />
@@ -157,7 +157,7 @@ function Box({ entries, onOpen }: { entries: readonly ReelEntry[]; onOpen: () =>
   );
 }
 
-/** Runs past the entries, and comes to rest on the one that came out. */
+/** Runs past the entries, and stops at the outcome. */
 function Reel({ entries, width, onStop }: { entries: readonly ReelEntry[]; width: number; onStop: () => void }) {
   const [offset] = useState(() => new Animated.Value(0));
   const [stopped] = useState(() => onStop);
@@ -247,7 +247,7 @@ const boxLight = gradient('radial-gradient(circle, rgba(255, 190, 90, 0.55), rgb
 const boxGround = gradient('radial-gradient(circle at 50% 40%, #4A2A12, #17120E 78%)');
 const resultGround = gradient('radial-gradient(circle at 50% 55%, #8A5A22, #2A1A10 62%, #17120E)');
 const mask = gradient('linear-gradient(to right, #17120E, #17120E00 28%, #17120E00 72%, #17120E)');
-/** Browsers alone can fill letters with a gradient. */
+/** Only browsers can fill text with a gradient. */
 const rainbow: TextStyle =
   Platform.OS === 'web'
     ? ({
@@ -273,7 +273,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  // Above and below the middle.
+  // The marks above and below the middle of the reel.
   marks: {
     position: 'absolute',
     alignSelf: 'center',

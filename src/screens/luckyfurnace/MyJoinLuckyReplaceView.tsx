@@ -36,7 +36,7 @@ interface FilterRow {
 }
 const any: FilterRow = { code: 0, name: 'no_limit' };
 
-/** The rows of each filter, and what its button says without one. */
+/** The options of each filter, and the title of its button while none is selected. */
 const filters: Record<'Rarity' | 'Exterior' | 'State', { title: TextKey; rows: readonly FilterRow[] }> = {
   Rarity: { title: 'furnace_rarity_text', rows: [any, ...[...materialGrades].reverse()] },
   Exterior: {
@@ -64,7 +64,7 @@ type FilterName = keyof typeof filters;
 const names = Object.keys(filters) as FilterName[];
 const noFilter: Record<FilterName, number> = { Rarity: 0, Exterior: 0, State: 0 };
 
-/** What came out, and who has got it if that is somebody else. */
+/** The outcome, with the winner if that is another user. */
 function Outcome({ outcome, isLost }: { outcome: LuckyOutcome; isLost: boolean }) {
   const t = useTexts();
   const width = useSlotWidth();
@@ -97,7 +97,7 @@ function Outcome({ outcome, isLost }: { outcome: LuckyOutcome; isLost: boolean }
   );
 }
 
-/** The lucky furnaces that the user has put something into. */
+/** The lucky furnaces that the user has added a material to. */
 export function MyJoinLuckyReplaceView() {
   const t = useTexts();
   const [chosen, choose] = useState(noFilter);

@@ -2,13 +2,13 @@ import { change, changeOnce, read, type Nothing, type Page } from '@/core/contra
 import type { GoodsProperty, PropertyCondition } from '@/core/api/market';
 import type { Numeric } from '@/trade/furnace/products/records';
 
-/** Lucky furnaces: ten materials of one grade, from several users, one of whom gets what comes out. Money in yuan. */
+/** Several users fill a lucky furnace with ten materials of one grade, and one of them wins the outcome. Amounts are in yuan. */
 
-/** What it is doing, for the user who asks. */
+/** The state of a lucky furnace for the current user. */
 export enum LuckyState {
   pooling = 1,
   tradingUp = 2,
-  /** The result is there, and this user hasn't opened it yet. */
+  /** The result is known, but the user hasn't opened it yet. */
   toOpen = 3,
   won = 4,
   lost = 5,
@@ -19,7 +19,7 @@ export enum AddState {
   added = 2,
 }
 
-/** What every list shows of a material. Its grade is 1 to 5. */
+/** The fields of a material in all lists. `Rarity` is its grade, 1 to 5. */
 export interface LuckyMaterialInfo {
   Rarity: number;
   GoodsImg: string;
@@ -27,21 +27,21 @@ export interface LuckyMaterialInfo {
   BoxName: string;
 }
 
-/** A slot that is taken. */
+/** A filled slot. */
 export interface LuckyFurnaceSlot extends LuckyMaterialInfo {
   MatId: string;
-  /** The order of a bought material. */
+  /** The id of the order, if the material was bought. */
   OrderId: string;
   AddState: AddState;
-  /** The user has added it. */
+  /** Whether the current user has added the material. */
   IsUserAdd: boolean;
-  /** 1 from the inventory, 2 bought. */
+  /** The source: 1 the inventory, 2 a purchase. */
   AddSource: number;
-  /** From then on the order of a bought material can be cancelled, if its seller hasn't delivered. */
+  /** The seconds until the order for a bought material can be cancelled, if its seller hasn't delivered. */
   CancelOrderSeconds: number;
 }
 
-/** What came out. Its grade is 2 to 6. */
+/** The item that came out. `Rarity` is its grade, 2 to 6. */
 export interface LuckyOutcome {
   Rarity: number;
   Property: GoodsProperty[] | null;
@@ -54,16 +54,16 @@ export interface LuckyOutcome {
 export interface LuckyFurnaceRecord {
   Id: string;
   LuckyNum: string;
-  /** Of the materials, 1 to 5. */
+  /** The grade of the materials, 1 to 5. */
   Rarity: number;
   Exterior: string;
   Quality: string;
   LuckyState: LuckyState;
   ReplaceTime: string;
   IsUserJoin: boolean;
-  /** In the first row: a furnace can be opened. */
+  /** Whether the user can open a new furnace. Only set in the first row. */
   IsShowCreate: boolean;
-  /** The Steam account that the materials go to. */
+  /** The Steam account that receives the materials. */
   TAVRolinId: string;
   LuckyFurnaceItems: LuckyFurnaceSlot[] | null;
   RealResult: LuckyOutcome | null;
@@ -74,21 +74,21 @@ interface Paging {
   PageSize: number;
 }
 
-/** Whether the user may use the two highest grades; if not, why. */
+/** Whether the user has access to the two highest grades. If not, `Tips` says why. */
 export const getLuckySettings = read<Nothing, { IsCanHighLevel: boolean; Tips: string }>(
   'GET LuckyFurnace/GetLuckyUserSettingInfo',
 );
 export const getLuckyFurnaces = read<{ Rarity: number } & Paging, Page<LuckyFurnaceRecord>>(
   'GET LuckyFurnace/LuckyFurnaceList',
 );
-/** Those that the user has a material in. 0: any. */
+/** The furnaces that the user has added a material to. 0 means any grade, exterior or state. */
 export const getMyLuckyFurnaces = read<
   { Rarity: number; Exterior: number; State: number } & Paging,
   Page<LuckyFurnaceRecord>
 >('GET LuckyFurnace/MyLuckyFurnaceList', { reload: 'onFocus' });
 export const takeBack = change<{ MatId: string }, unknown>('POST LuckyFurnace/UserCancelAdd');
 
-/** Something that could go into a lucky furnace: an own item, or a listing. */
+/** An item that may fit a lucky furnace, from the user's inventory or the market. */
 export interface LuckyMaterial {
   AssetId: string;
   StockId?: string;
@@ -97,7 +97,7 @@ export interface LuckyMaterial {
   Propertys: GoodsProperty[] | null;
   Wear: number | null;
   GoodsName: string;
-  /** It fits the chosen furnace; if not, why. */
+  /** Whether the item fits the selected furnace. If not, `NoConformTip` says why. */
   IsConform: boolean;
   NoConformTip: string;
   RefPrice: number | null;
@@ -110,12 +110,12 @@ export interface LuckyMaterial {
 
 interface MaterialQuery extends Paging {
   GameId: string;
-  /** Empty: a new one. */
+  /** The id of the furnace; empty for a new one. */
   LuckyFurnaceId: string;
   Rarity: number;
   Property: PropertyCondition[];
   SearchValue: string;
-  /** Whose inventory. */
+  /** The Steam account whose inventory is searched. */
   SteamId?: string;
 }
 export const findLuckyStock = read<MaterialQuery, Page<LuckyMaterial>>(
@@ -123,14 +123,14 @@ export const findLuckyStock = read<MaterialQuery, Page<LuckyMaterial>>(
 );
 export const findLuckyGoods = read<MaterialQuery, Page<LuckyMaterial>>('POST SteamGoods/SellGoodsForLuckyFurnace');
 
-/** True: the furnace can't take it any more, and a new one would open. */
+/** Returns `true` if the furnace can't take the item any more, so that it would open a new one. */
 export const checkLuckyFurnace = read<{ LuckyId: string; GoodsId: string }, boolean>(
   'GET LuckyFurnace/PreCreateLuckyFurnace',
 );
 
 export enum PriceLimit {
   none = 0,
-  /** Expensive: the user has to think about it for a moment. */
+  /** The item is expensive, so the user has to wait a moment before confirming. */
   warning = 1,
   ofDay = 2,
   ofItem = 3,
@@ -139,7 +139,7 @@ export const getPriceLimit = read<{ RefPrice: Numeric }, { LuckyFurnaceTipType: 
   'GET LuckyFurnace/GetLuckyAddMatLimitTipType',
   { failsIf: 'empty' },
 );
-/** Without a furnace, the item opens a new one. */
+/** Adds an item from the inventory. Without a furnace id, it opens a new furnace. */
 export const supplyLucky = changeOnce<{ LuckyFurnaceId: string; StockId: string }, unknown>(
   'POST LuckyFurnace/LuckyPurchaseSupply',
 );
@@ -148,7 +148,7 @@ export interface ReelEntry {
   Rarity: number;
   GoodsImg: string;
 }
-/** The spelling of its fields is the server's. */
+/** The field names are misspelt by the server. */
 export interface WinningResult {
   SPName?: string;
   BoxName?: string;
@@ -163,10 +163,10 @@ export const getWinningResults = change<
   { LuckyId: string },
   { UserClickWinningResults: ReelEntry[] | null; UserClickWinningLuckyResult: WinningResult | null }
 >('POST LuckyFurnace/UserClickWinningNewResults', { affects: [] });
-/** The user has opened the result. */
+/** Marks the result as opened by the user. */
 export const claimResult = change<{ LuckyId: string }, unknown>('POST LuckyFurnace/UserClickWinning');
 
-/** What the user has won. */
+/** An item that the user has won. */
 export interface LuckyProduct {
   Id: string;
   AssetId: string;
@@ -174,12 +174,12 @@ export interface LuckyProduct {
   Property: GoodsProperty[] | null;
   Rarity: number;
   WearValue: number | null;
-  /** 1 on its way to Steam, 2 there, 3 in another furnace. */
+  /** 1 on its way to Steam, 2 delivered, 3 added to another furnace. */
   State: number;
   CoolTime: string | null;
   SPName: string;
   RefPrice: number;
-  /** It can go into another furnace. */
+  /** Whether the item can be added to another furnace. */
   IsCanCreate: boolean;
 }
 interface ProductOrder {
@@ -192,7 +192,7 @@ export const getLuckyStatistics = read<ProductOrder, { ProductCount: number; Tot
   'GET LuckyFurnace/LuckyProductStatistics',
 );
 
-/** The furnace that a product can go into. */
+/** The furnace that a product can be added to. */
 export interface AnotherFurnace {
   LuckyId: string;
   RealId: string;
@@ -201,7 +201,7 @@ export interface AnotherFurnace {
   LeftCount: number;
   Rarity: string;
   Exterior: string;
-  /** Of what will come out. */
+  /** The grade of the outcome. */
   RarityNew: number;
 }
 export const findAnotherFurnace = read<
@@ -216,18 +216,18 @@ export const openWithProduct = changeOnce<{ LuckyRealId: string }, boolean>('POS
   failsIf: 'empty',
 });
 
-/** What the item page finds an item by. */
+/** The ids that the item's page needs. */
 export interface ItemInNews {
   GoodsId: string;
   HashName: string;
 }
-/** Somebody has won something. */
+/** A user has won an item. */
 export interface LuckyNews extends ItemInNews {
   LuckyUserHead: string;
   LuckyUserName: string;
   LuckyFurnaceItems: (LuckyMaterialInfo & ItemInNews)[] | null;
   Rarity: number;
-  /** Per cent. */
+  /** The probability of the outcome, in per cent. */
   RealBoomRate: number | null;
   Property: GoodsProperty[] | null;
   ProductIcon: string;

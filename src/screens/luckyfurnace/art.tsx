@@ -10,18 +10,18 @@ import { CommonWhite } from '@/core/theme/colours';
 import { corner, nativeDriver, useScreen } from '@/core/theme/design';
 import { gradeOfOutcome, grades, type Grade } from '@/trade/furnace/grades';
 
-/** Four columns with gaps of 7, between margins of 15. Wide windows keep the cards together. */
+/** The maximum width of a card. It has four columns with gaps of 7 and margins of 15. */
 export const CARD_WIDTH = 560;
 export const GAP = 7;
 export const SLOT_HEIGHT = 45;
-/** Two rows of slots. */
+/** The height of two rows of slots. */
 export const COLUMN_HEIGHT = 2 * SLOT_HEIGHT + GAP;
 export const useSlotWidth = (): number => Math.floor((Math.min(useScreen().width, CARD_WIDTH) - 51) / 4);
 
-/** Whether the page is the one in front: on the others nothing moves. */
+/** Whether the tab is in front. Animations stop on the other tabs. */
 export const IsPageInFront = createContext(true);
 
-/** Runs from 0 to 1 without end. */
+/** An endless animation from 0 to 1. */
 function useLoop(duration: number): Animated.Value {
   const isOn = use(IsPageInFront);
   const [value] = useState(() => new Animated.Value(0));
@@ -45,9 +45,9 @@ const turn = (value: Animated.Value) => ({
 const beat = (value: Animated.Value, from: number, to: number) =>
   value.interpolate({ inputRange: [0, 0.5, 1], outputRange: [from, to, from] });
 
-/** Light behind an item, in the colour of its grade. */
+/** The background of an item: a glow in the colour of its grade. */
 const ground = ({ light, dark }: Grade) => gradient(`radial-gradient(circle at 50% 45%, ${light}66, ${dark} 72%)`);
-/** Beams of light that cross behind the item. */
+/** Rotating rays behind the item. */
 const Rays = ({ grade: { light }, turning }: { grade: Grade; turning: Animated.Value }) => (
   <Animated.View style={[styles.rays, turn(turning)]}>
     {[0, 60, 120].map((angle) => (
@@ -64,13 +64,13 @@ const Rays = ({ grade: { light }, turning }: { grade: Grade; turning: Animated.V
 );
 
 interface ColumnProps {
-  /** Of the outcome, 2 to 6. */
+  /** The grade of the outcome. */
   grade: Grade;
   height?: number;
   children?: ReactNode;
 }
 
-/** The place of the outcome beside a furnace's slots. */
+/** The frame for the outcome beside the slots. */
 function Column({ grade, height = COLUMN_HEIGHT, children }: ColumnProps) {
   const width = useSlotWidth();
   return (
@@ -78,7 +78,7 @@ function Column({ grade, height = COLUMN_HEIGHT, children }: ColumnProps) {
   );
 }
 
-/** What comes out of a furnace that isn't full yet. `type`: the grade of its materials, 1 to 5. */
+/** The possible outcome of a furnace that isn't full yet. `type`: the grade of its materials, 1 to 5. */
 export function LuckyProductAnimationView({ type, itemHeight }: { type: number; itemHeight?: number }) {
   const grade = grades[type + 1] && type > 0 ? grades[type + 1]! : grades[2]!;
   const loop = useLoop(6400);
@@ -90,7 +90,7 @@ export function LuckyProductAnimationView({ type, itemHeight }: { type: number; 
   );
 }
 
-/** The same without motion: for a furnace that nobody has opened yet. */
+/** `LuckyProductAnimationView` without animation, for a furnace that doesn't exist yet. */
 export const StillProduct = ({ type }: { type: number }) => {
   const grade = gradeOfOutcome(type + 1);
   return (
@@ -100,7 +100,7 @@ export const StillProduct = ({ type }: { type: number }) => {
   );
 };
 
-/** The platform is trading up. `rarity`: of the outcome, 2 to 6; without one the place stays empty. */
+/** Shown during the trade-up. `rarity`: the grade of the outcome, 2 to 6; for other values nothing is shown. */
 export function ReplaceingLottieView({ rarity }: { rarity: number }) {
   const t = useTexts();
   const width = useSlotWidth();
@@ -137,12 +137,12 @@ export function ReplaceingLottieView({ rarity }: { rarity: number }) {
 }
 
 interface OpenLuckReplaceNewProps {
-  /** Of the outcome, 2 to 6; anything else has no light. */
+  /** The grade of the outcome, 2 to 6. For other values there is no glow. */
   rarity: number;
   clickOpenLuck?: () => void;
 }
 
-/** The result waits for the user. */
+/** The button that opens the result. */
 export function OpenLuckReplaceNew({ rarity, clickOpenLuck }: OpenLuckReplaceNewProps) {
   const t = useTexts();
   const loop = useLoop(2000);

@@ -1,2 +1,2 @@
-/** The article that explains lucky furnaces. */
+/** The help article about lucky furnaces. */
 export const HELP = 130;

@@ -4,7 +4,7 @@ import { toMoney } from '@/core/helpers/money';
 import { MaterialUse, type ReplaceSupplyOrderInfo } from '@/trade/furnace/payments';
 import type { LuckyMaterial } from './api';
 
-/** The payment for a listing that goes into a lucky furnace. Without a furnace it opens one. */
+/** The payment for a listing that goes into a lucky furnace. Without a furnace id, it opens a new one. */
 export function purchaseOf(
   { GoodsNum = '', SellPrice }: Pick<LuckyMaterial, 'GoodsNum' | 'SellPrice'>,
   { rarity, luckyFurnaceId }: { rarity: number; luckyFurnaceId: string },

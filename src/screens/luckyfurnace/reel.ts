@@ -1,9 +1,9 @@
-/** The cells of the reel, and the distance from one to the next. */
+/** The width of a cell, and the distance between the starts of two cells. */
 export const CELL = 110;
 export const PITCH = 120;
 
-/** It stops at the 30th entry; those behind it only fill the strip. */
+/** The index of the entry at which the reel stops. Later entries only fill the strip. */
 export const STOP = 29;
 
-/** How far it runs in a window of this width, so that the entry comes to rest in the middle. */
+/** The distance that the reel moves, so that the entry stops in the middle of a window of this width. */
 export const stopAt = (width: number): number => STOP * PITCH - (width - PITCH) / 2;

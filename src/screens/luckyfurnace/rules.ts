@@ -2,7 +2,7 @@ import type { TextKey } from '@/core/i18n/texts';
 import { timed, type Timed } from '@/core/net/pagedList';
 import { AddState, type LuckyFurnaceRecord, type LuckyFurnaceSlot } from './api';
 
-/** The grades of the materials, 1 to 5, as the lucky furnace calls and colours them. */
+/** The grades of materials, with the names and colours that lucky furnaces use. */
 export const materialGrades: readonly { code: number; name: TextKey; colour: string }[] = [
   { code: 1, name: 'consumer_furnace', colour: '#B0C3D9' },
   { code: 2, name: 'industrial_furnace', colour: '#5E98D9' },
@@ -11,14 +11,14 @@ export const materialGrades: readonly { code: number; name: TextKey; colour: str
   { code: 5, name: 'secret_furnace', colour: '#D32CE6' },
 ];
 
-/** The two highest grades aren't open to everybody. */
+/** Whether the grade is one of the two highest, which not all users can use. */
 export const isHighGrade = (code: number): boolean => code >= 4;
 
-/** The hall's grade for "AddLuckSuccess", which names that of the outcome. */
+/** The tab's grade for the event "AddLuckSuccess", whose payload is the grade of the outcome. */
 export const gradeAfterJoining = (payload: number | string): number =>
   Math.max(1, Math.floor(Number(payload) - 1) || 1);
 
-/** What lies over a material: how far its way into the furnace has come, and what its owner can do about it. */
+/** The overlay of a material: its state, or the actions of the user who has added it. */
 type Overlay = 'added' | 'adding' | 'confirm' | 'order' | undefined;
 
 export function overlayOf({ AddState: state, IsUserAdd, AddSource }: LuckyFurnaceSlot): Overlay {
@@ -28,10 +28,10 @@ export function overlayOf({ AddState: state, IsUserAdd, AddSource }: LuckyFurnac
   return AddSource === 1 ? 'confirm' : AddSource === 2 ? 'order' : undefined;
 }
 
-/** A row, with the moment at which it came: its countdowns start there. */
+/** A row with the time of its response, where its countdowns start. */
 export type ShownFurnace = Timed<LuckyFurnaceRecord>;
 
-/** What both lists of furnaces need of `usePagedList`. */
+/** Options of `usePagedList` for both lists of furnaces. */
 export const furnaceRows = {
   idOf: ({ Id }: ShownFurnace) => Id,
   complete: timed<LuckyFurnaceRecord>,

@@ -15,9 +15,9 @@ import type { AddGoodsParams } from './AddGoodsContaier';
 import { checkLuckyFurnace, getPriceLimit, PriceLimit, supplyLucky, type LuckyMaterial } from './api';
 import { purchaseOf } from './purchase';
 
-/** Asks whether an item may open a new furnace. */
+/** The server's id of the question whether to open a new furnace. */
 const NEW_FURNACE_TIP = 34;
-/** How long the user has to think about an expensive item. */
+/** The seconds until adding an expensive item can be confirmed. */
 const THINK = 3;
 
 /** What the user is asked or told about an item: that it is expensive, or whether it may open a new furnace, as the server puts it. */
@@ -46,14 +46,14 @@ export function useAddItem(isMarket: boolean, { rarity, luckyFurnaceId = '', ste
   const showJoined = () => page.replace('/LuckyReplaceContaier', { isJoined: true });
 
   const supply = async (item: LuckyMaterial, joins: boolean) => {
-    // Whoever has left meanwhile keeps the item.
+    // Adds nothing if the user has left the page meanwhile.
     if (!page.isInFront()) return;
     const sent = { LuckyFurnaceId: joins ? luckyFurnaceId : '', StockId: item.StockId ?? '' };
-    // Only the account of the furnace that was joined is known.
+    // For a new furnace, the receiving account isn't known.
     const profileOf = joins && receiver;
     setSending(true);
     const found = await callApi(supplyLucky, sent, { ifUnanswered: showJoined })
-      // The item is on its way: a failure of the profile would read as that of the item.
+      // Ignores a failure here, which would look as if adding the item had failed.
       .then(() => (profileOf ? callApi(getSteamProfile, { steamId: profileOf }).catch(() => undefined) : undefined))
       .finally(() => setSending(false));
     if (found) setProfile(found);

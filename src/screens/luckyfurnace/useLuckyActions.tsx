@@ -15,19 +15,19 @@ import { takeBack, type LuckyFurnaceRecord, type LuckyFurnaceSlot } from './api'
 import { useSlotWidth } from './art';
 import { MaterialTile } from './LuckyCard';
 
-/** What can be done with the materials of a lucky furnace. */
+/** The actions on the materials of a lucky furnace. */
 export interface LuckyActions {
-  /** Fills an empty slot. */
+  /** Adds a material to an empty slot. */
   add: (furnace: LuckyFurnaceRecord) => void;
-  /** Takes an own material back, as long as it is on its way. */
+  /** Takes back the user's own material before it has been delivered. */
   withdraw: (slot: LuckyFurnaceSlot) => void;
-  /** Shows whose account receives the materials. */
+  /** Shows the Steam profile that receives the materials. */
   checkReceiver: (furnace: LuckyFurnaceRecord) => void;
-  /** The seller of a bought material is late. */
+  /** Offers to cancel the order for a material that the seller delivers late. */
   askAboutOrder: (slot: LuckyFurnaceSlot) => void;
 }
 
-/** Which material a question is about: the slots are small, and move up when somebody else takes theirs back. */
+/** Shows the material that a question is about, since slots are small, and move when another material is taken back. */
 function Asked({ slot }: { slot: LuckyFurnaceSlot }) {
   const width = useSlotWidth();
   return (

@@ -20,11 +20,11 @@ const paging = (pageIndex: number, pageSize: number) => ({ pageIndex, pageSize }
 
 interface LineProps {
   text: string;
-  /** Announcements may quote something, too. */
+  /** Whether the text contains the name of an item, which is shown in bold. Other texts may contain quotation marks, too. */
   isAboutItem: boolean;
 }
 
-/** Which item a message is about shows at a glance. */
+/** The text of a message. */
 function Line({ text, isAboutItem }: LineProps) {
   const parts = isAboutItem ? splitNames(text) : [text];
   return (
@@ -68,12 +68,12 @@ function Row({ message, kind }: { message: CentreMessage; kind: '1' | '2' }) {
   );
 }
 
-/** The trade messages ("1") or the system messages ("2"). They count as read once their first page is there. */
+/** The trade messages ("1") or the system messages ("2"). Marks them as read once the first page has loaded. */
 function MessageList({ kind }: { kind: '1' | '2' }) {
-  // A list from the cache would mark messages as read that it doesn't show.
+  // A unique scope bypasses the cache: a cached list would mark messages as read that it doesn't show.
   const scope = useId();
   const list = usePagedList(findMessages, { msgType: kind }, { idOf, paging, scope });
-  // Once for each new message, not with each response: the server tells of what was read, and then the list loads again.
+  // Runs once for each new message instead of each response, since marking messages as read also reloads the list.
   const latest = list.first && (list.rows[0] ? idOf(list.rows[0]) : '');
   const seen = useRef<string>(undefined);
   const read = useEffectEvent(async () => {

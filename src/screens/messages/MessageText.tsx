@@ -9,12 +9,12 @@ import type { CentreMessage } from './api';
 interface MessageTextProps {
   message: CentreMessage;
   title?: string;
-  /** Opens what the message is about; without it there is no button. */
+  /** Opens the subject of the message. Without it, there is no button. */
   onOpen?: () => void;
   isBusy?: boolean;
 }
 
-/** A message that is plain text. */
+/** A message in plain text. */
 export function MessageText({ message, title, onOpen, isBusy }: MessageTextProps) {
   const colours = useColours();
   const t = useTexts();

@@ -10,7 +10,7 @@ import { getMessage } from './api';
 import { isPriceCut, titleOf } from './message';
 import { MessageText } from './MessageText';
 
-/** An announcement of the platform, or the news that a favourite has become cheaper. */
+/** An announcement of the platform, or a notice that a favourite has become cheaper. */
 export default function SystemMessageDetails() {
   const page = usePage();
   const { id } = useParams('/SystemMessageDetails');

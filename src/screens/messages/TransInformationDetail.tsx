@@ -9,7 +9,7 @@ import { MessageText } from './MessageText';
 
 const SELLER = 1;
 
-/** A message about an order, with the way to it. */
+/** A message about an order, with a button that opens the order. */
 export default function TransInformationDetail() {
   const { id } = useParams('/TransInformationDetail');
   const colours = useColours();

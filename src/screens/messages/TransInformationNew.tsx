@@ -42,7 +42,7 @@ function Title({ title, isChosen = false, hasNews, onPress }: TitleProps) {
 
 const openTeamNews = () => Router.push('/SPBTeamNews');
 
-/** The messages about the user's trades and those of the platform. Members of a team also get to its news. */
+/** The tabs with trade messages and system messages. Members of a team also have a link to its news. */
 export default function TransInformationNew() {
   const { tradeNumber = 0, systemNum = 0, groupNumber = 0, groupStatus } = useParams('/TransInformationNew') ?? {};
   const colours = useColours();
@@ -55,7 +55,8 @@ export default function TransInformationNew() {
 
   const hasNews = (kind: keyof typeof unread) => !!counts && unread[kind](counts) > 0;
 
-  // Whoever has only news of the team goes on to them. In a page that a browser has reloaded, the parameters are old.
+  // Opens the team's news at once if there is nothing else to read. Also checks the current counts, since the parameters may be outdated after a
+  // browser reload.
   const [goesOn] = useState(
     !tradeNumber && !systemNum && groupNumber > 0 && hasNews('team') && Number(groupStatus) === 1,
   );

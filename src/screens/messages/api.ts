@@ -2,19 +2,19 @@ import { change, read, type Page } from '@/core/contract';
 import { getOrderCounts } from '@/core/api/orders';
 import type { MessageKind } from '@/core/events';
 
-/** A message of the platform. What its kind doesn't need is empty. */
+/** A message from the platform. Fields that its kind doesn't need are empty. */
 export interface CentreMessage {
   Id: string;
   CreateTime: string;
-  /** System messages only. One with "商品降价通知" in it, in both languages, is about a favourite that has become cheaper. */
+  /** Only for system messages. Contains "商品降价通知" in both languages when a favourite has become cheaper. */
   Title: string | null;
-  /** Markup in system messages, else plain text. Lists have only that of trade messages. */
+  /** HTML for system messages, otherwise plain text. Lists contain it for trade messages only. */
   Content: string | null;
-  /** The business of a trade message's order: 1 to 3 a purchase, 4 a counter-offer, 5 a rent. */
+  /** The kind of order in a trade message: 1 to 3 a purchase, 4 a counter-offer, 5 a rental. */
   TradeType: number | null;
-  /** The number of the order; of a favourite that has become cheaper, that of its listing. */
+  /** The number of the order, or of the favourite listing that has become cheaper. */
   OrderId: string | null;
-  /** The user's side of the order: 1 the seller or owner, 2 the buyer or renter. */
+  /** The user's role in the order: 1 the seller or owner, 2 the buyer or renter. */
   SellType: number | null;
 }
 
@@ -23,7 +23,7 @@ export const findMessages = read<{ pageIndex: number; pageSize: number; msgType:
 );
 export const getMessage = read<{ id: string }, CentreMessage>('GET Customer/MessageDetails');
 
-/** Marks all messages of a kind as read. Spelled so. */
+/** Marks all messages of a kind as read. The path is misspelt by the server. */
 export const markAsRead = change<{ enumMsgType: MessageKind }, unknown>('GET Customer/UpdatUnReadMessage', {
   affects: [getOrderCounts],
 });

@@ -1,11 +1,11 @@
 import { page } from '@/core/navigation/routes';
 
 interface MessageCentreParams {
-  /** How many messages are unread. */
+  /** The numbers of unread messages. */
   tradeNumber?: number;
   systemNum?: number;
   groupNumber?: number;
-  /** The user's `Status` in the goods-treasure programme. */
+  /** The `Status` in the user's `SpbInfo`. */
   groupStatus?: number | string;
 }
 

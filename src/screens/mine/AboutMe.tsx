@@ -10,7 +10,7 @@ import { Router } from '@/core/navigation/router';
 const NAME = 'TAVRolin';
 const logo = require('../../../assets/icon.png') as number;
 
-/** Which app this is, and its legal texts. */
+/** The app's name and version, with its legal texts. */
 export default function AboutMe() {
   const t = useTexts();
   const { insets } = useScreen();

@@ -3,12 +3,12 @@ import { useParams } from '@/core/navigation/router';
 import { ArticleByNumber } from '@/trade/links/ArticleByNumber';
 
 export interface HelpNumberParams {
-  /** When empty, the help centre's name is used. */
+  /** The title; by default the name of the help centre. */
   title?: string;
   contentNo: number;
 }
 
-/** A help article or agreement by its number, as a page or as an overlay. */
+/** A help article or agreement, as a page or an overlay. */
 export default function HelpByTypeDetails() {
   const { title, contentNo } = useParams('/HelpByTypeDetails');
   const t = useTexts();

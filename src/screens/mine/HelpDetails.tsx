@@ -9,7 +9,7 @@ import { getLinkInformation } from '@/core/api/notices';
 import { useParams } from '@/core/navigation/router';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 
-/** An article of the help centre; its web address can be shared. */
+/** An article of the help centre, which can be shared as a link. */
 export default function HelpDetails() {
   const { id } = useParams('/HelpDetails');
   const t = useTexts();

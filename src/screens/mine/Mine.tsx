@@ -32,7 +32,7 @@ import { TradeStateCheckModal } from './tab/TradeStateCheckModal';
 const quiet = { quiet: true };
 const MOST_BANNERS = 5;
 
-/** Opens what helps accounts that can't trade: the check of a single one, or the list of all. */
+/** Opens the check of an account that can't trade, or the list of accounts if there are several. */
 function openAccounts(abnormal: readonly AbnormalSteamAccount[]): void {
   const [first] = abnormal;
   if (first && abnormal.length === 1)
@@ -41,7 +41,7 @@ function openAccounts(abnormal: readonly AbnormalSteamAccount[]): void {
   else Router.navigate('/MoreSteamAccountManager');
 }
 
-/** The user's own tab: the account, what waits for him, and the ways to everything that is his. */
+/** The "Mine" tab: the user's profile, funds, orders and services. */
 export default function Mine() {
   const colours = useColours();
   const { width, insets } = useScreen();
@@ -58,11 +58,11 @@ export default function Mine() {
   const contact = useExclusiveContact();
   useOnReturn(() => {
     if (!isSignedIn) return;
-    // No push tells which rental is overdue by now.
+    // The server sends no push when a rental becomes overdue.
     getUserInfo(quiet).then(announceDefaultedOrder, () => undefined);
   });
 
-  // The numbers of another game may stand in the badges of tabs for a moment, but not on the orders of this one.
+  // Hides the counts while the game changes, since these would belong to orders of the other game.
   const countOf = ({ waiting: kind }: MineEntry) => (kind && counts && !isChanging ? waiting[kind](counts) : 0);
   const drawEntry = (entry: MineEntry) => (
     <MineGridItem

@@ -8,7 +8,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { MoreServerDatas, type MineEntry } from './tab/entries';
 
-/** The services that have no place on the Mine tab. */
+/** The services that aren't on the "Mine" tab. */
 export default function MoreServiceList() {
   const colours = useColours();
   const t = useTexts();

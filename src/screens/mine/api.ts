@@ -1,20 +1,20 @@
 import type { Id } from '@/core/helpers/sameId';
 import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 
-/** Turns the cost prices and remarks in the user's own lists on or off. */
+/** Toggles whether the user's own lists show cost prices and remarks. */
 export const switchBasePrices = change<Nothing, boolean>('GET Customer/SetUserAutoFillBasePrice', { failsIf: 'empty' });
 
-/** The user's number, for his own shop. */
+/** The user's id, to open their own shop. */
 export const getOwnId = read<Nothing, { UserID: string }>('GET User/GetUserInfo', { failsIf: 'empty' });
 
-/** The pages of the user's own contact at customer service; the first one counts. */
+/** The addresses of the user's personal contact at customer service. The first one is used. */
 export const getExclusiveContact = read<Nothing, string[]>('GET Customer/GetExclusiveKeFuInfo');
 
 /** Whether the user's Steam accounts can trade. */
 export interface SteamTradeState {
-  /** Contains "正常" when they can, "异常" when they can't, and neither while that isn't known. Chinese in both languages. */
+  /** Contains "正常" if they can, "异常" if they can't, and neither if it isn't known. In Chinese for both languages. */
   Status: string;
-  /** How many days ago that was found; may be empty. */
+  /** How many days ago this was checked; may be empty. */
   UpdateTime: number | null;
 }
 export const getTradeState = read<Nothing, SteamTradeState>('GET Customer/GetUserSteamTransStatus', {
@@ -27,9 +27,9 @@ export interface AbnormalSteamAccount {
   SteamName: string;
 }
 
-/** What a check has found. The names are spelled so. */
+/** The result of a check. Some field names are misspelt by the server. */
 export interface TradeStateCheckResult {
-  /** The platform lets the user trade. */
+  /** Whether the platform lets the user trade. */
   IsZELNormal: boolean;
   IsBindSteam: boolean;
   IsOneSteam: boolean;
@@ -38,18 +38,18 @@ export interface TradeStateCheckResult {
   TreadLinkIsEnable: boolean;
   NoOpenGuardianship: boolean;
   NoTradeRestrictions: boolean;
-  /** Steam holds no trades back. */
+  /** Whether Steam delivers trades without holding them back. */
   NoEscrow: boolean;
   Abnormal: AbnormalSteamAccount[] | null;
 }
 
-/** How far a check is. It has ended when all its parts are done, or when it has none. */
+/** The progress of a check. It is finished when `SuccessCount` equals `Total`, or when `Total` is 0. */
 export const getCheckProgress = read<
   { markId: string },
   { Total: number; SuccessCount: number; Result: TradeStateCheckResult }
 >('GET Customer/GetCheckSteamStateProportion', { failsIf: 'empty' });
 
-/** When the phone keeps quiet: whole hours, 0 to 23. The end may come before the start. */
+/** The hours without notifications, from 0 to 23. The end may be smaller than the start. */
 export interface QuietHoursSetting {
   IsEnabled: boolean;
   NoDisturbanceStartTime: number;
@@ -65,7 +65,7 @@ export const setQuietHours = change<QuietHoursSetting, boolean>(
 /** Whether the user follows the platform's official account on WeChat. */
 export const isFollowingOnWechat = read<Nothing, boolean>('GET User/IsBind', { reload: 'onFocus' });
 
-/** Whether a channel carries a kind of notice: 1 yes, 0 no, -1 it isn't offered. */
+/** Whether a kind of notice uses each channel: 1 yes, 0 no, -1 not available. */
 export interface NotifyChannels {
   /** A message in the app. */
   SystemNotify: number;
@@ -76,7 +76,7 @@ export interface NotifyChannels {
 
 export interface NotifyConfigItem extends NotifyChannels {
   ItemName: string;
-  /** Identifies the kind. */
+  /** The id of the kind of notice. */
   CategoryNum: Id;
 }
 
@@ -90,12 +90,12 @@ export const setChannels = change<{ configs: (NotifyChannels & { CategoryNum: Id
   'POST NotifyConfig/UpdateUserNotifyConfig',
 );
 
-/** Each of these turns its setting round. Ask for the value afterwards: a response that was lost may have changed it. */
+/** Each of these calls toggles its setting. After a lost response, load the value again, since it may have changed. */
 export const switchBargaining = change<Nothing, boolean>('GET Customer/SetUserIsBuyerBargain', { failsIf: 'empty' });
 export const switchTradeCard = change<Nothing, boolean>('GET Customer/SetIsTradeMsgInfo', { failsIf: 'empty' });
 export const switchTokenConfirm = change<Nothing, boolean>('GET Customer/SetIsTokenConfirmShow', { failsIf: 'empty' });
 
-/** Whether the user may change something now: "1" is the name. */
+/** Whether the user can change a setting now. `mType` "1" is the name. */
 export const getCanModifyTime = read<{ mType: string }, { ExistApply: boolean; DaysLeft: number }>(
   'GET customer/GetCanModifyTime',
 );
@@ -105,9 +105,9 @@ export const modifyHeadAvatar = change<{ headAvatar: string }, unknown>('GET Use
 export interface SteamFriend {
   FriendAvatar: string;
   FriendSteamName: string;
-  /** In the user's language. */
+  /** The friend's online status, in the user's language. */
   FriendState: string;
-  /** Has an account on the platform, too. */
+  /** Whether the friend also has an account on the platform. */
   IsJoin: boolean;
 }
 export const getSteamFriends = read<{ SteamID: string }, SteamFriend[]>('GET User/GetUserFriendList');
@@ -116,7 +116,7 @@ interface InviteInfo {
   InvitationCode: string;
   InvitationNumber: number;
   RewardNumber: number;
-  /** The user may still name who has invited him. */
+  /** Whether the user can still enter the code of the person who invited them. */
   IsShow: boolean;
   CodeEnable: boolean;
 }
@@ -131,7 +131,7 @@ export const fillInInvitationCode = changeOnce<{ invitationCode: string }, boole
 export interface InviteRecord {
   InvitedPersonUserName: string;
   CreateTime: string;
-  /** 1 joined, 2 bound, 3 complete. */
+  /** 1 registered, 2 account bound, 3 complete. */
   InviteState: number;
   RewardName: string;
 }
@@ -143,9 +143,9 @@ export const getRedeemRules = read<Nothing, { CDKConfigText: string }>('GET Conf
 export const redeemCode = changeOnce<{ CDKNum: string }, boolean>('POST CDK/CDKExchange', { failsIf: 'empty' });
 
 export interface CDKExchangeRecord {
-  /** Yuan. */
+  /** The value in yuan. */
   Face: number;
-  /** 1: for a withdrawal's fee; anything else: cash. */
+  /** 1: a voucher for withdrawal fees; otherwise cash. */
   CDKType: number;
   GiftName: string;
   CDKNum: string;
@@ -158,10 +158,10 @@ export const getRedeemRecords = read<{ PageIndex: number; PageSize: number }, Pa
 export interface ReceivedGift {
   AssetId: string;
   Time: string;
-  /** 1 not sent yet; 2, 8 and 9 on the way. */
+  /** 1 not sent yet; 2, 8 and 9 on its way. */
   State: number;
   DetailsState: number;
-  /** Seconds left for the next step. */
+  /** The remaining seconds for the next step. */
   ExceptionTime: number;
   Icon: string;
   GoodsName: string;

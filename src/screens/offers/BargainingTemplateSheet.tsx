@@ -21,7 +21,7 @@ interface BargainingTemplateSheetProps {
 
 const idOf = ({ ID }: BargainingMsgTemplate) => String(ID);
 
-/** The ready-made messages. They load when the sheet first opens, and stay for the next time. */
+/** The message templates. Loads them when the sheet first opens, and keeps them. */
 export function BargainingTemplateSheet({ role, isOpen, tapReply, closeClick }: BargainingTemplateSheetProps) {
   const t = useTexts();
   const { height } = useScreen();

@@ -37,14 +37,14 @@ import { endPrice, refusalOf } from './price';
 
 const ended: readonly number[] = [CounterOfferState.refused, CounterOfferState.cancelled];
 
-/** Withdraws a counter-offer, unless it has ended already: its money is back then, and it can't be withdrawn any more. */
+/** Withdraws a counter-offer, unless it has ended: its money was returned then, and the request would fail. */
 async function endOffer(offer: CounterOfferRecord): Promise<void> {
   const states = await callApi(getCounterOfferStates, { orderIds: [offer.OrderNo], queryType: 1 });
   const state = states?.find(({ OrderNum }) => sameId(OrderNum, offer.OrderNo))?.State;
   if (state === undefined || !ended.includes(state)) await withdrawOffer(offer);
 }
 
-/** Offers less for a listing, and pays it at once. The seller decides later. */
+/** Makes a counter-offer for a listing, and pays for it at once. The seller decides later. */
 export default function GoodsBargaining() {
   const page = usePage();
   const { goodsInfo, buyerPrice = '', replaces } = useParams('/GoodsBargaining');
@@ -57,7 +57,7 @@ export default function GoodsBargaining() {
   const [typed, setTyped] = useState(buyerPrice);
   const minimum = lowest.data?.MinPrice;
 
-  /** What is still to be withdrawn: the cash desk may open more than once. */
+  /** The counter-offer to withdraw first. Cleared afterwards, since the cash desk may open several times. */
   const earlier = useRef(replaces);
   const { payWithSubsidy, dialog } = useSubsidy(async (money: string) => {
     // The earlier offer stays until the next one can be paid.
@@ -71,7 +71,7 @@ export default function GoodsBargaining() {
     });
   });
 
-  /** What was typed, as it counts. */
+  /** Formats the typed price, and returns it. */
   const end = () => {
     const price = endPrice(typed);
     setTyped(price);

@@ -14,24 +14,24 @@ import { sideNumber } from './bargain';
 import type { BargainRole } from './params';
 
 export interface ShownMessage extends BargainingMessage {
-  /** Tells messages apart: they have no ids. */
+  /** The key of the message, since messages have no ids. */
   place: string;
-  /** The server hasn't sent it. It stays below so many messages. */
+  /** Set for a message that the server hasn't sent. It is shown after the first `after` messages. */
   FailureMsg?: true;
   after?: number;
 }
 
 interface MessagesProps {
   list: PagedResult<ShownMessage>;
-  /** Own messages that weren't sent. */
+  /** The user's messages that weren't sent. */
   lost: readonly ShownMessage[];
   role: BargainRole;
   onRefresh: () => Promise<unknown>;
-  /** The messages have loaded, and count as read. */
+  /** Called when the messages have loaded, which marks them as read. */
   onRead: () => void;
 }
 
-/** The messages of a bargain, the latest at the bottom, where the list begins. */
+/** The messages of a conversation, the latest at the bottom, where the list starts. */
 export function Messages({ list, lost, role, onRefresh, onRead }: MessagesProps) {
   const t = useTexts();
   const scroll = useRef<ScrollView>(null);
@@ -45,7 +45,7 @@ export function Messages({ list, lost, role, onRefresh, onRead }: MessagesProps)
   useEffect(() => {
     if (answeredAt) read();
   }, [answeredAt]);
-  // The latest messages come last.
+  // Loads all pages, since the last one contains the latest messages.
   useEffect(() => {
     if (answeredAt && !isEnd && !moreFailed) loadMore();
   }, [answeredAt, isEnd, moreFailed]);

@@ -33,7 +33,7 @@ import { useBargain } from './useBargain';
 
 const ASKING = 39;
 
-/** Buyer and seller name prices for a listing, and send each other ready-made messages. One screen for both of them. */
+/** The conversation of a buyer and a seller, who name prices for a listing and send each other message templates. Both use this screen. */
 export default function NegotiatingPrice() {
   const page = usePage();
   const params = useParams('/NegotiatingPrice');

@@ -26,7 +26,7 @@ import type { BargainRole } from './params';
 const types = { seller: 1, buyer: 2 } as const;
 const idOf = ({ Id }: BargainingMsgEntry) => String(Id);
 
-/** All conversations in which the user bargains: as seller and as buyer. */
+/** The user's conversations about prices, in one tab as seller and one as buyer. */
 export default function NegotiatingPriceContainer() {
   const { from, sellerUnReadNum = false, buyerUnReadNum = false } = useParams('/NegotiatingPriceContainer') ?? {};
   const t = useTexts();
@@ -44,9 +44,9 @@ export default function NegotiatingPriceContainer() {
     );
   };
   useEvent('refreshBargainPriceList', countUnread);
-  // A new message may be in the other tab.
+  // The new message may belong to the other tab.
   useEvent('BargainMessageNoti', countUnread);
-  // The Mine tab counts again what is unread.
+  // Updates the badges of the "Mine" tab when the page closes.
   useEffect(() => () => reload([getOrderCounts]), []);
 
   const newsOf = (role: BargainRole) => (unread[role] ? t('bargain_unread') : undefined);
@@ -76,7 +76,7 @@ export default function NegotiatingPriceContainer() {
 interface ConversationsProps {
   role: BargainRole;
   game: string;
-  /** Their rows have loaded, also again: the other tab may have news, too. */
+  /** Called after each loading of the rows, since the other tab may have new messages, too. */
   onLoad: () => void;
 }
 

@@ -9,7 +9,7 @@ import { useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { space } from '@/core/theme/design';
 
-/** Names a price in a bargain. It closes once the server has taken it. */
+/** Asks for a price in a conversation. Closes once the server has accepted it. */
 export default function NegotiatingPriceInput() {
   const { role, onPrice } = useParams('/NegotiatingPriceInput');
   const page = usePage();

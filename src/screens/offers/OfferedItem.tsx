@@ -13,14 +13,14 @@ import { corner, space, useScreen } from '@/core/theme/design';
 
 interface OfferedItemProps extends Pick<GoodsPicProps, 'goodsPic' | 'propertyList' | 'CDTime' | 'showTipIcon'> {
   name: string | undefined;
-  /** Yuan; the line is left out without it. */
+  /** The price in yuan. Without it, its line is hidden. */
   price?: Amount;
   facts?: Partial<Omit<AssetPreview, 'Property'>> | null;
-  /** Behind the price. */
+  /** Rendered after the price. */
   children?: ReactNode;
 }
 
-/** The item that a price is named for. */
+/** The item that the price is for. */
 export function OfferedItem({ name, price, facts, children, ...picture }: OfferedItemProps) {
   const colours = useColours();
   const t = useTexts();

@@ -8,7 +8,7 @@ export default function OrderCounterOfferListController() {
   const { tab } = useParams('/OrderCounterOfferListController') ?? {};
   return (
     <View style={{ flex: 1 }}>
-      {/* Whoever comes back to the open page for another tab finds it. */}
+      {/* Remounts when the page is opened again with another tab. */}
       <CounterOfferTabs key={tab} role={Role.buyer} tab={tab} />
     </View>
   );

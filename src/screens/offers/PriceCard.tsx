@@ -18,20 +18,20 @@ import type { BargainRole } from './params';
 interface PriceCardProps {
   bargain: BargainingInfo;
   role: BargainRole;
-  /** What comes next, in words. */
+  /** The text for the next step. */
   status: string;
-  /** Left out while the own price can't be changed. */
+  /** Changes the user's own price. Undefined when that isn't possible. */
   onEdit?: () => void;
-  /** For the buyer, once both agree. */
+  /** Opens the payment. Only for the buyer, after both have agreed. */
   onPay?: () => void;
   isPaying: boolean;
-  /** Explains how a price is named, by the number of its tip. */
+  /** Shows the server's explanation with this id. */
   onExplain: (tipType: number) => void;
 }
 
 const icons: Record<number, typeof Scale> = { [BargainStatus.apart]: Scale, [BargainStatus.agreed]: Handshake };
 
-/** What both have named, and what comes next. */
+/** The prices of both users, and the next step. */
 export function PriceCard({ bargain, role, status, onEdit, onPay, isPaying, onExplain }: PriceCardProps) {
   const colours = useColours();
   const t = useTexts();
@@ -60,7 +60,7 @@ export function PriceCard({ bargain, role, status, onEdit, onPay, isPaying, onEx
 interface NamedProps extends Pick<PriceCardProps, 'onEdit' | 'onExplain'> {
   title: string;
   price: Amount;
-  /** By the seller. */
+  /** Whether it is the seller's price. */
   isAsked: boolean;
   isTheirs?: boolean;
 }

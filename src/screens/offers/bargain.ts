@@ -9,7 +9,7 @@ import type { BargainRole } from './params';
 
 export const sideNumber = (role: BargainRole): BargainSide => (role === 'buyer' ? 1 : 2);
 
-/** The conversation's number; empty when there is none. A counter-offer names it otherwise. */
+/** The id of the conversation; empty without one. Counter-offers have it in `BargainingId`. */
 export const bargainIdOf = (bargain: BargainingInfo | undefined): Id =>
   [bargain?.Id, bargain?.BargainingId].find((id) => !isEmptyZero(id)) ?? '';
 
@@ -57,7 +57,7 @@ export function handleStatusText(
 
 const HIDDEN = -1;
 
-/** A named price. The server hides one until both have named theirs. */
+/** Formats a named price. The server hides prices until both users have named one. */
 export function priceText(price: Amount): string {
   const amount = Number(price ?? 0);
   if (amount === HIDDEN) return '*****';

@@ -29,13 +29,13 @@ import type { NegotiatingPriceParams } from './params';
 
 const PAGE = 100;
 
-/** What two people have named and said about a listing, and what this one can name and say. */
+/** The state of a conversation about a price, and the actions of one of the two users. */
 export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: NegotiatingPriceParams) {
   const isBuyer = role === 'buyer';
 
   const goodsNum = goodsInfo?.GoodsNum;
   const firstId = bargainIdOf(bargainInfo);
-  // A listing's conversation begins with the first message. From then on it has a number, and keeps that when the listing gets another one.
+  // Empty until the first message creates the conversation. Then it identifies the conversation, also when the listing gets a new number.
   const [id, setId] = useState(firstId);
   const bargain = useApiQuery(getBargain, firstId ? { BargainingId: firstId } : { goodsNum }, {
     keep: true,
@@ -50,11 +50,11 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   const record = bargain.data ?? bargainInfo ?? {};
 
   const listed = record.GoodsInfo ?? undefined;
-  // The seller may have changed the price since the listing was opened, which gives it another number.
+  // A price change by the seller has given the listing a new number.
   const now = filled({ GoodsNum: listed?.GoodsNum, SellingPrice: listed?.SellingPrice });
-  // From the last to the first that counts: what a list knows, the bargain's listing, its record, the listing that was opened.
+  // Merges all known details of the item; later ones override earlier ones.
   const item = { ...filled(bargainInfo), ...filled(listed), ...filled(record), ...filled(goodsInfo), ...now };
-  // A notice or a favourite may have led to an item of the other game.
+  // The item may belong to another game than the selected one, after opening a notice or a favourite.
   const game = useGameOf(gameOf(item));
   const assetId = String(item.AssetId ?? '');
   const previews = useApiQuery(
@@ -63,13 +63,13 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
     { when: !!assetId, quiet: true, keep: true, empty: [] },
   ).data;
   const facts = filled(previews?.[0]);
-  // A counter-offer isn't a listing, though it names one.
+  // A counter-offer isn't a listing, so its conversation's listing is used.
   const source = goodsInfo?.SellingPrice === undefined ? listed : { ...goodsInfo, ...now };
   const listing = source && ({ ...source, GoodsImg: source.GoodsImg || item.Img, ...facts } as ListingRecord);
 
   const Type = sideNumber(role);
   const BusinessNo = (isBuyer ? item.GoodsNum : id) || undefined;
-  /** The listing gets another number whenever the seller changes its price, also while this page or the form over it is open. */
+  /** Loads the listing's current number and the agreed price, since the seller may have changed the price while the page is open. */
   const loadNow = async () => {
     const now = isBuyer && id ? await callApi(getBargain, { BargainingId: id }) : null;
     return { number: now?.GoodsInfo?.GoodsNum || BusinessNo, price: (now ?? record).BuyerPrice };
@@ -81,18 +81,18 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   const paidIn = (page: typeof offers.data) =>
     page?.PageResult?.find(
       ({ State, GoodsNo, BargainingId }) =>
-        // Servers send numbers as such, and as texts.
+        // `sameId`, since servers send ids as numbers or as strings.
         State === CounterOfferState.waiting && sameId(isBuyer ? GoodsNo : BargainingId, BusinessNo),
     );
   const loadPaid = async () => {
     const [page, { number, price }] = await Promise.all([callApi(getMyCounterOffers, offersSent), loadNow()]);
     const isRepriced = !sameId(number, BusinessNo);
-    // Both may have agreed on another price, which the buyer has named on another phone.
+    // The agreed price may have changed on another phone.
     if (isRepriced || compareMoney(price, record.BuyerPrice) !== 0) {
       await bargain.refresh();
       stop(isRepriced ? 'listing_repriced' : 'due_changed');
     }
-    // Taken for “none”, the whole price would be paid once more.
+    // Treating an empty response as "nothing paid" would charge the full price again.
     if (!page) throw emptyResponse();
     editResponse(getMyCounterOffers, offersSent, () => page);
     return paidIn(page);
@@ -110,7 +110,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
       quiet: true,
     },
   );
-  /** Messages that the server didn't send. */
+  /** Messages that the server has rejected. */
   const [lost, setLost] = useState<readonly ShownMessage[]>([]);
 
   const reload = async () => {
@@ -135,7 +135,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   });
 
   return {
-    /** What is known by now; `hasLoaded` once the server has answered. */
+    /** The conversation as far as it is known. `hasLoaded` is set after the server's response. */
     record,
     hasLoaded: !!bargain.data,
     failure: bargain.failure,
@@ -144,9 +144,9 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
     game,
     listing,
     facts,
-    /** The counter-offer that the buyer has paid already, and the seller decides on. */
+    /** The buyer's paid counter-offer, which the seller hasn't decided on. */
     paid: paidIn(offers.data),
-    /** The same from the server, for whoever is about to pay: on a slow line, `paid` doesn't know yet what was paid a moment ago. */
+    /** Loads `paid` again. Use it before a payment, since `paid` may not include one that was made a moment ago. */
     loadPaid,
     hasOffers: !!offers.data,
     list,

@@ -25,7 +25,7 @@ import { getApplyState, getApplyText } from './api';
 
 const NIGHT = '#0C1426';
 
-/** What the page's only button says, by the state of the application. */
+/** The button's title and colours, by the state of the application. */
 const buttons: Record<number, { title: TextKey; colours: readonly [string, string] }> = {
   0: { title: 'open_api_apply', colours: mainGradient },
   1: { title: 'open_api_waits', colours: ['#F0A63C', '#DB7A1B'] },
@@ -47,7 +47,7 @@ export default function ApplyOpenMouth() {
   const page = usePage();
   const t = useTexts();
   const { width, insets } = useScreen();
-  // Whoever leaves and comes back wants to know whether it was accepted.
+  // Loads each time the page opens, so that users see whether they were accepted.
   const state = useApiQuery(getApplyState, undefined, { fresh: true });
   const text = useApiQuery(getApplyText, undefined, { quiet: true }).data?.ActionText;
   const mobile = useUser()?.BindMobile ?? '';

@@ -22,7 +22,7 @@ export interface UnBindParams {
 const WAIT = 5;
 const LONGEST = 8;
 
-/** Parts with a service provider. Some seconds later the settings are back. */
+/** Removes a service provider's access. Returns to the settings after some seconds. */
 export default function ApplyOpenServiceUnBind() {
   const {
     ID = '',

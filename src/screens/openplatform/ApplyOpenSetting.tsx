@@ -66,7 +66,8 @@ export default function ApplyOpenSetting() {
   const publicKey = state?.PublicKey ?? '';
   const editKey = () => Router.push('/ApplySuccessId', { publicKey });
 
-  // One change at a time: each sends all three powers. Those that aren't meant stay as they are now, also if another phone has changed them.
+  // One change at a time, since each request contains all three permissions. The others are loaded again first: they may have been changed on
+  // another phone.
   const [turned, setTurned] = useState<Power>();
   const switchState = useQuickAction(async (power: Power, isOn: boolean) => {
     setTurned(power);

@@ -46,7 +46,7 @@ function PrivateKey({ value, copyTitle, copied, isMain, onCopied }: PrivateKeyPr
   );
 }
 
-/** The user's RSA key: typed, or generated together with its private key, which is shown once and never stored. */
+/** Sets the user's public RSA key, which is typed or generated. The private key of a generated pair is shown once, and never stored. */
 export default function ApplySuccessId() {
   const { publicKey = '' } = useParams('/ApplySuccessId');
   const page = usePage();
@@ -66,7 +66,7 @@ export default function ApplySuccessId() {
   });
   const generate = useAction(async () => {
     const made = await callApi(generateKeys);
-    // Once left, the page can't show the private key any more: the key in use has to stay.
+    // If the user has left, they would never see the new private key, so the current key stays in use.
     if (!page.isInFront()) return;
     setPair(made);
     setCopied(false);
@@ -74,7 +74,7 @@ export default function ApplySuccessId() {
     await changeSetting({ SetType: RelatedSetType.publicKey, SetValue: made.PublicKey });
     setCurrent(made.PublicKey);
   });
-  // What was generated is in use already.
+  // A generated key is saved at once.
   const isSaved = !!pair && typed === current;
 
   return (

@@ -15,11 +15,11 @@ import { space } from '@/core/theme/design';
 import { getApplyState, RelatedSetType } from './api';
 import { changeSetting } from './powers';
 
-/** Where the platform sends its callbacks, whether it does, and the key that signs them. */
+/** The settings for the platform's callbacks: the address, a switch, and the key that signs them. */
 export default function CallbackAddress() {
   const t = useTexts();
   const { data: state, failure } = useApiQuery(getApplyState, undefined);
-  // Until something is typed, the stored address shows.
+  // Undefined until the user types: the stored address is shown then.
   const [typed, setTyped] = useState<string>();
   const address = typed ?? state?.CallbackAddress ?? '';
   const done = () => ToastUtil.showText(t('spb_successful_operation'));
@@ -31,7 +31,7 @@ export default function CallbackAddress() {
   const turn = useQuickAction((isOn: boolean) =>
     changeSetting({ SetType: RelatedSetType.callbackSwitch, SetValue: isOn ? 1 : 0 }),
   );
-  // It sends nothing of the form, which stays free.
+  // The request contains nothing from the form, so the form stays editable.
   const renew = useQuickAction(async () => {
     await changeSetting({ SetType: RelatedSetType.newCallbackKey });
     done();
@@ -73,7 +73,7 @@ export default function CallbackAddress() {
             <Button
               title={t('open_api_copy_rsa')}
               isMain={false}
-              // The old key is void as soon as there is a new one.
+              // While a new key is being created, the old one can't be copied, since it becomes invalid.
               isDisabled={!callbackKey || renew.isBusy}
               onPress={() => void copyAndTell(callbackKey)}
               style={{ flex: 1 }}

@@ -10,21 +10,21 @@ import { changePowers, powers, PURPOSE, withSwitched } from './powers';
 
 export interface InputCodeDialogProps {
   visible: boolean;
-  /** The user's own number: the code goes there. */
+  /** The user's phone number, to which the code is sent. */
   phone: string;
   cancel?: string;
-  /** The power that is turned round: 0 buying, 1 letting, 2 selling. */
+  /** The permission to toggle: 0 buying, 1 renting out, 2 selling. */
   selectType: number;
   buy: boolean;
   rent: boolean;
   sale: boolean;
-  /** Called with the new record. */
+  /** Called with the server's new record. */
   sureClick: (state: OpenApplyState) => void;
   cancelClick?: () => void;
   closeClick?: () => void;
 }
 
-/** Confirms a change of the API's powers with a code by text message. It closes by itself, and opens when `visible` turns true again. */
+/** Confirms a change of permissions with a code from a text message. Closes itself, and opens again when `visible` changes to true. */
 export const InputCodeDialog = ({ visible, ...others }: InputCodeDialogProps) => visible && <CodeDialog {...others} />;
 
 function CodeDialog({
@@ -42,7 +42,7 @@ function CodeDialog({
   const [isOver, setOver] = useState(false);
   const now = { IsBuy: buy, IsRent: rent, IsSell: sale };
   const power = powers[selectType] ?? 'IsBuy';
-  // As asked for when the dialog opened: the powers may load again below it.
+  // Fixed when the dialog opens, since the permissions may reload while it is open.
   const [isOn] = useState(!now[power]);
   const closeBy = (tell?: () => void) => () => {
     setOver(true);

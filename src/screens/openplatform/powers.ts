@@ -7,7 +7,7 @@ export const PURPOSE = 'Steam_用户中心_OpenApi购买出售开关设置';
 export type Power = keyof ApiPowers;
 export const powers: readonly Power[] = ['IsBuy', 'IsRent', 'IsSell'];
 
-/** The powers with one of them switched: all three are sent together. */
+/** All permissions with one of them changed, since requests contain all three. */
 export const withSwitched = (now: Partial<ApiPowers>, power: Power, isOn: boolean): ApiPowers => ({
   IsBuy: !!now.IsBuy,
   IsRent: !!now.IsRent,
@@ -15,7 +15,7 @@ export const withSwitched = (now: Partial<ApiPowers>, power: Power, isOn: boolea
   [power]: isOn,
 });
 
-/** Every screen of the open platform shows the new record. */
+/** Updates the cached record, so that all screens show it. */
 function keep(state: OpenApplyState): OpenApplyState {
   editResponse(getApplyState, undefined, () => state);
   return state;

@@ -42,7 +42,7 @@ export default function OrderBuyDetail() {
 function OrderPage({ params }: { params: OrderDetailParams }) {
   const loaded = useOrder(params.orderId);
   const { order, failure } = loaded;
-  // What was cancelled may be ordered again.
+  // The item of a cancelled order can be ordered again.
   const ordered = order?.State === OrderState.cancelled ? undefined : order?.AssetId;
   useOrderedForm(ordered, '/ConfirmBuyOrder', '/ConfirmTransferOrder');
   if (order) return <Loaded params={params} loaded={loaded} order={order} />;
@@ -129,7 +129,7 @@ function Loaded({ params, loaded, order }: { params: OrderDetailParams; loaded: 
   );
 }
 
-/** What was bought. */
+/** The item that was bought. */
 function Goods({ order, role, game }: { order: OrderRecord; role: number; game: string }) {
   const marks = useMarkTaps();
   const listing = { ...order, ...filled(order.Asset), GoodsNum: order.GoodsNo } as unknown as ListingRecord;

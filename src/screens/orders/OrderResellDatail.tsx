@@ -39,7 +39,7 @@ import { StateLineText } from '@/trade/orders/StateLineText';
 import { endResale, getResale, type ResellRecord } from './api';
 
 const ResaleStatus = { onSale: 1, sold: 2, cancelled: 3 } as const;
-/** How long a resale that is over stays open. */
+/** How long the page of a finished resale stays open, in milliseconds. */
 const STAYS = 1500;
 
 /** An item of a pre-sale that the user sells on before it is delivered. */
@@ -95,7 +95,7 @@ interface ResaleProps {
   answeredAt: number;
   game: string;
   prompt: string;
-  /** The last reload, that is. */
+  /** The last reload has failed. */
   hasFailed: boolean;
   refresh: () => Promise<void>;
 }
@@ -157,7 +157,7 @@ function Resale({ resale, isOnSale, answeredAt, game, prompt, hasFailed, refresh
   );
 }
 
-/** The item. Once it is sold, a tap opens its page. */
+/** The item of the resale. Once it is sold, a tap opens its page. */
 function Item({ resale, game }: { resale: ResellRecord; game: string }) {
   const colours = useColours();
   const marks = useMarkTaps();

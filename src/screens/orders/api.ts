@@ -2,7 +2,7 @@ import type { Id } from '@/core/helpers/sameId';
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 
-/** The buyer says that the seller has taken the item back. `flag`: so it is. */
+/** The buyer reports that the seller has taken the item back. `flag`: the seller really has. */
 export const reportReversal = change<{ OrderNum: string }, { flag: boolean }>('POST Order/ReportSellerRollBackOffer', {
   failsIf: 'empty',
 });
@@ -11,9 +11,9 @@ export const reportReversal = change<{ OrderNum: string }, { flag: boolean }>('P
 export interface ResellRecord {
   /** 1 on sale, 2 sold, 3 cancelled. */
   ResellStatus: number;
-  /** Somebody is buying it at the moment. */
+  /** Another user is buying the item at the moment. */
   IsTrading: boolean;
-  /** Spelled so. */
+  /** The item's asset id; the server misspells the field. */
   AssrtID: string;
   GoodsNum: string;
   GoodsName: string;
@@ -42,17 +42,16 @@ export interface ResellRecord {
 export const getResale = read<{ ID: string }, ResellRecord>('GET ReSellGoods/GetReSellDetail', { failsIf: 'empty' });
 export const endResale = change<{ GoodNum: string }, boolean>('POST ReSellGoods/ReSellOffshelf', { failsIf: 'empty' });
 
-/** A resale in its list. */
 export interface ResaleRow extends Pick<
   ResellRecord,
   'ResellStatus' | 'AssrtID' | 'GoodsName' | 'GoodsImg' | 'CdTime' | 'ExceptionTime' | 'Asset'
 > {
   ID: Id;
   CreateTime: string;
-  /** What the user asks for it. */
+  /** The price that the user asks. */
   Price: number;
 }
-/** `ResellStatus`: 0 for all. */
+/** `ResellStatus` is 0 for all resales. */
 export interface ResaleQuery {
   PageIndex: number;
   PageSize: number;
@@ -66,7 +65,7 @@ export const publishResale = changeOnce<
   { OrderNum: string; Price: number | string; ReSellPrice: string; Remark: string },
   boolean
 >('POST ReSellGoods/ReSellPublish', { failsIf: 'empty' });
-/** `GoodNum`: the listing's number, spelled so. `Price`: the new price. */
+/** `GoodNum` is the listing's number, which the server misspells. `Price` is the new price. */
 export const editResale = change<{ GoodNum: string; Price: string; Remark: string }, boolean>(
   'POST ReSellGoods/ReSellEditPrice',
   { failsIf: 'empty' },
@@ -95,15 +94,15 @@ export interface OrderStatistic {
 }
 export const getOrderStatistics = read<{ dateTime: string; gameId: string }, OrderStatistic[]>('GET Order/OrderStatic');
 
-/** What a Steam offer waits for. */
+/** The next step of a Steam offer. */
 export const OfferStep = { toSend: 1, toAccept: 2, toConfirm: 3, done: 4 } as const;
 
 /** An order whose Steam offer waits for the user. */
 export interface OneClickOfferItem {
   OrderNum: string;
-  /** 0 a purchase or sale; others rents. */
+  /** 0 is a purchase or sale, anything else a rent. */
   Type: number | string;
-  /** An `OfferStep`. */
+  /** A value of `OfferStep`. */
   State: number;
   GoodsName: string;
   GoodsIcon: string;

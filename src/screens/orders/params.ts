@@ -4,24 +4,27 @@ import type { Amount } from '@/core/helpers/money';
 import type { ListingRecord } from '@/trade/listings/listing';
 import type { FirstAction } from '@/trade/orders/useOrderPage';
 
-/** What an order's page is opened with. */
+/** Parameters of an order's page. */
 export interface OrderDetailParams {
   orderId: string;
   /** Purchases: 0 buyer, 1 seller. */
   roleType: number | string;
   /** The trade type, as far as the opener knows it. */
   orderType?: number | string;
-  /** What the page does by itself. */
+  /** The action that the page starts by itself. */
   firstAction?: FirstAction;
 }
 
-/** What a counter-offer's page is opened with. */
+/** Parameters of a counter-offer's page. */
 export interface CounterOfferParams extends OrderDetailParams {
   /** Opens the dialog that raises the offer. */
   addPriceShow?: boolean;
 }
 
-/** What "/OrderResellChangePrice" is opened with: to sell an item on, or to change the price of that. Money in yuan. */
+/**
+ * Parameters of "/OrderResellChangePrice", which puts an item up for resale or changes the price of a resale. Money in
+ * yuan.
+ */
 export interface ResellChangePriceParams {
   orderDetail: OrderRecord | ResellRecord | ListingRecord;
   /** What the user has paid. */
@@ -32,7 +35,7 @@ export interface ResellChangePriceParams {
   isEdit: boolean;
 }
 
-/** What "/ChangeReceiveSteam" is opened with: the account that receives the item at present. */
+/** Parameters of "/ChangeReceiveSteam": the account that receives the item at present. */
 export interface ChangeReceiveSteamParams {
   orderId: string;
   steamId: string;
@@ -40,7 +43,7 @@ export interface ChangeReceiveSteamParams {
   steamNickName: string;
 }
 
-/** What a resale's page is opened with: the resale's id. */
+/** Parameters of a resale's page: the resale's id. */
 export interface ResaleParams {
   orderId: string;
 }

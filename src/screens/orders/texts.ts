@@ -4,7 +4,7 @@ import type { Texts } from '@/core/i18n/texts';
 export const ordersTexts = {
   title_counter_offer: ['还价', 'Counter-offer'],
   title_order: ['订单', 'Order'],
-  // what kind of trade it is
+  // the order's trade type
   bought_item: ['购买', 'Bought'],
   buy_and_give: ['购买赠送', 'Bought as a gift'],
   ask_and_buy: ['求购购买', 'Bought by request'],
@@ -38,7 +38,7 @@ export const ordersTexts = {
   ],
   no_reversal_found: ['未查询到卖家撤回记录', 'The trade hasn’t been reversed'],
 
-  // questions before something is done
+  // questions before an action
   co_cancel_order_tip: ['对方可能正在处理，您可以先提醒对方', 'They may be busy with it. You can also remind them.'],
   co_cancel_order_with_spb_tip: [
     '该饰品有赔付保障：若对方超时未发货，您将获得赔付。建议先提醒对方。',
@@ -105,7 +105,7 @@ export const ordersTexts = {
   sy_input_key_new: ['搜索饰品名称或订单编号', 'Item or order number'],
   ob_average_price: ['均价', 'Average'],
 
-  // their filter
+  // the filter of the order lists
   goods_type: ['商品类型', 'Item type'],
   goods_normal: ['普通商品', 'Ready to trade'],
   goods_pre_sale: ['预售商品', 'Pre-sale'],

@@ -133,7 +133,7 @@ function Section({ section, title, entry, chosen, change }: SectionProps) {
   }
 }
 
-/** Types and properties, which come from the server. */
+/** The sections whose choices come from the server: types and properties. */
 function ListedSection({ section, entry, chosen, change }: Omit<SectionProps, 'title'>) {
   const t = useTexts();
   const { lists, failure, retry } = useGoodsLists(CS2);
@@ -158,7 +158,7 @@ function ListedSection({ section, entry, chosen, change }: Omit<SectionProps, 't
   if (!group) return null;
   return (
     <PropertySection
-      // Those with a heading are of items that don't come out of cases.
+      // Groups with a heading hold items that don't come out of cases.
       group={{ ...group, Infos: group.Infos.filter(({ GroupName }) => !GroupName) }}
       chosen={chosen.property.find(({ Key }) => Key === section)?.Values ?? []}
       onPress={(value) => {

@@ -163,7 +163,7 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
   const [isAsking, setAsking] = useState(false);
   const { GoodsNum, SellPrice, RefPrice, Assets } = detail;
   const own = useOwnOrder({ num: GoodsNum, game: CS2 }, !!refusalOf(detail) && !detail.IsOurGoods);
-  // Leaves the price its line.
+  // Narrower buttons, so that the price fits on one line.
   const slim = isNarrow && { paddingHorizontal: space.s };
   const needOnSale = () => {
     const reason = refusalOf(detail);

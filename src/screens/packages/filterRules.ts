@@ -8,7 +8,7 @@ import type { PackageFilterEntry, PackageFilterResult, PackageFilterSection } fr
 
 const ranges = ['goods_num_range', 'kc_average_wear_range', 'total_price_range'] as const;
 
-/** The sections that a list's filter has, in their order. */
+/** The sections of each list's filter, in display order. */
 export const sectionsOf: Record<PackageFilterEntry, readonly PackageFilterSection[]> = {
   1: ['leixing', ...ranges],
   2: ['leixing', ...ranges, 'sy_sort'],
@@ -16,7 +16,7 @@ export const sectionsOf: Record<PackageFilterEntry, readonly PackageFilterSectio
   4: ['leixing', 'Rarity', 'Exterior'],
 };
 
-/** What can come out of a case. */
+/** The item types that cases can drop. */
 const inCases = [
   'CSGO_Type_Knife',
   'Type_Hands',
@@ -29,7 +29,7 @@ const inCases = [
 export const typesFor = (entry: PackageFilterEntry, types: readonly GoodsTypeGroup[]): GoodsTypeGroup[] =>
   types.filter(({ Type }) => entry !== 4 || inCases.includes(Type));
 
-/** The sorts with the keys of their names. */
+/** The sorts with the keys of their titles. */
 export const sorts = [
   { sort: 4, sortType: 2, name: 'sort_totalmoeny_des_arrow' },
   { sort: 4, sortType: 1, name: 'sort_totalmoeny_ase_arrow' },
@@ -43,7 +43,7 @@ export const sorts = [
 const getSortTile = ({ sort, sortType }: Pick<PackageFilterResult, 'sort' | 'sortType'>): TextKey | undefined =>
   sorts.find((each) => each.sort === sort && each.sortType === sortType)?.name;
 
-/** The names of what is chosen in a section. */
+/** The names of the choices in a section. */
 export function labelsOf(
   section: PackageFilterSection,
   chosen: PackageFilterResult,
@@ -69,18 +69,18 @@ export function labelsOf(
 }
 
 const MOST_ITEMS = 100;
-/** A typed number of items. */
+/** Cleans up a typed number of items, which is 100 at most. */
 export function typedCount(typed: string): string {
   const text = checkNumberInput(typed).replace(/^0+(?=\d)/, '');
   return Number(text) >= MOST_ITEMS ? String(MOST_ITEMS) : text;
 }
 
 type Bound = number | string;
-/** A package holds two items at least. */
+/** Raises a bound to 2, since a package holds at least two items. */
 const count = (bound: Bound): Bound => (bound === '' ? '' : Math.max(2, Number(bound)));
 const wear = (bound: Bound): Bound => (isEmptyZero(bound) ? 0 : bound);
 
-/** The filter's result for the list. */
+/** The filter's result, as the list gets it. */
 export const resultOf = (chosen: PackageFilterResult, selectItemData: PackageFilterSection): PackageFilterResult => ({
   ...chosen,
   selectItemData,

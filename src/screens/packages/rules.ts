@@ -19,11 +19,11 @@ export function mergeAssetsByHashName(assets: readonly PackageDetailItem[]): Mer
 
 const worth = ({ RefPrice }: PackageDetailItem) => RefPrice || 0;
 
-/** The most valuable ones first. */
+/** Sorts the items by value, the most valuable ones first. */
 export const sortedArrayRefPrice = <Item extends PackageDetailItem>(items: readonly Item[]): Item[] =>
   [...items].sort((one, other) => worth(other) - worth(one));
 
-/** The most valuable item, which names the package when it is shared; of several the last one. */
+/** The most valuable item, which names the package when it is shared; the last one if several cost the same. */
 export const getMostPrice = (assets: readonly PackageDetailItem[]): PackageDetailItem | undefined =>
   assets.reduce<PackageDetailItem | undefined>(
     (most, asset) => (most && worth(most) > worth(asset) ? most : asset),

@@ -6,7 +6,7 @@ import { space } from '@/core/theme/design';
 
 const PRIVATE_SALES = 8;
 
-/** What the platform tells sellers about private listings, at the end of a list. Nothing until it is there. */
+/** The platform's notes about private listings, at the end of a list. Renders nothing until they have loaded. */
 export function PrivateBootomView() {
   const html = useApiQuery(getTip, { tipType: PRIVATE_SALES }, { quiet: true }).data?.tipContent;
   return html ? (

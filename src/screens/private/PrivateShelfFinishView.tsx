@@ -19,14 +19,14 @@ import { idOf, type ShelfItem } from '@/trade/shelf/item';
 import { PrivateBootomView } from './PrivateBootomView';
 
 export interface PrivateShelfFinishParams {
-  /** What was listed. */
+  /** The items that were listed. */
   data: readonly ShelfItem[];
   /** The share code of the new listing, and its number. */
   pnCode: string;
   goodsNum: string;
 }
 
-/** The screen has to be there before its dialog covers it. */
+/** The delay before the dialog with the code opens, so that the user sees the screen first. In milliseconds. */
 const FIRST_LOOK = 500;
 
 /** An item that has just been listed in private, with its share code for the buyer. */

@@ -34,7 +34,7 @@ export interface PrivateShelfParams {
   editPrice?: boolean;
 }
 
-/** Puts items on sale that buyers find by their share code alone, and changes the prices of such listings. */
+/** Lists items that buyers can only find by a share code, or changes the prices of such listings. */
 export default function PrivateShelfView() {
   const { data, editPrice = false } = useParams('/PrivateShelfView');
   const t = useTexts();

@@ -25,7 +25,7 @@ const tabs: readonly [title: TextKey, tab: OrderTab][] = [
   ['os_canceled', OrderTab.cancelled],
 ];
 
-/** The orders that came of the user's purchase requests. */
+/** The orders that resulted from the user's purchase requests. */
 export function AskBuyRecordsView() {
   const t = useTexts();
   const game = useGame();

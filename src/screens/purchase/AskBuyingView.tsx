@@ -38,11 +38,11 @@ const kinds: readonly ListKind[] = ['buying', 'paused'];
 
 interface AskBuyingViewProps {
   isShown: boolean;
-  /** Leads to the page for a new request. */
+  /** Opens the page for a new request. */
   onPublish: () => void;
 }
 
-/** The user's purchase requests: those that are buying, and those that are paused. */
+/** The user's purchase requests: the active ones, and the paused ones. */
 export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
   const colours = useColours();
   const t = useTexts();
@@ -50,11 +50,11 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
   const [index, setIndex] = useState(0);
   const [searches, setSearches] = useState(['', '']);
   const kind = kinds[index]!;
-  /** The lists whose rows are being selected. Each keeps its selection while another page is in front. */
+  /** The lists in select mode. Each keeps its selection while another page is in front. */
   const [editing, setEditing] = useState<readonly ListKind[]>([]);
   const isEditing = editing.includes(kind);
   const edit = (isOn: boolean) => setEditing([...editing.filter((each) => each !== kind), ...(isOn ? [kind] : [])]);
-  // Another tab ends it; a screen above this one doesn't.
+  // Another tab ends the select mode; a screen above this one doesn't.
   const navigation = useNavigation();
   useEffect(
     () =>

@@ -9,24 +9,23 @@ import { AskBuyingView } from './AskBuyingView';
 import { AskBuyRecordsView } from './AskBuyRecordsView';
 import { PublishAskBuyView } from './publish/PublishAskBuyView';
 
-/** The parameters of "/Buy". */
 export interface BuyParams {
-  /** The page to open: 0 the user's requests, 1 the orders that came of them, 2 new ones. */
+  /** The page to open: 0 the user's requests, 1 the orders that resulted from them, 2 a new request. */
   selectPos?: number;
 }
 
-/** Its place in the tab bar. */
+/** The index of "Buy" in the tab bar. */
 const TAB = 3;
 const RECORDS = 1;
 
-/** The Buy tab: what the user asks for at a price of their own. */
+/** The Buy tab: the user's purchase requests, at prices of their own. */
 export default function Buy() {
   const params = useParams('/Buy');
   const t = useTexts();
   const game = useGame();
   const { counts } = useCounts();
   const count = counts ? waiting.requested(counts) : 0;
-  // The tap that opens the tab for the first time comes before this screen can hear of it.
+  // The first tap on the tab comes before this screen can listen to it.
   const [index, setIndex] = useState(params?.selectPos ?? (count > 0 ? RECORDS : 0));
   const [taken, take] = useState(params);
   if (taken !== params) {

@@ -11,7 +11,7 @@ import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { typedCount } from './requests/rules';
 
-/** Opens what explains a row. */
+/** A button that opens the explanation of a row. */
 export function Help({ label, onPress }: { label: string; onPress: () => void }) {
   const colours = useColours();
   const t = useTexts();
@@ -29,7 +29,7 @@ interface FormRowProps {
   children: ReactNode;
 }
 
-/** A line of the form: its title, and what is entered or chosen. */
+/** A row of the form: a title, and a field or a choice. */
 export function FormRow({ title, onPress, onHelp, children }: FormRowProps) {
   const colours = useColours();
   const { isResting } = use(ThisForm);
@@ -59,7 +59,7 @@ export function FormRow({ title, onPress, onHelp, children }: FormRowProps) {
   );
 }
 
-/** How many items are asked for. */
+/** The row for the number of wanted items. */
 export function CountRow({ count, onChange }: { count: string; onChange: (count: string) => void }) {
   const t = useTexts();
   return (

@@ -9,7 +9,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
 import { openRecharge } from './openRecharge';
 
-/** What is in the purchase fund, and the way to recharge it. */
+/** The balance of the purchase fund, with a button to recharge it. */
 export function FundBand({ balance }: { balance: Amount }) {
   const t = useTexts();
   return (

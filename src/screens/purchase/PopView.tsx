@@ -9,7 +9,7 @@ import { corner, space, useScreen } from '@/core/theme/design';
 
 interface PopViewProps {
   content: string;
-  /** What it points at: the middle of its lower edge, on the screen. */
+  /** The point on the screen that the bubble points at: the middle of the control's lower edge. */
   showNoticeX: number;
   showNoticeY: number;
   closeNoticeModal: () => void;
@@ -19,7 +19,7 @@ const WIDTH = 190;
 const ARROW = 10;
 const ground = 'rgba(36, 38, 48, 0.94)';
 
-/** A bubble that explains a control. A tap anywhere closes it, and so does a dialog for a share code. */
+/** A bubble that explains a control. It closes with a tap anywhere, and when the dialog for a share code opens. */
 export function PopView({ content, showNoticeX, showNoticeY, closeNoticeModal }: PopViewProps) {
   const { width } = useScreen();
   const isCovered = useStored('AllModalHidenKey') === true;

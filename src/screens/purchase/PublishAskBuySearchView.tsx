@@ -6,7 +6,7 @@ import { useTexts } from '@/core/i18n/texts';
 import type { SearchScope } from '@/core/searchHistory';
 import { space } from '@/core/theme/design';
 
-/** 1: the lowest first, 2: the highest first. */
+/** 0: unsorted, 1: the lowest first, 2: the highest first. */
 export type PriceSort = 0 | 1 | 2;
 const next: Record<PriceSort, PriceSort> = { 0: 2, 2: 1, 1: 0 };
 
@@ -14,10 +14,10 @@ interface PublishAskBuySearchViewProps {
   searchText: string;
   business: SearchScope;
   onSearch: (word: string) => void;
-  /** Without it, there is no sort. */
+  /** Leave it out to hide the sort. */
   onPriceSort?: (sort: PriceSort) => void;
   priceSort?: PriceSort;
-  /** Without it, there is no filter. */
+  /** Leave it out to hide the filter. */
   onPressFilter?: () => void;
   filterState?: boolean;
   style?: StyleProp<ViewStyle>;

@@ -30,12 +30,12 @@ import { canEdit, needsRecharge } from './requests/rules';
 /** The parameters of "/PublishedPurchaseList". */
 export interface PublishedPurchaseParams {
   skuInfo: AskedItem;
-  /** What the user asks for already. */
+  /** The user's present requests for the item type. */
   info: PublishCheck;
 }
 
 const idOf = ({ Id }: RequestOfItem) => Id;
-/** The most that the fund can hold. */
+/** The highest balance that the fund can have, in yuan. */
 const MOST = 9999999;
 
 /** The user's requests for one item type, before another one is published. */
@@ -53,7 +53,7 @@ export default function PublishedPurchaseList() {
     { PresettingGoodsId },
     {
       idOf,
-      // The whole list comes at once.
+      // The server sends the whole list at once.
       pageSize: Infinity,
       paging: () => ({}),
       rowsOf: (check) => check?.PurchaseList,
@@ -67,7 +67,7 @@ export default function PublishedPurchaseList() {
     list.edit(Id, null);
   });
 
-  /** Fills the fund up to the highest price that it has to pay. */
+  /** Recharges the fund up to the highest price among the requests. */
   const deposit = useAction(async () => {
     const [held, limits] = await Promise.all([askFund(), callApi(getFundLimits)]);
     const highest = rows

@@ -42,7 +42,7 @@ import { RequestRow } from './requests/RequestRow';
 const idOf = ({ Id }: OutbidRequest) => Id;
 const HELP = 119;
 
-/** The user's requests that others outbid, to be lifted to the first place. */
+/** The user's requests that others have outbid, with a button to raise each to the first place. */
 export default function PurchaseFastPricingList() {
   const t = useTexts();
   const { insets } = useScreen();
@@ -74,7 +74,10 @@ export default function PurchaseFastPricingList() {
     selection.set(now.has(Id) ? deselect(now, Id) : select(now, Id, [Id], Infinity));
   };
 
-  /** Others may have raised their prices since the list was loaded: then the first place costs more than shows, and the list loads again. */
+  /**
+   * Whether others have raised their prices since the list was loaded. The first place costs more then than the row
+   * shows, and the list loads again.
+   */
   const hasRisen = async (ids: readonly string[]) => {
     const latest = (await callApi(getPricingList, { GameId })) ?? [];
     const isDearer = ({ Id, SuggestPrice }: OutbidRequest) =>
@@ -105,7 +108,7 @@ export default function PurchaseFastPricingList() {
     );
   });
 
-  /** Everything but the price stays as it is now. */
+  /** Changes the price of a request, and sends everything else as it is now. */
   const takeFirst = useRowAction(async (Id, { SuggestPrice, GoodsName }: OutbidRequest) => {
     if (await hasRisen([Id])) return;
     const now = await callApi(getPurchaseInfo, { Id });

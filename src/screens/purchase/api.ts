@@ -3,21 +3,21 @@ import { change, changeOnce, read, type Nothing, type Page } from '@/core/contra
 import { ownNames } from '@/core/api/ownNames';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
-/** What a wanted item has to be like. */
+/** The conditions that a wanted item has to meet. */
 export interface Requirements {
-  // 0 and 0: any wear
+  // 0 and 0 stand for any wear
   WearMin: number;
   WearMax: number;
   /** 0 any, 1 to 4 a phase, 5 to 8 a gem. */
   Style: number;
-  // fractions; 0: any fade
+  // fractions; 0 stands for any fade
   FadeMin: number;
   FadeMax: number;
 }
 
 export const RequestState = { paused: 0, buying: 1, offline: 2 } as const;
 
-/** What every list shows of a purchase request of the user. Money in yuan. */
+/** The fields of a purchase request that all lists of the user's requests have. Money in yuan. */
 export interface ShownRequest extends Requirements {
   Id: string;
   GoodsName: string;
@@ -29,54 +29,54 @@ export interface ShownRequest extends Requirements {
   CreateDate: string;
 }
 
-/** Among the user's requests for one item type. */
+/** A request in the list for one item type. */
 export interface RequestOfItem extends ShownRequest {
-  /** The item type. */
+  /** The item type's id. */
   PresettingGoodsId: string;
-  /** How many are still wanted. */
+  /** How many items are still wanted. */
   CurCount: number;
-  /** What the best request for this item type pays. */
+  /** The highest price that any request offers for this item type. */
   CurMaxPrice: number;
   State: number;
-  /** Paid after each supply, and not from the purchase fund. */
+  /** The request is paid after each supply, and not from the purchase fund. */
   IsFreePurchase: boolean;
 }
 
-/** Among all requests of one state. */
+/** A request in the list of all requests of one state. */
 export interface OwnRequest extends RequestOfItem {
-  /** Its place among those for this item type; 0 while it isn't buying. */
+  /** The request's rank among those for this item type; 0 while it isn't active. */
   PriceRank: number;
   IsSupportPreSale: boolean;
-  /** The fund no longer covers it. It goes on by itself when the fund is recharged within this time. */
+  /** Paused because the fund no longer covers it. It resumes by itself when the fund is recharged within this time. */
   IsRemainingAmountPause: boolean;
   RechargeSecond: number;
 }
 
-/** Among those that others outbid. */
+/** A request in the list of those that others outbid. */
 export interface OutbidRequest extends ShownRequest {
   PriceRank: number;
-  /** What would take the first place. */
+  /** The price that would take the first place. */
   SuggestPrice: number;
   IsSupportPreSale: boolean;
 }
 
-/** A single request, to be changed. It doesn't say whether it is paused. */
+/** A single request, as its edit form loads it. It doesn't say whether it is paused. */
 export interface RequestDetail extends Omit<ShownRequest, 'CreateDate'> {
   PresettingGoodsId: string;
   Propertys: GoodsProperty[] | null;
   CurCount: number;
   IsFreePurchase: boolean;
-  /** What one that is paid after use may still cost. */
+  /** For a request that is paid after use: how much it may still cost. */
   RemainingAmount: number;
   IsSupportPreSale: boolean;
   SteamID: string;
-  /** Goes back as it came. */
+  /** Sent back unchanged when the request is edited. */
   AutoReceive: number;
 }
 
-/** Whether the platform buys for the user at all. */
+/** Whether the user's purchase requests are switched on. */
 export const getPurchaseState = read<Nothing, boolean>('GET Purchase/GetPurchaseState');
-/** Answers with the new state. */
+/** Returns the new state. */
 export const switchPurchases = change<{ IsOpen: boolean }, boolean | null>('GET Purchase/PurchaseStateChangeNew');
 
 export interface OwnRequestQuery {
@@ -96,17 +96,17 @@ export interface OwnRequestQuery {
 }
 export const getOwnRequests = read<OwnRequestQuery, Page<OwnRequest>>('POST Purchase/GetPurchasePageListNew');
 
-// By the ids of requests. `false`: it wasn't done.
+// Takes the ids of requests. `false` means failure.
 export const pauseRequests = change<string[], boolean>('POST Purchase/PurchasePause', { failsIf: 'empty' });
 export const openRequests = change<string[], boolean>('POST Purchase/PurchaseOpen', { failsIf: 'empty' });
 export const stopRequests = change<string[], boolean>('POST Purchase/BatchPurchaseStop', { failsIf: 'empty' });
-/** Sent again, it would ask once more for what has been supplied since. */
+/** Mustn't be sent twice: the second one would ask again for items that were supplied in between. */
 export const changeCounts = changeOnce<{ PurchaseIds: string[]; Count: string }, boolean>(
   'POST Purchase/PurchaseUpdateCount',
   { failsIf: 'empty' },
 );
 
-/** What the user asks for already, and whether there may be more. */
+/** The user's requests for an item type, and whether another one is allowed. */
 export interface PublishCheck {
   IsJumpMiddlePage: boolean;
   PurchaseList: RequestOfItem[] | null;
@@ -118,7 +118,7 @@ export const checkPublishing = read<{ PresettingGoodsId: string }, PublishCheck>
   failsIf: 'empty',
 });
 
-/** What can be required of an item type. */
+/** The conditions that an item type supports. */
 interface WearSeedIndexModel {
   CanPaintWear?: boolean;
   CanPaintLabel?: boolean;
@@ -130,13 +130,13 @@ interface WearSeedIndexModel {
 }
 export const getWearSeedIndexModel = read<{ Id: string }, WearSeedIndexModel>('GET Purchase/GetWearSeedIndexModel');
 
-/** Prices of an item type with such requirements, in yuan. The bounds are 0 where there is none. */
+/** Prices of an item type under such conditions, in yuan. A bound is 0 where there is none. */
 export interface PurchasePriceInfo {
   BottomPrice: number;
   QGTopPrice: number;
   MinPrice: number;
   MaxPrice: number;
-  /** The reference price; without it, the second. */
+  /** The reference price; `CKPrice` replaces it where it is missing. */
   CurrentPrice: number;
   CKPrice: number;
 }
@@ -153,11 +153,11 @@ export const getPurchaseInfo = read<{ Id: string }, RequestDetail>('GET Purchase
 export interface PurchaseTerms extends Requirements {
   Id?: string;
   PresettingGoodsId: string;
-  /** As typed in the form, or as the platform has named them. */
+  /** The price as typed in the form, or as the platform has suggested it. */
   UnitPrice: string | number;
   Count: string | number;
   AutoReceive: number;
-  /** Paid after use. */
+  /** The request is paid after use. */
   IsFreePay: boolean;
   IsSupportPreSale: boolean;
   SteamID?: string;
@@ -165,7 +165,7 @@ export interface PurchaseTerms extends Requirements {
 export interface Published {
   ID: string;
   IsFreePay: boolean;
-  /** Opens the payment app to sign the agreement; empty when there is nothing to sign. */
+  /** Opens the payment app to sign the agreement. Empty when nothing has to be signed. */
   ActionParam: string;
 }
 export const publishRequest = change<PurchaseTerms, Published>('POST Purchase/PurchasePublishNew', {
@@ -173,7 +173,7 @@ export const publishRequest = change<PurchaseTerms, Published>('POST Purchase/Pu
 });
 export const editRequest = change<PurchaseTerms, Published>('POST Purchase/PurchaseEditNew', { failsIf: 'empty' });
 
-/** 0 not signed, 1 under way, 2 signed. */
+/** `SignState`: 0 not signed, 1 in progress, 2 signed. */
 export const getSignStates = read<{ PurchaseIds: string[] }, { SignState: number }[]>(
   'POST Purchase/GetPurchaseSignStatus',
 );
@@ -197,24 +197,24 @@ export const getPricingProgress = read<{ markId: string }, PricingProgress>(
 /** Requests for all items of one rarity in a weapon case. */
 interface BoxPurchasePage {
   BoxHashName: string;
-  /** 1 to 6. */
+  /** The grade, from 1 to 6. */
   Rarity: number;
   /** 0 normal, 1 StatTrak. */
   Quality: number;
   Exterior: number;
-  /** One for each exterior. */
+  /** One entry for each exterior. */
   PriceList: { WearName: string; MinPrice: number; MaxPrice: number }[] | null;
 }
-/** Which of its items are meant. For a trade-up, the server chooses. */
+/** Selects items of the case. For a trade-up, the server chooses. */
 export type BoxChoice = { Rarity: number; Quality: number; Exterior: number } | { FormulaId: string | number };
 export const getBoxPurchasePage = read<{ GameId: string; BoxHashName: string } & BoxChoice, BoxPurchasePage>(
   'POST Purchase/GetBoxPurchasePage',
 );
 
 export interface BoxPurchaseGoods {
-  /** The item type. */
+  /** The item type's id. */
   PurchaseId: string;
-  /** 0: it has no price. */
+  /** 0 where the item has no price. */
   PurchaseUnitPrice: number;
   Name: string;
   Icon: string;

@@ -21,7 +21,7 @@ export const purchaseTexts = {
   no_own_request_fits: ['没有符合条件的求购', 'No request matches your filters'],
   no_supplied_order: ['求购被供应后，订单会显示在这里', 'When somebody supplies your requests, their orders show here'],
 
-  // the rows
+  // rows of requests
   ask_left_num: ['剩余{{count}}件', '{{count}} left'],
   ask_current_max_price: ['当前最高求购价', 'Best offer now'],
   ask_rank: ['排名:{{rank}}', 'No. {{rank}}'],
@@ -39,7 +39,7 @@ export const purchaseTexts = {
   choose_request_first: ['请选择您要操作的求购', 'Choose a request first'],
   free_pay_no_edit: ['暂停中的先享后付求购不支持修改', 'A paused request that is paid after use can’t be changed'],
 
-  // what is asked before
+  // questions before an action
   ask_stop_one: [
     '终止后无法查询记录，是否终止对「{{name}}」的求购？',
     'Stop your request for “{{name}}”? Its records are deleted, too.',
@@ -73,11 +73,11 @@ export const purchaseTexts = {
     'Each of them then asks for as many items as you enter.',
   ],
 
-  // finding an item
+  // the search for an item
   ask_goods: ['饰品求购', 'Items'],
   ask_collections: ['收藏品求购', 'Cases'],
 
-  // the form
+  // the request form
   ask_account_balance: ['求购资金余额', 'Your fund'],
   ask_onsale_highter: ['求购最高价', 'Best offer'],
   ask_one_price: ['求购单价', 'Price for one'],
@@ -135,7 +135,7 @@ export const purchaseTexts = {
   changed_request: ['修改成功', 'Changed'],
   changed_still_paused: ['修改成功，该求购仍在暂停中', 'Changed. This request is still paused.'],
 
-  // the last look before it is published
+  // the confirmation of a request
   ask_publish_confirm: ['确认发布', 'Publish'],
   ask_recharge: ['去充值', 'Top up'],
   ask_recharge_publish: ['充值并发布', 'Top up and publish'],
@@ -187,7 +187,7 @@ export const purchaseTexts = {
   none_ranks_low: ['您的求购都排在第一位', 'All your requests rank first'],
   pricing_unknown: ['暂时无法获取定价结果，请稍后查看', 'The result isn’t known yet. Please look again later.'],
 
-  // supplying
+  // supplying a request
   sy_buyermaxreceivecount: ['买家最多可接收{{maxSupplyCount}}件', 'The buyer takes up to {{maxSupplyCount}}'],
   sy_cansupplymaxcount: ['最多可供应{{maxCount}}件', 'You can supply {{maxCount}} at most'],
   sy_pleasechoosesupply: ['请选择要供应的饰品', 'Choose what to supply'],
@@ -249,7 +249,7 @@ export const purchaseTexts = {
   ],
   no_item_to_supply: ['没有可供应的饰品', 'You have no more items that fit'],
 
-  // several buyers at once
+  // supplying several buyers at once
   can_supply: ['您可供应数：{{count}}件', 'You can supply {{count}}'],
   supply_units: ['供应件数：', 'Items: '],
   buyer_takes: ['该买家单次最多接收{{count}}个供应', 'Takes up to {{count}}'],
@@ -263,7 +263,7 @@ export const purchaseTexts = {
   fee_unknown: ['手续费加载失败，请重试', 'The fee couldn’t be loaded. Please try again.'],
   remove: ['移除', 'Remove'],
 
-  // all items of a rarity
+  // requests for all items of a rarity
   case_normal: ['普通', 'Normal'],
   case_stattrak: ['StatTraK™', 'StatTrak™'],
   lowest_price: ['最低单价', 'Lowest price'],

@@ -9,13 +9,13 @@ import type { ListingRecord } from '@/trade/listings/listing';
 
 interface ItemLineProps {
   item: Pick<ListingRecord, 'GoodsName' | 'GoodsImg' | 'Icon' | 'Property'>;
-  /** Opens the page of its type. */
+  /** Opens the page of the item's type. */
   onOpen: () => void;
-  /** Follows the name. */
+  /** Content behind the name. */
   children?: ReactNode;
 }
 
-/** An own item whose terms stand below, with a link to what others want for it. */
+/** An item of the user above its rental terms, with a link to the market prices. */
 export function ItemLine({ item, onOpen, children }: ItemLineProps) {
   const t = useTexts();
   const { isNarrow } = useScreen();

@@ -7,17 +7,20 @@ import { change, changeOnce, read, type Nothing } from '@/core/contract';
 export interface DepositTypeEntry {
   DepositsType: Id;
   Available: boolean;
-  /** Why it isn't. */
+  /** The reason why the way isn't available. */
   Error: string;
 }
 
-/** How a lease can be secured. `Status` 0: the user may not rent without a deposit yet. */
+/** The ways to secure a lease. `Status` 0: the user can't rent without a deposit yet. */
 export interface RentDepositTypes {
   Status: number;
   DepositsTypes: DepositTypeEntry[] | null;
 }
 
-/** `rentType`: 1 the usual price, 2 the one for long leases. 1200101 and 1200102: the user has to pass a face check first. */
+/**
+ * `rentType` is 1 for the usual price, 2 for the price of long leases. Error 1200101 or 1200102: the user has to pass a
+ * face check first.
+ */
 export const getDepositTypes = read<{ steamId: string; rentType: 1 | 2; goodsNum: string }, RentDepositTypes>(
   'GET Rent/QueryDepositsType',
 );
@@ -30,7 +33,7 @@ interface RentOrderRequest {
   CouponId?: string;
 }
 
-/** 300201: it can't be rented any more. 1400005: no rent-free chance is left. */
+/** Error 300201: the item can't be rented any more. Error 1400005: the user has no rent-free chance left. */
 export const createRentOrders = changeOnce<
   RentOrderRequest,
   { Orders: { OrderId: string; Amount: number | string }[] }
@@ -40,7 +43,7 @@ export const createRentOrders = changeOnce<
 
 export const getRentContract = read<Nothing, { ContractUrl: string }>('GET Config/QueryRentBrokerageContractConfig');
 
-/** `SendOfferRole` below 2: the renter sends the Steam offer. Both times in seconds. */
+/** `SendOfferRole` below 2: the renter sends the Steam offer. `ServiceTime` and `DeliveryTime` are in seconds. */
 export const signRentContract = changeOnce<
   { OrderId: string; Sign: string },
   { SendOfferRole: number; ServiceTime: number; DeliveryTime: number }
@@ -48,7 +51,7 @@ export const signRentContract = changeOnce<
 
 // the rent-free zone
 
-/** The user's chances to rent without rent. */
+/** How often the user can still rent without paying rent. */
 interface RentFreeUserDetail {
   RentFreeTimes: number;
 }
@@ -58,14 +61,14 @@ export const getRentFreeUser = read<Nothing, RentFreeUserDetail>('GET CreditAuth
 });
 /** The id of the notice about more chances; may be empty. */
 export const getRentFreeNotice = read<Nothing, string>('GET /api/config/Getmzgonggao');
-/** What can be rented without rent: all listings of an item type at once. */
+/** Loads all listings of an item type that can be rented without rent. */
 export const findRentFreeListings = read<{ GoodsId: string } | { GameId: string; HashName: string }, GoodsListing[]>(
   'POST Rent/QueryRentFreeGoods',
 );
 
 // the deposit-free quota
 
-/** Up to which deposits the user's credit stands in. `Status` 0: not opened. Yuan. */
+/** The deposits that the user's credit can replace, in yuan. `Status` 0: the quota isn't activated. */
 export interface RentFreeDepositUserDetail {
   Status: number;
   Quota: number;
@@ -81,21 +84,21 @@ export const openDepositFreeQuota = change<Nothing, RentFreeDepositUserDetail>(
 
 // leases that are sold with their item
 
-/** A lease, or a pre-rent order for the time after it. Yuan, whole days. */
+/** A lease, or a pre-rent order that follows it. Money in yuan, lengths in whole days. */
 export interface TransferredLease {
   OrderNum: string;
-  /** A day's rent. */
+  /** The rent per day. */
   Price: number;
-  /** Renewals included. */
+  /** The length of the lease with all renewals. */
   RentDay: number;
   Deposits: number;
   LeasedDay: number;
-  /** The longest lease at the plain price, and how long it may be renewed at three times that. */
+  /** The longest lease at the normal price, and how many days it can be extended at three times the price. */
   MaxRentDay: number;
   RentDayMax3Multiple: number;
   ReletDay: number;
   ReletDay3Multiple: number;
-  /** "1" the deposit pays for an item that doesn't come back. */
+  /** "1": the deposit compensates for an item that isn't returned. */
   ClaimType: number;
   RentFeeRate: number;
   RentTotalAmount: number;
@@ -108,11 +111,11 @@ export interface RentTransferRecord {
   GoodsImg: string;
   Icon: string;
   Property: GoodsProperty[] | null;
-  /** What the item is worth; empty when unknown. */
+  /** The item's reference price; empty when unknown. */
   RefPrice: number | null;
   Order: TransferredLease | null;
   PreOrders: Pick<TransferredLease, 'Price' | 'RentDay' | 'Deposits' | 'ClaimType'>[] | null;
-  /** The listing, once there is one. */
+  /** The listing; `null` before the lease is offered. */
   Goods: { GoodsNum: string; Price: number; Description: string } | null;
   MaxSellPrice: number;
 }
@@ -135,27 +138,27 @@ export const changeTransfers = change<{ Assets: ({ GoodsNum: Id } & TransferTerm
   'POST Rent/SetRentTransferPrice',
 );
 
-// what an owner allows
+// the terms for subletting
 
-/** The terms on which renters may let an item on. Prices in yuan, for a day. */
+/** The terms on which renters may sublet an item. Prices in yuan per day. */
 export interface SubletSettings {
   GoodsNum: string;
-  /** 1: they may. */
+  /** 1: renters may sublet the item. */
   SupportSublet: number;
   SubletRentPrice: number;
   SubletLongRentPrice: number;
-  /** Sent back as it came. */
+  /** Sent back unchanged. */
   SubletDeposits: number | string | null;
-  /** 1: the owner waives a day's rent after a sublet. */
+  /** 1: the owner waives one day's rent after a sublet. */
   SubletSellerFreeRentDay: number;
-  /** Longer leases cost `SubletLongRentPrice`. */
+  /** Leases longer than this cost `SubletLongRentPrice`. */
   LongRentDay?: number;
 }
 
 export const getSubletSettings = read<string[], SubletSettings[]>('POST Rent/QuerySelfRentGoodsDetail', {
   zeros: ['SubletDeposits'],
 });
-/** With the prices as typed. */
+/** The settings as they are sent, with the prices as typed. */
 type SubletChange = Omit<SubletSettings, 'LongRentDay' | 'SubletRentPrice' | 'SubletLongRentPrice'> & {
   SubletRentPrice: string;
   SubletLongRentPrice: string;
@@ -164,7 +167,7 @@ export const saveSubletSettings = change<{ Goods: SubletChange[] }, boolean>('PO
   failsIf: 'empty',
 });
 
-/** Whether the platform accepts the Steam offers that bring let items back. */
+/** Whether the platform accepts the Steam offers that return rented items to the user. */
 interface AddedServices {
   AutoConfirmReturnOffer: boolean;
 }

@@ -8,7 +8,7 @@ import type { ShelfTransferParams } from './transfer/ShelfRentTransferGoodsView'
 
 const login = true;
 const headerShown = false;
-/** A swipe over the days or the signature isn't meant to close the screen, and typed prices would go with it. */
+/** A swipe over the calendar or the signature mustn't close the screen, which would also lose typed prices. */
 const gestureEnabled = false;
 
 export const rentRoutes = {

@@ -27,7 +27,7 @@ export const rentTexts = {
   credit_needs_name: ['未实名认证，不支持使用芝麻信用', 'Verify your identity first to rent on credit'],
   rent_free_needs_name: ['未实名认证，不支持使用免租金租赁', 'Verify your identity first to rent without rent'],
 
-  // its dialogs
+  // the dialogs of a rent
   rent_notice_title: ['温馨提示', 'Please note'],
   rent_notice_about: ['在您进行租赁前，您需要阅读并知晓以下内容', 'Please read this before you rent'],
   rent_rules_conduct: ['租赁行为准则', 'Rules for renters'],
@@ -93,7 +93,7 @@ export const rentTexts = {
   zel_quata_opening: ['开通中', 'Opening'],
   zel_quata_not_open: ['开通免押额度，租赁饰品无需押金', 'Open your quota, and rent without a deposit'],
 
-  // selling a rented-out item
+  // selling an item with its lease
   transfer_title: ['上架过户租赁单（{{count}}）', 'Sell with the lease ({{count}})'],
   of_days: ['/天(共{{count}}天)', '/day ({{count}} days)'],
   transfer_days_leased: ['已租天数', 'Days so far'],
@@ -121,7 +121,7 @@ export const rentTexts = {
   transfer_listed: ['租赁过户上架成功', 'Offered with its lease'],
   transfer_changed: ['租赁过户改价成功', 'Price changed'],
 
-  // buying one
+  // buying an item with its lease
   transfer_agreement_link: ['《租赁过户协议》', 'lease transfer terms'],
   transfer_agreement_page: ['租赁过户协议', 'Lease transfer terms'],
   transfer_costs: ['过户明细', 'What you pay'],
@@ -175,7 +175,7 @@ export const rentTexts = {
   ],
   transfer_sure_read: ['我已阅读相关提醒，并继续执行此操作', 'I have read this, and want to go on'],
 
-  // what an owner allows
+  // the terms for subletting
   alter_0cd_title: ['0CD出租改价', 'Subletting'],
   alert_0cd_open_tip: [
     '开启后，租客可将租到的饰品转租给他人。您可设置转租时的租金。',

@@ -11,7 +11,7 @@ import { payBuyOut, payPenalty, type BuyOut } from './payments';
 
 interface LeaseDialogProps {
   question: LeaseQuestion;
-  /** Opens another dialog in place of this one, or none. */
+  /** Opens another dialog instead of this one; `undefined` closes it. */
   ask: (question: LeaseQuestion | undefined) => void;
   run: (action: LeaseActionName) => void;
   isBusy: boolean;
@@ -20,7 +20,7 @@ interface LeaseDialogProps {
   penalty: BreachPenaltyRecord | undefined;
 }
 
-/** What the page of a lease asks and tells, one thing at a time. */
+/** The dialog that is open on the page of a lease. */
 export function LeaseDialog({ question, ask, run, isBusy, order, buyOut, penalty }: LeaseDialogProps) {
   const page = usePage();
   const t = useTexts();

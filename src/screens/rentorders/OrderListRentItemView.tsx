@@ -15,7 +15,7 @@ interface OrderListRentItemViewProps {
   role: number;
   /** The server's time in epoch seconds. */
   now: number;
-  /** An order's own page has price and partner elsewhere. */
+  /** Hides price and partner, which an order's own page shows elsewhere. */
   isPage?: boolean;
 }
 
@@ -26,7 +26,7 @@ const ended: readonly number[] = [
   LeaseState.defaulted,
 ];
 
-/** What a lease is about: the item, its rent, and the other side. */
+/** A lease's item, its rent, and the other party. */
 export function OrderListRentItemView({ item, role, now, isPage = false }: OrderListRentItemViewProps) {
   const t = useTexts();
   const { Asset, Status, DeliveryTime = 0, RentDay, MaxRentDay } = item;

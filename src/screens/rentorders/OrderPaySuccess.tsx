@@ -5,21 +5,21 @@ import { useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { BoughtOutSheet } from './dialogs';
 
-/** What "/OrderPaySuccess" is opened with. */
+/** Parameters of "/OrderPaySuccess". */
 export interface OrderPaySuccessParams {
-  /** After a buy-out, which a sheet confirms. A renewal is told by a toast. */
+  /** Set after a buy-out, which a sheet confirms. A renewal shows a toast. */
   showDialog?: boolean;
   [field: string]: unknown;
 }
 
-/** Tells how the payment of a renewal or a buy-out has ended. */
+/** Shows the result of paying a renewal or a buy-out. */
 export default function OrderPaySuccess() {
   const { showDialog = false } = useParams('/OrderPaySuccess') ?? {};
   const page = usePage();
   const t = useTexts();
 
   const opened = useEffectEvent(() => {
-    // The sheet closes by itself.
+    // The sheet closes this page by itself.
     if (showDialog) return undefined;
     ToastUtil.showText(t('ob_renewal_of_lease_success'));
     return setTimeout(page.close);

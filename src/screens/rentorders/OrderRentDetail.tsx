@@ -47,7 +47,7 @@ export default function OrderRentDetail() {
 function LeasePage({ page, role }: { page: LeaseDetailParams; role: LeaseRole }) {
   const loaded = useLease(page.orderId, role);
   const { order, failure } = loaded;
-  // What was given back, or cancelled, may be rented again.
+  // The item can be rented again once it was returned, or the order cancelled.
   const isOver = order?.Status === LeaseState.returned || order?.Status === LeaseState.cancelled;
   useOrderedForm(isOver ? undefined : order?.AssetId, '/ConfirmRentOrder');
   if (order) return <Loaded page={page} loaded={loaded} order={order} role={role} />;
@@ -61,7 +61,7 @@ interface LoadedProps {
   role: LeaseRole;
 }
 
-/** The state that is shown; a defaulted renter learns why from the penalty. */
+/** Replaces the state of a defaulted lease: the penalty gives the reason. */
 function withPenalty(view: LeaseView, { penalty }: LoadedLease, t: ReturnType<typeof useTexts>): LeaseView {
   if (!penalty) return view;
   return {
@@ -77,7 +77,7 @@ function Loaded({ page, loaded, order, role }: LoadedProps) {
 
   const seconds = secondsOf(((followsSublet(order) && subletOf(order)) || order).ExceptionTime);
   const left = useCountdown(seconds > 0 ? { inSeconds: seconds, since: loaded.since } : undefined, () => reload());
-  // The record says when it was made, whatever the phone's clock says. It moves on with the countdown.
+  // The time of the response by the server's clock, since the phone's may be wrong. It advances with the countdown.
   const now = (order.ServiceTime ?? getCurrentSecond(loaded.since)) + (seconds > 0 ? seconds - left : 0);
   const view = withPenalty(viewLease(order, role, now, t), loaded, t);
   const isLate = isOwnerLate(order, role, left, now);
@@ -102,7 +102,7 @@ function Loaded({ page, loaded, order, role }: LoadedProps) {
       isPayable: order.Status === LeaseState.unpaid && role === LeaseRole.renter,
       isDue: isOfferDue(order, role, now),
     },
-    // Somebody who has just signed the contract has the offer sent from there.
+    // After the contract was signed, that screen already sends the offer.
     () => void (isUnderWay || firstAction.run()),
   );
 

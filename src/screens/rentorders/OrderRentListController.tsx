@@ -11,21 +11,21 @@ import { leases, renderLease, roleOf } from './leases';
 export interface RentOrderListParams {
   /** 1 renter, 2 owner. */
   roleType?: number | string;
-  /** Begins with the rented accounts. */
+  /** Opens the tab of rented accounts first. */
   showsAccounts?: boolean;
 }
 
 interface Tab {
   title: TextKey;
   states: readonly string[];
-  /** The sublet mark: "0" none, "" any. */
+  /** Filters by sublet: "0" none, "" any. */
   mark: string;
 }
 
 const all: Tab = { title: 'ob_all', states: [], mark: '' };
 const tab = (title: TextKey, ...states: string[]): Tab => ({ title, states, mark: '0' });
 const lettingOn: Tab = { title: 'order_reRenting', states: ['3', '4', '5', '6'], mark: '1' };
-/** From the return on, both roles have the same. */
+/** From the return on, both roles have the same tabs. */
 const ending: Tab[] = [
   tab('rent_tab_returning', '4'),
   tab('rent_tab_overdue', '5'),
@@ -57,7 +57,7 @@ const tabsOf: Record<LeaseRole, readonly Tab[]> = {
   ],
 };
 
-/** What the user has rented, or let, by state. Renters have their rented accounts beside it. */
+/** The items that the user has rented or rented out, by state. Renters also have a tab for rented accounts. */
 export default function OrderRentListController() {
   const { roleType, showsAccounts = false } = useParams('/OrderRentListController') ?? {};
   const role = roleOf(roleType);
@@ -101,7 +101,7 @@ const accountTabs = [
   { name: '4', title: 'account_withdrawn' },
 ] as const;
 
-/** The game accounts that the user has rented, by their order's state. */
+/** The game accounts that the user has rented, by the state of their order. */
 function RentedAccounts() {
   const t = useTexts();
   return (

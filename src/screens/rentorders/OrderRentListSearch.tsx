@@ -7,13 +7,13 @@ import { OrderSearch } from '@/trade/orders/list/OrderSearch';
 import { leases, renderLease, roleOf } from './leases';
 
 export interface RentOrderSearchParams {
-  /** The states that are searched; all when empty. */
+  /** The states to search; empty for all. */
   type?: readonly string[];
   /** 1 renter, 2 owner. */
   roleType?: number | string;
 }
 
-/** Searches what the user has rented, or let. */
+/** Searches the items that the user has rented or rented out. */
 export default function OrderRentListSearch() {
   const { type = [], roleType } = useParams('/OrderRentListSearch') ?? {};
   const role = roleOf(roleType);

@@ -8,13 +8,13 @@ import { leaseLine } from './viewLease';
 interface OrderRentListStateProps {
   item: RentOrderRecord;
   roleType: number;
-  /** When the record came, on the phone's clock. */
+  /** When the record was loaded, by the phone's clock. */
   since: number;
-  /** The time to pay or to hand over is over: the order has to be asked for again. */
+  /** Called when the time to pay or to hand over is up, to reload the order. */
   timerClose: () => void;
 }
 
-/** The line under a lease in a list: what it is waiting for, and how long. */
+/** The state line of a lease in a list: what it is waiting for, with a countdown. */
 export function OrderRentListState({ item, roleType, since, timerClose }: OrderRentListStateProps) {
   const t = useTexts();
   const line = leaseLine(item, roleType, getCurrentSecond(since), t);

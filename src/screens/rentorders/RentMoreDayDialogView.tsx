@@ -9,7 +9,7 @@ import { usePage } from '@/core/navigation/page';
 import { useParams } from '@/core/navigation/router';
 import { space } from '@/core/theme/design';
 
-/** For how many days a lease is renewed. */
+/** Chooses the number of days by which a lease is renewed. */
 export default function RentMoreDayDialogView() {
   const { day, selectDays, onChoose } = useParams('/RentMoreDayDialogView');
   const page = usePage();

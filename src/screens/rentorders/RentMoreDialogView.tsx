@@ -20,14 +20,14 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { renewalOf } from '@/trade/leases/lease';
 import { LeaseFact } from './dialogs';
 
-/** The end of a lease that goes on for some days. */
+/** The end of a lease after it is renewed by some days. */
 const endAfter = (endDay: string, days: number): string => formatDate(getTotalTime(endDay) + days * aDay);
 
-/** Asks by how many days a lease is renewed, or leads to the buy-out when none are left. */
+/** Renews a lease, or offers the buy-out if it can't be renewed any more. */
 export default function RentMoreDialogView() {
   const params = useParams('/RentMoreDialogView');
   const { orderId, selectDays, price } = params;
-  // It may be renewed elsewhere meanwhile, and further days cost three times as much then.
+  // Another phone may renew the lease in the meantime, which can triple the price of further days.
   const lease = useApiQuery(getRentOrder, { orderId }, { quiet: true, fresh: true }).data;
   const { day, isMax3Multiple = false } = lease ? renewalOf(lease) : params;
   const endDay = lease?.RentExpire ?? params.endDay;

@@ -1,7 +1,7 @@
 import type { TextKey } from '@/core/i18n/texts';
 import type { OrderButton } from '@/trade/orders/buttons';
 
-/** What the buttons of the dialogs do. */
+/** The actions of the dialogs' buttons. */
 export type LeaseActionName =
   | 'cancel'
   | 'remind'
@@ -19,13 +19,13 @@ interface LeaseAlert {
   note?: TextKey;
   sure: TextKey;
   cancel?: TextKey;
-  /** What the two buttons do besides closing the alert. */
+  /** The action of each button, besides closing the alert. */
   does?: LeaseActionName;
   otherwise?: LeaseActionName;
   showsClose?: true;
 }
 
-/** What the page of a lease asks and tells. */
+/** The questions on the page of a lease. */
 const leaseAlerts = {
   cancel: {
     title: 'co_cancel_order',
@@ -79,15 +79,15 @@ const leaseAlerts = {
   },
 } satisfies Record<string, LeaseAlert>;
 
-/** By their names here, and those with dialogs of their own. */
+/** The alerts above, and the questions that have a dialog of their own. */
 export type LeaseQuestion = keyof typeof leaseAlerts | 'buyOut' | 'bought' | 'goBack' | 'goBackSure' | 'breach';
 
-/** The buttons that lead to a question. What only tells something has none. */
+/** The buttons that open each question. */
 const askedBy: Partial<Record<LeaseQuestion, readonly OrderButton[]>> = {
   cancel: ['cancelOrder'],
   cancelCoolingDown: ['cancelOrder'],
   remind: ['reminder'],
-  // The renewal offers it, too.
+  // The renewal dialog can also offer the buy-out.
   buyOut: ['buyout', 'rent'],
   buyForFree: ['buyout', 'rent'],
   buyForFreeOnCredit: ['buyout', 'rent'],
@@ -98,7 +98,7 @@ const askedBy: Partial<Record<LeaseQuestion, readonly OrderButton[]>> = {
   breach: ['breachPay'],
 };
 
-/** Whether the lease has moved on, and there is nothing left to ask. */
+/** Whether the lease has moved on, so that the question no longer applies. */
 export const isOutdated = (question: LeaseQuestion, buttons: readonly OrderButton[]): boolean =>
   askedBy[question]?.every((name) => !buttons.includes(name)) ?? false;
 

@@ -1,15 +1,15 @@
 import { change, changeOnce, read } from '@/core/contract';
 
-/** What buying a rented item costs besides its deposit, in yuan, and how many days of the lease are left, or over. */
+/** The price of a buy-out besides the deposit, in yuan, and the days that the lease still runs or is overdue. */
 export const getBuyOutAmount = read<{ orderId: string }, { PayAmount: number; EarlyDay: number; TimeoutDay: number }>(
   'GET Rent/QueryBuyoutAmount',
   { failsIf: 'empty' },
 );
 
-/** A buy-out that costs nothing. Others go through the cash desk. */
+/** Buys an item out when nothing has to be paid. Otherwise the cash desk does it. */
 export const buyOutForFree = change<{ OrderIds: string[] }, unknown>('POST Rent/Buyout');
 
-/** Whether Steam lets an item go now. `asserId` is spelled so. */
+/** Whether Steam lets an item be traded now. The server misspells `asserId`. */
 export const getIsTradable = read<{ gameId: string; asserId: string }, { Tradable: boolean }>(
   'GET SteamGoods/QueryAssetTradableTime',
   { failsIf: 'empty' },
@@ -17,16 +17,16 @@ export const getIsTradable = read<{ gameId: string; asserId: string }, { Tradabl
 
 export const returnItem = changeOnce<{ OrderId: string }, unknown>('POST Rent/Revert');
 
-/** Why a return is withdrawn: 1 to buy the item, 2 to renew the lease. */
+/** Withdraws a return. `Purpose`: 1 to buy the item out, 2 to renew the lease. */
 export const withdrawReturn = change<{ OrderId: string; Purpose: 1 | 2 }, unknown>('POST Rent/CancelRevertOffer');
 
 export const cancelRentOrder = change<{ OrderId: string }, unknown>('POST Rent/CancelOrder');
 
-/** What a renter who didn't return an item owes, in yuan. */
+/** The penalty of a renter who hasn't returned an item, in yuan. */
 export interface BreachPenaltyRecord {
   Remark: string;
   ClaimAmount: number | string;
-  /** What has been collected already. */
+  /** The part that the platform has already collected. */
   RecoverAmount: number;
   CreateTime: string;
 }

@@ -44,7 +44,7 @@ function Card({ children }: { children: ReactNode }) {
 interface StateCardProps {
   view: Pick<LeaseView, 'line' | 'tip' | 'warnings' | 'protectedUntil'>;
   left: number;
-  /** The offer is on its way to Steam. */
+  /** The Steam offer is being sent. */
   isSending: boolean;
 }
 
@@ -83,7 +83,7 @@ export function StateCard({ view: { line, tip, warnings, protectedUntil }, left,
   );
 }
 
-/** What the renter gets when the new one takes the item over. */
+/** The renter's bonuses for a sublet, which they get when the new renter takes the item over. */
 export function BonusCard({ bonuses }: { bonuses: NonNullable<ReturnType<typeof bonusesOf>> }) {
   const colours = useColours();
   const t = useTexts();
@@ -117,7 +117,7 @@ export function BonusCard({ bonuses }: { bonuses: NonNullable<ReturnType<typeof 
 
 const SETTLED = 3;
 
-/** How far the owner's claim is. */
+/** The progress of the owner's claim. */
 export function CompensateView({ order }: { order: RentOrderRecord }) {
   const t = useTexts();
   const [isExplained, setExplained] = useState(false);
@@ -152,7 +152,7 @@ export function CompensateView({ order }: { order: RentOrderRecord }) {
   );
 }
 
-/** How late the renter is: three days, and then customer service steps in. */
+/** How many days the return is overdue. After three days, customer service takes over. */
 export function OverTimeView({ day }: { day: number }) {
   const colours = useColours();
   const t = useTexts();
@@ -196,7 +196,7 @@ const PriceLine = (props: ComponentProps<typeof Fact>) => (
 
 const BAR = 110;
 
-/** What the whole lease costs, its parts, and how far it is. */
+/** The price of the whole lease with its parts, and how many days have passed. */
 export function RentBreakdown({ order, role, passed }: { order: RentOrderRecord; role: number; passed: number }) {
   const colours = useColours();
   const t = useTexts();

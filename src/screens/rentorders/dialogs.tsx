@@ -31,16 +31,16 @@ interface BuyOutDialogProps {
   /** The lease's deposit, which the owner keeps. */
   kept: Amount;
   onClose: () => void;
-  /** Pays what is due, or keeps the item when nothing is. */
+  /** Pays what is due, or buys the item out directly if nothing is. */
   onBuy: () => void;
 }
 
-/** What it costs to keep a rented item. */
+/** Confirms a buy-out, with its price. */
 export function BuyOutDialog({ sums, kept, onClose, onBuy }: BuyOutDialogProps) {
   const colours = useColours();
   const t = useTexts();
   const { total, deposit, rent, overtime } = sums;
-  // Only a lease on credit names it: its renter hasn't paid one yet.
+  // Only a lease on credit has a deposit to pay here: its renter hasn't paid one yet.
   const ownership = deposit > 0 ? 'buyout_on_credit' : 'ob_buyout_tip_1';
   return (
     <Sheet
@@ -83,10 +83,10 @@ export function BuyOutDialog({ sums, kept, onClose, onBuy }: BuyOutDialogProps) 
   );
 }
 
-/** How long it stays, in milliseconds. */
+/** How long the sheet stays open, in milliseconds. */
 const TOLD = 2000;
 
-/** The item belongs to its renter now. */
+/** Confirms that the item now belongs to its renter. */
 export function BoughtOutSheet({ onClose }: { onClose: () => void }) {
   const colours = useColours();
   const t = useTexts();
@@ -115,7 +115,7 @@ interface GoBackDialogProps {
   closeClick: () => void;
 }
 
-/** The lease still runs: the renter can wait, or return the item early. */
+/** Asks what to do while the lease still runs: wait, or return the item early. */
 export function GoBackDialog({ lastTime, sureClick, closeClick }: GoBackDialogProps) {
   const t = useTexts();
   return (
@@ -150,7 +150,7 @@ interface GoBackSureDialogProps {
   cancelClick: () => void;
 }
 
-/** Asks once more before an item is returned early. */
+/** The second question before an item is returned early. */
 export function GoBackSureDialog({ lastTime, isBusy, sureClick, cancelClick }: GoBackSureDialogProps) {
   const t = useTexts();
   const left = useCountdown({ atServerTime: getTotalTime(lastTime) });
@@ -182,10 +182,10 @@ interface OrderBreachDialogProps {
   cancelClick: () => void;
 }
 
-/** The tip about penalties, by its number on the server. */
+/** The server's number of the tip about penalties. */
 const BREACH_TIP = 26;
 
-/** What a renter owes who has kept the item. */
+/** The penalty of a renter who hasn't returned the item. */
 export function OrderBreachDialog({ breachInfo, sureClick, cancelClick }: OrderBreachDialogProps) {
   const t = useTexts();
   const { width } = useScreen();

@@ -7,13 +7,16 @@ import { RMB } from '@/core/settings';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
 import { isSublet } from './viewLease';
 
-/** The orders behind the links of a lease's page. */
+/** The link types on a lease's page, by the order that they open. */
 export const LeaseLink = { sublet: 1, source: 2, transferBuyer: 3, transferSeller: 4 } as const;
 
 const { unpaid, handOver, running, returning, overdue, arbitration, returned, boughtOut, cancelled } = LeaseState;
 const among = (status: number, ...states: number[]) => states.includes(status);
 
-/** The link to the order that this one belongs with: a new renter's, the first renter's, or the sale of the lease. */
+/**
+ * The link to the related order: the new renter's, the first renter's, or the sale of the lease. `null` hides the whole
+ * row.
+ */
 function linkOf(order: RentOrderRecord): [type: number, text: TextKey] | undefined | null {
   const { SubletOrder, SourceOrder, Source, RentTransferOrder: transfer } = order;
   if (SubletOrder) return [LeaseLink.sublet, 'order_rerent_check_new'];
@@ -23,13 +26,13 @@ function linkOf(order: RentOrderRecord): [type: number, text: TextKey] | undefin
   return transfer.CurrentRole === 2 ? [LeaseLink.transferSeller, 'transfer_order_view'] : null;
 }
 
-/** What is owed for each instalment of the deposit. A rent-free chance is secured with it. */
+/** The amount of one instalment of the deposit. For a rent-free lease it includes the waived rent. */
 function instalmentOf({ HBFQBaseAmount, HBFQNum = 1, IsRentFree, Price, RentFreeDay = 0 }: RentOrderRecord): string {
   if (!IsRentFree) return toMoney(HBFQBaseAmount);
   return saveUpNumber(accDiv(sum(accMul(HBFQBaseAmount, HBFQNum), accMul(Price, RentFreeDay)), HBFQNum));
 }
 
-/** The renter's deposit. It secures the rent that a rent-free chance covers, too. */
+/** The renter's deposit. For a rent-free lease it includes the waived rent. */
 const securedBy = ({ Deposits, IsRentFree, Price, RentFreeDay = 0 }: RentOrderRecord): number =>
   sum(Deposits, IsRentFree ? accMul(Price, RentFreeDay) : 0);
 
@@ -48,7 +51,9 @@ function depositOf(order: RentOrderRecord, isRenter: boolean, t: LookUp): string
   }
 }
 
-/** The rows of a lease's page, for its renter or its owner. `knowsPartner`: a delivery isn't waited for. */
+/**
+ * The rows of a lease's page, for its renter or its owner. `knowsPartner`: also shows the other party's Steam profile.
+ */
 export function leaseFacts(order: RentOrderRecord, role: number, knowsPartner: boolean, t = defaultT) {
   const isRenter = Number(role) === LeaseRole.renter;
   const { Status: status } = order;
@@ -79,11 +84,11 @@ export function leaseFacts(order: RentOrderRecord, role: number, knowsPartner: b
     : accSub(order.BuyerPay, order.CouponMoney);
   const free = Number(order.SublessorFreeRentDay);
 
-  // The renter who lets it on deals with the new one.
+  // A renter who sublets the item trades with the new renter.
   const sub = isRenter && among(Number(order.SubletOrder?.Status), 2, 3, 4, 5) ? order.SubletOrder : undefined;
   const partner = sub ?? (knowsPartner ? order : undefined);
   const isOver = among(status, returned, boughtOut, cancelled, LeaseState.defaulted, LeaseState.transferred);
-  // On credit only renewals are paid before the end.
+  // With a lease on credit, only renewals are paid before it ends.
   const isToPay = status === unpaid || (sameId(order.DepositsType, 301) && !isOver);
 
   return {

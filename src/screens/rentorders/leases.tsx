@@ -47,7 +47,7 @@ export const leases: OrderSource<RentOrderQuery, RentOrderRecord> = {
       callApi(checkRentOrders, [OrderId], { quiet: true }).then((found) => found ?? []),
       briefly(callApi(getOrderTimes, [OrderId], { quiet: true })).then((found) => found ?? []),
     ]);
-    // An order that is set back no longer may say so by leaving the field out.
+    // Servers may leave out `ResetStatus` once an order is no longer reset, so it is cleared here.
     return news && { ResetStatus: null, ...news, ...filled(times) };
   },
 };
@@ -89,12 +89,12 @@ const renderFor =
   (roleType: LeaseRole): Render =>
   (row, follow) => <OrderRentListItem item={row} roleType={roleType} onTapTimerClose={() => follow(row)} />;
 
-/** Constant for each role, so that a new page doesn't render the other rows again. */
+/** One constant function per role, so that a new page doesn't re-render the other rows. */
 export const renderLease: Record<LeaseRole, Render> = {
   [LeaseRole.renter]: renderFor(LeaseRole.renter),
   [LeaseRole.owner]: renderFor(LeaseRole.owner),
 };
 
-/** Lists know no other roles. */
+/** Any role but the owner counts as renter. */
 export const roleOf = (roleType: unknown): LeaseRole =>
   Number(roleType) === LeaseRole.owner ? LeaseRole.owner : LeaseRole.renter;

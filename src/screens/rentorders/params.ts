@@ -1,29 +1,29 @@
 import type { FirstAction } from '@/trade/orders/useOrderPage';
 
-/** What a lease's page is opened with. */
+/** Parameters of a lease's page. */
 export interface LeaseDetailParams {
   orderId: string;
   /** 1 renter, 2 owner. */
   roleType: number | string;
-  /** What the page does by itself. */
+  /** The action that the page starts by itself. */
   firstAction?: FirstAction;
   orderType?: number | string;
   [field: string]: unknown;
 }
 
-/** What the renewal dialog is opened with. Yuan a day; `endDay` is the end of the lease as text. */
+/** Parameters of the renewal dialog. The price is in yuan per day; `endDay` is the end of the lease as text. */
 export interface RentMoreDialogParams {
   orderId: string;
-  /** The days that are left to renew; 0 offers the buy-out. */
+  /** The number of days by which the lease can still be renewed; 0 offers the buy-out. */
   day: number;
   selectDays: number | string;
   price: number | string;
   endDay: string;
   /** These days cost three times the rent. */
   isMax3Multiple?: boolean;
-  /** What it costs, in yuan, the days as text, and the end of the lease that the user has seen. */
+  /** Called with the price in yuan, the number of days as text, and the end of the lease that the user has seen. */
   onRenew: (price: number, day: string, endDay: string) => void;
-  /** No days are left: the renter buys the item out. */
+  /** Called when the renter chooses the buy-out instead. */
   onBuyOut: () => void;
 }
 

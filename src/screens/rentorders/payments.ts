@@ -16,13 +16,16 @@ import { isReturning, readLease } from './viewLease';
 const fromPage = ({ OrderId, GoodsImg }: RentOrderRecord) =>
   ({ isFromOrder: true, orderIds: [OrderId], goodsImg: GoodsImg }) as const;
 
-/** The rent without the voucher, with the deposit or without one. A rent-free chance leaves the rent a part of the deposit. */
+/**
+ * The amount to pay: the rent minus the voucher, plus the deposit if `hasDeposit`. With a rent-free chance, the rent is
+ * only part of the deposit.
+ */
 export function rentDue(order: RentOrderRecord, hasDeposit: boolean): string {
   const rent = order.IsRentFree && !hasDeposit ? 0 : accMul(order.Price, order.RentDay);
   return toMoney(accSub(hasDeposit ? sum(rent, order.Deposits) : rent, order.CouponMoney));
 }
 
-/** Pays an order that was left open. */
+/** Pays an order that was created earlier. */
 export const payRent = (page: OpenPage, order: RentOrderRecord, hasDeposit: boolean): Promise<void> =>
   getGotoCashDesk(page, {
     ...fromPage(order),
@@ -33,14 +36,14 @@ export const payRent = (page: OpenPage, order: RentOrderRecord, hasDeposit: bool
       sameId(order.DepositsType, 302) && { maxHirePurchaseDay: freeInstalmentDays(order.HBFQFreeFeeTime) }),
   });
 
-/** The lease as it is by now: it may have been renewed elsewhere. */
+/** Loads the current lease, which may have been renewed on another phone. */
 export async function leaseNow(orderId: string): Promise<RentOrderRecord> {
   const lease = await callApi(getRentOrder, { orderId });
   if (!lease) throw emptyResponse();
   return lease;
 }
 
-/** `endDay`: until when the lease runs, as its renter has seen it. */
+/** `endDay` is the end of the lease that the renter has seen. */
 export const payRenewal = (
   page: OpenPage,
   orderId: string,
@@ -54,7 +57,7 @@ export const payRenewal = (
     orderIds: [orderId],
     money: toMoney(price),
     reletDay,
-    // On another phone, that may have been done already. Further days may cost three times as much, too.
+    // Another phone may already have renewed the lease. Further days could then cost three times as much.
     askDue: async () => ((await leaseNow(orderId)).RentExpire === endDay ? price : 0),
   });
 
@@ -63,13 +66,16 @@ export interface BuyOut extends BuyOutSums {
   isReturning: boolean;
 }
 
-/** What keeping the item costs by now. An overdue lease costs more each day. */
+/** The current price of a buy-out. It rises daily for an overdue lease. */
 export async function askBuyOut(orderId: string): Promise<BuyOut> {
   const [lease, due] = await Promise.all([leaseNow(orderId), callApi(getBuyOutAmount, { orderId })]);
   return { ...buyOutSums(lease, due), daysLeft: due.EarlyDay, isReturning: isReturning(readLease(lease)) };
 }
 
-/** Another phone has sent the item back since the renter was asked. Its owner would get it, and the money for it, too. */
+/**
+ * Whether the item was sent back from another phone since the renter was asked. Its owner would get both the item and
+ * the money.
+ */
 export const isSentBack = (asked: BuyOut | undefined, now: BuyOut): boolean => now.isReturning && !asked?.isReturning;
 
 export const payBuyOut = (page: OpenPage, order: RentOrderRecord, asked: BuyOut): Promise<void> =>
@@ -90,7 +96,7 @@ export const payPenalty = (page: OpenPage, order: RentOrderRecord, penalty: Brea
     ...fromPage(order),
     type: CashDeskType.breachPenalty,
     money: penaltyDue(penalty),
-    // The platform may have collected some of it.
+    // The platform may have collected part of the penalty.
     askDue: async () => {
       const [now] = (await callApi(getBreachPenalty, [order.OrderId])) ?? [];
       return now ? penaltyDue(now) : 0;

@@ -14,7 +14,7 @@ export const rentordersTexts = {
   rent_tab_transferred: ['已过户', 'Sold with lease'],
   account_search: ['请输入订单号或账号关键词', 'Order number or account'],
 
-  // what a lease waits for; many stand before a countdown
+  // what a lease waits for; many come before a countdown
   ob_wait_other_payment: ['等待租客支付', 'Waiting for the renter to pay:'],
   order_wait_new_renter_pay: ['等待新租客支付', 'Waiting for the new renter to pay:'],
   waite_you_sign_sure: ['待您签署租赁合同', 'Sign the contract within'],
@@ -49,7 +49,7 @@ export const rentordersTexts = {
   success_claims_tip: ['理赔成功，赔付已到账', 'You were compensated. The money is in your wallet.'],
   doing_claims: ['理赔处理中', 'You are being compensated'],
 
-  // when the renter lets the item on
+  // while the renter sublets the item
   order_rerenting_for_renter: ['饰品转租中，等待新租客下单', 'Offered to other renters'],
   order_rerenting_for_saler: ['租客正在转租该饰品', 'The renter is subletting it'],
   order_free_for_renter: ['免租使用中，有新租客时自动转租', 'You use it rent-free until somebody else rents it'],
@@ -135,7 +135,7 @@ export const rentordersTexts = {
     'You have used a voucher, so it can only be bought at the end of the lease',
   ],
 
-  // buying it out
+  // the buy-out
   os_rent_price_over_time: ['超时费用', 'For being late'],
   ob_buyout_tip_1: [
     '1. 买断后饰品归您所有，押金{{deposit}}不予退还。',
@@ -151,7 +151,7 @@ export const rentordersTexts = {
   ob_buyout_success: ['买断成功', 'It is yours'],
   ob_had_buyout_this_goods: ['您已买断该饰品', 'You have bought the item out'],
 
-  // returning it
+  // returning the item
   ob_lease_expiration_date: ['租赁到期时间', 'Your lease ends on'],
   ob_early_back_tip: [
     '到期后可直接归还，提前归还不退还剩余租金',
@@ -162,7 +162,7 @@ export const rentordersTexts = {
   ob_non_refundable_upon_expiration: ['，提前归还不退还剩余租金。', '. The rest of the rent isn’t refunded.'],
   ob_make_sure_back: ['确认归还', 'Return it'],
 
-  // when it went wrong
+  // penalties and claims
   or_breach_reason: ['违约原因：', 'Reason: '],
   or_breach_price: ['违约金', 'Penalty'],
   or_breach_time: ['违约时间', 'Since'],
@@ -172,7 +172,7 @@ export const rentordersTexts = {
   claim_by_deposit: ['押金赔付', 'The deposit'],
   claim_usual: ['普通赔付', 'The market price'],
 
-  // facts
+  // the facts of a lease
   rent_refund: ['退款', 'Refunded'],
   lease_rented: ['租入', 'Rented'],
   lease_let: ['出租', 'Rented out'],
@@ -204,7 +204,7 @@ export const rentordersTexts = {
   estimated_revenue: ['预计收入', 'Expected'],
   steam_avatar: ['Steam头像', 'On Steam'],
 
-  // renewing
+  // the renewal
   or_max_day_rent: ['已达最长租期，', 'The longest lease is reached: '],
   or_3_price_pre_day: ['继续租赁按3倍租金计费', 'further days cost three times the rent'],
   renewal_of_lease_price: ['续租价格', 'Price'],

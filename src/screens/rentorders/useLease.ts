@@ -24,10 +24,10 @@ export function useLease(orderId: string, role: number) {
   const penalty = useApiQuery(getBreachPenalty, [orderId], { fresh: true, quiet: true, when: hasDefaulted, empty: [] });
   return {
     ...page,
-    // Without the penalty, a lease looks as if nothing was owed.
+    // Without the penalty, a defaulted lease would look as if nothing was owed.
     latestFailure: page.latestFailure ?? (hasDefaulted ? penalty.latestFailure : undefined),
     order,
-    /** The same in the state that the server knows: its facts depend on that. */
+    /** The order in the state that the server knows, on which its facts depend. */
     record,
     game,
     penalty: hasDefaulted ? penalty.data?.[0] : undefined,

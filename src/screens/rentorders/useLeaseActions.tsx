@@ -28,7 +28,7 @@ interface Shown {
   role: number;
   view: Pick<LeaseView, 'offerOrderId'>;
   buttons: readonly OrderButton[];
-  /** What is left of the countdown. */
+  /** The seconds that are left of the countdown. */
   left: number;
   /** The server's time in epoch seconds. */
   now: number;
@@ -40,12 +40,12 @@ const isStillToSend = async ({ orderId }: Deal) => {
   return news && statusOf(news) !== LeaseState.running && waitingSteps.includes(news.ProgressStatus);
 };
 
-/** Everything that can be done with a lease on its page, with the questions before it. */
+/** All actions of a lease's page, with the questions that come before them. */
 export function useLeaseActions({ loaded, order, role, view, buttons, left, now }: Shown): {
   actions: Partial<Record<OrderButton, () => unknown>>;
-  /** Sends the offer that is due, after the checks of the button. */
+  /** Sends the Steam offer that is due, with the same checks as the button. */
   send: () => Promise<void>;
-  /** Something that a dialog has begun is at work. */
+  /** An action that was started in a dialog is running. */
   isBusy: boolean;
   isSending: boolean;
   dialogs: ReactNode;
@@ -76,7 +76,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
   const accept = async () => {
     const { needsConfirmation } = await offer.accept(deal);
     if (needsConfirmation) return loaded.waitForSteam(left);
-    // An owner sees at once that the item has gone.
+    // An owner who hands an item over needs no message: they see at once that it is gone.
     if (!(isOwner && order.Status === LeaseState.handOver)) ToastUtil.showText(t('ob_order_deal_success_wait_updata'));
     return reload();
   };
@@ -102,7 +102,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
     setBuyOut(due);
     return ask('buyOut');
   };
-  /** Another phone may have sent the item back since. Its owner would get it, and the money for it, too. */
+  /** Whether the item was sent back from another phone since. Its owner would get both the item and the money. */
   const isGoingBack = async () => {
     if (isReturning(order)) return true;
     if (!isReturning(readLease(await leaseNow(OrderId)))) return false;
@@ -137,7 +137,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
     },
     buyOut: () => ask('buyOut'),
     buyForFree: async () => {
-      // The question may have stayed open until the lease was over. Then the item costs something.
+      // The lease may have ended while the question was open. The item then has a price.
       const due = await askBuyOut(OrderId);
       if (compareMoney(due.total, 0) > 0 || isSentBack(buyOut, due)) return buy();
       await callApi(buyOutForFree, { OrderIds: [OrderId] });
@@ -157,7 +157,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
 
   const price = useAction(buy);
 
-  /** The payment app confirms the renter's credit. Then the contract is signed, or the Steam offer goes out. */
+  /** The payment app confirms the renter's credit. Afterwards the contract is signed, or the Steam offer is sent. */
   const payByCredit = async () => {
     const { isPaid, signWithin } = await payOnCredit(OrderId, order.DepositsType);
     if (signWithin !== undefined)

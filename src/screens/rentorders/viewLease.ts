@@ -11,45 +11,45 @@ import { roundGap, secondsOf, type StateLine } from '@/trade/orders/stateLine';
 import { rentOrderStateAll } from '@/trade/orders/states';
 
 /*
- * What a lease is waiting for, and what its renter and its owner can do. Rows and the order's page show the same.
+ * The state line and the buttons of a lease, for its renter and its owner. Rows and the order's page show the same.
  * `now` is the server's time in epoch seconds.
  */
 
 export interface LeaseView {
   title: string;
-  /** Days without rent, behind the title. */
+  /** The number of rent-free days, shown after the title. */
   freeDays: number;
   line: StateLine | undefined;
   buttons: readonly OrderButton[];
-  /** A hint below the line, and what else has gone wrong. */
+  /** A hint below the state line, and further warnings. */
   tip?: string;
   warnings: readonly string[];
-  /** The end of the trade protection. */
+  /** When the trade protection ends. */
   protectedUntil?: string;
-  /** The order whose Steam offer the buttons are about. */
+  /** The order whose Steam offer the buttons send or accept. */
   offerOrderId: string;
-  /** Since when the other party is on Steam. */
+  /** When the other party joined Steam. */
   partnerSince?: string;
 }
 
-/** The state that a page sets itself: Steam waits for the viewer's confirmation. */
+/** A state that only the app uses: Steam waits for the viewer's confirmation. */
 export const ACCEPTED = 100;
 
 const { unpaid, handOver, running, returning, overdue } = LeaseState;
 const isOffer = ({ SendOfferRole = 0 }: { SendOfferRole?: number }) => (SendOfferRole < 2 ? 'renter' : 'owner');
-/** Whether a renter lets the item on with this order. */
+/** Whether this order is a sublet, in which a renter passes the item on. */
 export const isSublet = ({ Source }: Pick<RentOrderRecord, 'Source'>): boolean => [1, 3, 4].includes(Number(Source));
 
 /**
- * The order as its status counts. What it doesn't have is left out: servers send an empty field or an empty record for it, such as a
- * `SubletOrder` of `{}`.
+ * The order with its status as a number. Removes fields that are empty, such as a `SubletOrder` of `{}`, which servers
+ * send instead of leaving them out.
  */
 export const readLease = <Order extends RentOrderRecord>(order: Order): Order => ({
   ...(filled(order) as Order),
   Status: statusOf(order),
 });
 
-/** Offered for sublet, or used without rent until somebody takes it: 1 or 2. */
+/** 1 if the item is offered for sublet, 2 if it is also used without rent until somebody takes it, otherwise 0. */
 function markOf(order: RentOrderRecord): 0 | 1 | 2 {
   const mark = Number(order.ExtensionTab);
   return !isReset(order) && (mark === 1 || mark === 2) ? mark : 0;
@@ -58,13 +58,16 @@ function markOf(order: RentOrderRecord): 0 | 1 | 2 {
 const isReturnStep = (step: unknown) =>
   step === LeaseStep.toAccept || step === LeaseStep.plain || step === LeaseStep.returnUnconfirmed;
 
-/** The lease is shown by what becomes of its sublet. */
+/** Whether the lease shows the state of its sublet instead of its own. */
 export const followsSublet = (order: RentOrderRecord): boolean =>
   !!markOf(order) &&
   (order.Status === running ||
     ((order.Status === returning || order.Status === overdue) && isReturnStep(order.ProgressStatus)));
 
-/** An offer that returns the item is out: it has to be withdrawn before the lease is renewed, or the item bought. */
+/**
+ * Whether the offer that returns the item is sent. It has to be withdrawn before the lease is renewed or the item
+ * bought out.
+ */
 export const isReturning = (order: RentOrderRecord): boolean =>
   !followsSublet(order) &&
   (order.Status === returning || order.Status === overdue) &&
@@ -75,7 +78,7 @@ const isRefunded = ({ RefundAmount, RevertEarlyDay }: RentOrderRecord) =>
   isPositive(RefundAmount) && isPositive(RevertEarlyDay);
 
 type Timed = Pick<SubletOrder, 'ExceptionTime'>;
-/** A text that ends in a countdown. */
+/** A text that is followed by a countdown. */
 const timed = (key: TextKey, { ExceptionTime }: Timed, t: LookUp): StateLine => ({
   stateText: t(key),
   countdownSeconds: secondsOf(ExceptionTime),
@@ -85,7 +88,7 @@ const settling = (isRenter: boolean, t: LookUp): StateLine => ({
   stateText: t(isRenter ? 'order_deliveryed_settling' : 'order_settles_later'),
 });
 
-/** When the item has to be back. */
+/** The line that says when the item has to be returned. */
 const returnLine = (order: RentOrderRecord, isRenter: boolean, t: LookUp): StateLine => ({
   stateText: t(isRenter ? 'ob_you_need_in' : 'ob_other_need_in'),
   countdownText: order.RevertExpire ? dateConvert2(order.RevertExpire) : '',
@@ -93,14 +96,14 @@ const returnLine = (order: RentOrderRecord, isRenter: boolean, t: LookUp): State
 });
 
 const isAhead = ({ DeliveryTime }: { DeliveryTime?: number }, now: number) => (DeliveryTime ?? 0) > now;
-/** The item can't be traded yet, and is handed over as soon as it can. */
+/** Whether the item can't be traded yet. It is handed over when its cool-down ends. */
 export const coolsDown = (order: RentOrderRecord, now: number): boolean =>
   order.Status === handOver &&
   order.ProgressStatus === LeaseStep.toSend &&
   order.BuyerContractStatus !== 1 &&
   isAhead(order, now);
 
-/** A text with the time from which on the item can be traded. */
+/** A text with the time from which the item can be traded. */
 function dated(key: TextKey, { DeliveryTime }: { DeliveryTime?: number }, t: LookUp): StateLine {
   const [stateText, stateTip] = roundGap(t(key));
   return {
@@ -163,7 +166,7 @@ function subletLine(order: RentOrderRecord, isRenter: boolean, now: number, t: L
     : undefined;
 }
 
-/** By who sends the offer, and then by the step: 2, 3 and 4. */
+/** By viewer, then by the sender of the Steam offer. The three texts are for steps 2, 3 and 4. */
 const handOverTexts: Record<'renter' | 'owner' | 'subletOwner', Record<'renter' | 'owner', readonly TextKey[]>> = {
   renter: {
     renter: ['sale_wait_send_offer', 'sale_wait_other_receive_offer', 'sale_wait_other_receive_offer'],
@@ -197,7 +200,7 @@ const returnTexts: Partial<Record<number, readonly [renter: TextKey, owner: Text
   [LeaseStep.returnUnconfirmed]: ['ob_wait_make_sure_and_back', 'ob_wait_other_sent_price_and_back'],
 };
 
-/** What a lease is waiting for; nothing when there is nothing to say. */
+/** The state line of a lease; `undefined` when there is nothing to say. */
 export function leaseLine(order: RentOrderRecord, role: number, now: number, t = defaultT): StateLine | undefined {
   const isRenter = Number(role) === LeaseRole.renter;
   const { ProgressStatus: step, ClaimStatus } = order;
@@ -234,7 +237,7 @@ export function leaseLine(order: RentOrderRecord, role: number, now: number, t =
         };
       return isRenter && isRefunded(order) ? { stateText: t('or_rerent_success_pay_back') } : undefined;
     case LeaseState.boughtOut:
-      // 0: the renter has paid, and there is nothing to claim.
+      // 0: the renter has paid, so there is no claim.
       if (ClaimStatus === 0) return order.ArbitrationInfo ? tips : undefined;
       return isRenter ? undefined : { stateText: t(ClaimStatus === 3 ? 'success_claims_tip' : 'doing_claims') };
     case LeaseState.cancelled:
@@ -255,7 +258,7 @@ export function leaseLine(order: RentOrderRecord, role: number, now: number, t =
 const offerButton = ({ SendPriceState }: RentOrderRecord): OrderButton =>
   SendPriceState?.Status === 1 ? 'reSendPrice' : 'sendPrice';
 
-/** What the renter can do for the one who takes the item over from them. */
+/** The buttons of a renter who sublets the item. */
 function subletButtons(order: RentOrderRecord, now: number): OrderButton[] {
   const sub = order.SubletOrder;
   if (!sub || sub.Status === LeaseState.cancelled) return ['rent', 'giveBack', 'buyout'];
@@ -315,14 +318,14 @@ function ownersButtons(order: RentOrderRecord, now: number): OrderButton[] {
   if (order.Status === ACCEPTED) return ['makeSure'];
   if (order.Status === returning || order.Status === overdue)
     return step === LeaseStep.toAccept && !subletOf(order) ? ['acceptPrice'] : [];
-  // In a sublet the first renter sees to the offer.
+  // In a sublet, the first renter handles the offer, not the owner.
   if (order.Status !== handOver || order.BuyerContractStatus === 1 || isSublet(order)) return [];
   if (step === LeaseStep.toSend) return isSending && !isAhead(order, now) ? [offerButton(order)] : [];
   if (step === LeaseStep.sendUnconfirmed) return isSending ? ['makeSure'] : [];
   return step === LeaseStep.toAccept && !isSending ? ['acceptPrice'] : [];
 }
 
-/** What a page says of a sublet beyond its row. */
+/** The parts of a sublet that only the page shows, not the row. */
 function subletDetails(order: RentOrderRecord, isRenter: boolean, now: number, t: LookUp): Partial<LeaseView> {
   const sub = order.SubletOrder;
   const free = Number(order.SublessorFreeRentDay);
@@ -359,7 +362,7 @@ function subletDetails(order: RentOrderRecord, isRenter: boolean, now: number, t
   return isDue || isOut ? { tip: subletTip(order, sub, t) } : {};
 }
 
-/** What the renter has of waiting, or what went wrong before. */
+/** The renter's gain from waiting, or the reason why the last sublet has failed. */
 function subletTip(order: RentOrderRecord, sub: SubletOrder, t: LookUp): string | undefined {
   const { TimeoutRentDay, Price, SubletFailedReason } = order;
   if (isOffer(sub) === 'renter')
@@ -370,7 +373,7 @@ function subletTip(order: RentOrderRecord, sub: SubletOrder, t: LookUp): string 
   return SubletFailedReason ? t('or_reRent_fail_reason', { reason: SubletFailedReason }) : undefined;
 }
 
-/** Whether the renter may earn something by the sublet that is under way. */
+/** The bonuses that the renter can earn with the current sublet. */
 export const bonusesOf = (order: RentOrderRecord, role: number, now: number) => {
   const { SubletSellerFreeRentDay, SubletGiveOutVoucher, SubletGiveRentFreeTimes } = order;
   const sub = subletOf(order);
@@ -383,7 +386,7 @@ export const bonusesOf = (order: RentOrderRecord, role: number, now: number) => 
     : undefined;
 };
 
-/** What the renter has lost, or may lose. */
+/** Warnings about bonuses that the renter has lost, or may lose. */
 function warningsOf(order: RentOrderRecord, role: number, now: number, t: LookUp): string[] {
   const bonuses = bonusesOf(order, role, now);
   if (!bonuses) return [];
@@ -394,11 +397,11 @@ function warningsOf(order: RentOrderRecord, role: number, now: number, t: LookUp
   ];
 }
 
-/** The protection's end stands behind its name. */
+/** The end of the protection, which the server sends as part of a text. */
 const protectionOf = ({ ProgressStatus, Tips }: RentOrderRecord) =>
   ProgressStatus === LeaseStep.protected ? Tips?.split('保护到期时间:')[1]?.trim() || undefined : undefined;
 
-/** Whether the other party's age on Steam helps: an offer from them is due. */
+/** Whether to show when the other party joined Steam, which helps while an offer from them is due. */
 function isPartnerDue(order: RentOrderRecord, now: number): boolean {
   const { Status, BuyerContractStatus } = order;
   const sub = subletOf(order);
@@ -411,7 +414,7 @@ function isPartnerDue(order: RentOrderRecord, now: number): boolean {
   );
 }
 
-/** Everything that an order's page shows for its state. */
+/** Everything that an order's page shows for the order's state. */
 export function viewLease(order: RentOrderRecord, role: number, now: number, t = defaultT): LeaseView {
   const isRenter = Number(role) === LeaseRole.renter;
   const isSubletShown = followsSublet(order);
@@ -420,7 +423,7 @@ export function viewLease(order: RentOrderRecord, role: number, now: number, t =
     [handOver, running, returning, overdue].some((each) => each === order.Status);
   const buttons = (isRenter ? (isSubletShown ? subletButtons : rentersButtons) : ownersButtons)(order, now);
   const details = isSubletShown ? subletDetails(order, isRenter, now, t) : {};
-  // The page says what its button does; rows only say whose turn it is.
+  // The page names the action of its button; rows only say whose turn it is.
   const isToConfirm = !isSubletShown && order.Status === handOver && buttons.includes('makeSure');
   const [warning, ...warnings] = warningsOf(order, role, now, t);
   const tip = details.tip ?? (isPending && !isSubletShown ? t('ob_order_pending_tip') : undefined);
@@ -439,7 +442,10 @@ export function viewLease(order: RentOrderRecord, role: number, now: number, t =
   };
 }
 
-/** Whether the renter waits for an owner who is late, and may cancel or remind them. `left`: the seconds of the countdown. */
+/**
+ * Whether the renter waits for a late owner, and can cancel or remind them. `left` is what remains of the countdown, in
+ * seconds.
+ */
 export function isOwnerLate(order: RentOrderRecord, role: number, left: number, now: number): boolean {
   if (Number(role) !== LeaseRole.renter || order.Status !== handOver || left <= 0) return false;
   const { ProgressStatus: step, PayTime, DeliveryTime = 0 } = order;
@@ -456,14 +462,14 @@ export function isOwnerLate(order: RentOrderRecord, role: number, left: number, 
   return isWaiting && patience !== undefined && left < threshold;
 }
 
-/** Adds what can be done then. The owner can only be reminded once the item can be traded. */
+/** Adds the buttons against a late owner. A reminder is only possible once the item can be traded. */
 export const withLateOwner = (buttons: readonly OrderButton[], order: RentOrderRecord, now: number): OrderButton[] => [
   ...buttons.filter((name) => name !== 'cancelOrder'),
   'cancelOrder',
   ...((order.DeliveryTime ?? 0) < now ? (['reminder'] as const) : []),
 ];
 
-/** Whether the page sends the Steam offer by itself: its viewer's turn, and nothing left to wait for. */
+/** Whether the page sends the Steam offer by itself: it is the viewer's turn, and the item can be traded. */
 export function isOfferDue(order: RentOrderRecord, role: number, now: number): boolean {
   const isRenter = Number(role) === LeaseRole.renter;
   const sub = subletOf(order);
@@ -473,7 +479,7 @@ export function isOfferDue(order: RentOrderRecord, role: number, now: number): b
     target.ProgressStatus === LeaseStep.toSend &&
     target.BuyerContractStatus !== 1 &&
     (target.DeliveryTime ?? 0) < now;
-  // A sublet item is sent by the one who lets it on.
+  // In a sublet, the renter who sublets the item sends it.
   if (sub) return isDue && isRenter && followsSublet(order) && isOffer(sub) === 'owner';
   return isDue && (isOffer(order) === 'renter') === isRenter && !(isSublet(order) && !isRenter);
 }

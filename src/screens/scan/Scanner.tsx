@@ -25,9 +25,9 @@ export default function Scanner() {
   const { width, insets } = useScreen();
   const [isAllowed, setAllowed] = useState<boolean>();
   const [isLit, setLit] = useState(false);
-  // A notice may open a page above it.
+  // A notification may open a page above the scanner.
   const isInFront = useIsInFront();
-  // On an iPhone, the camera goes on behind the album.
+  // On iOS, the camera keeps running behind the photo album.
   const [isPicking, setPicking] = useState(false);
   const read = useRef<string>(undefined);
   useEffect(() => void askForCamera().then(setAllowed), []);

@@ -29,7 +29,7 @@ export default function AccountSecurity() {
     if (!(await ToastUtil.showLoading(callApi(mayCancelAccount))))
       return ToastUtil.showLongText(t('set_account_cancleaccount_tip'));
     const logoutInfo = await ToastUtil.showLoading(callApi(getCancellation));
-    // A refusal is shown once; after that, a new application can be made.
+    // A refusal is shown once; after that, the user can apply again.
     const isNews = logoutInfo?.IsShowWait || (logoutInfo?.FailReason && stored.get('ISCANINTOLOGOUT') !== false);
     return isNews ? page.push('/CommitLogout', { logoutInfo }) : page.push('/Logout');
   });

@@ -18,7 +18,7 @@ import { usePage } from '@/core/navigation/page';
 import { bindFirstPhone } from './api';
 import { hasPhone } from './hasPhone';
 
-/** The first phone number of an account that has none: the number, then its code. */
+/** Adds a phone number to an account that has none: first the number, then its code. */
 export default function BindPhone() {
   const t = useTexts();
   const page = usePage();
@@ -51,7 +51,7 @@ export default function BindPhone() {
   );
 }
 
-/** A new one for each visit: another code can be requested at once. */
+/** Mounted anew for each visit, so that another code can be requested at once. */
 function CodeStep({ phone, onDone }: { phone: string; onDone: () => void }) {
   const t = useTexts();
   const [code, setCode] = useState('');

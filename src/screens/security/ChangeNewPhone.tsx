@@ -18,11 +18,11 @@ import { purpose } from './ChangePhone';
 import { hasPhone } from './hasPhone';
 
 export interface ChangeNewPhoneParams {
-  /** Proves that the user still has the old number. */
+  /** The proof from the first step that the user still has the old number. */
   token: string;
 }
 
-/** The second step: the new number, and its code. */
+/** The second step of changing the phone number: the new number and its code. */
 export default function ChangeNewPhone() {
   const { token } = useParams('/ChangeNewPhone');
   const page = usePage();

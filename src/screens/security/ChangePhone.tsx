@@ -23,7 +23,7 @@ import { openAlipay } from './openAlipay';
 
 export const purpose = 'steam_用户中心_手机换绑';
 
-/** The first step to another phone number: a code proves that the user still has the old one. */
+/** The first step of changing the phone number: a code proves that the user still has the old one. */
 export default function ChangePhone() {
   const t = useTexts();
   const page = usePage();
@@ -33,7 +33,7 @@ export default function ChangePhone() {
   const [code, setCode] = useState('');
 
   useAppReturn(reload);
-  // It was changed meanwhile, in the mini program.
+  // Closes the screen if the number was changed in the mini program.
   const close = useEffectEvent(page.close);
   const isChanged = !!before && !!phone && phone !== before;
   useEffect(() => {
@@ -74,7 +74,7 @@ export default function ChangePhone() {
         isBusy={sms.isBusy}
       />
       <Button title={t('sy_nextstep')} isBusy={next.isBusy} onPress={() => void next.run()} />
-      {/* The only way for somebody who hasn't the old number any more. */}
+      {/* Without the certificate, the link below is missing: the only way for users who no longer have the old number. */}
       {failure && <FailedPart style={{ alignItems: 'center' }} />}
       {certificate?.IsCertificate === 1 && (
         <Touchable onPress={() => void changeInAlipay.run()} style={{ minHeight: 40, justifyContent: 'center' }}>

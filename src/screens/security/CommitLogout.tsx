@@ -9,11 +9,11 @@ import { stored } from '@/core/store';
 import { getCancellation, type AccountSignoutInfo } from './api';
 
 export interface CommitLogoutParams {
-  /** It is loaded when it's missing. */
+  /** The screen loads it if it is missing. */
   logoutInfo?: AccountSignoutInfo | null;
 }
 
-/** How an application for the account's cancellation stands. */
+/** The state of the user's application to delete the account. */
 export default function CommitLogout() {
   const { logoutInfo } = useParams('/CommitLogout') ?? {};
   const t = useTexts();
@@ -21,7 +21,7 @@ export default function CommitLogout() {
   const info = logoutInfo ?? query.data;
   const isWaiting = info?.IsShowWait === true;
   const isKnown = !!info;
-  // A refusal that was seen makes way for a new application.
+  // After the user has seen a refusal, they can apply again.
   useEffect(() => {
     if (isKnown) stored.set('ISCANINTOLOGOUT', isWaiting);
   }, [isKnown, isWaiting]);

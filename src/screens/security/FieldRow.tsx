@@ -3,7 +3,7 @@ import { TextField, type TextFieldProps } from '@/components/forms/TextField';
 import { AppText } from '@/components/text/AppText';
 import { space } from '@/core/theme/design';
 
-/** A label and its field, for a `RowGroup`. */
+/** A row with a label and a text field, for a `RowGroup`. */
 export const FieldRow = ({ title, ...field }: TextFieldProps & { title: string }) => (
   <View style={{ minHeight: 52, paddingLeft: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
     <AppText size={15}>{title}</AppText>

@@ -40,12 +40,12 @@ const sections: readonly [heading: TextKey, ...items: TextKey[]][] = [
   ],
   ['know_agreement_content_option5', 'know_agreement_content_option5_1'],
 ];
-/** What can't be undone. */
+/** The paragraphs about what can't be undone. */
 const warnings: readonly TextKey[] = ['know_agreement_content_option3_4', 'know_agreement_content_option4_5'];
 
 const READING = 30;
 
-/** Asks for the account's cancellation, after half a minute to read what it means. */
+/** Applies for the deletion of the account, after half a minute to read the consequences. */
 export default function Logout() {
   const page = usePage();
   const t = useTexts();

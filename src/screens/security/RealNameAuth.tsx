@@ -27,10 +27,10 @@ import { openAlipay } from './openAlipay';
 import { RealNameCardDialog } from './RealNameCardDialog';
 import { useCertificateCheck } from './useCertificateCheck';
 
-/** A face check has to come first. */
+/** The server's code for a missing face check. */
 const WANTS_FACE = 6001;
 
-/** Proves who the user is: a document, then a face check if the server wants one, then the payment app. */
+/** Verifies the user's identity: a document, a face check if the server wants one, then the payment app. */
 export default function RealNameAuth() {
   const colours = useColours();
   const t = useTexts();

@@ -22,13 +22,13 @@ import { FieldRow } from './FieldRow';
 import { RealNameCardDialog } from './RealNameCardDialog';
 import { useCertificateCheck } from './useCertificateCheck';
 
-/** By the number that is sent. */
+/** The accepted documents, by the server's number. */
 const documents: Record<ForeignForm['IDType'], TextKey> = {
   1: 'set_real_name_foreigner_permanent_residence',
   2: 'set_real_name_passport',
 };
 
-/** The day of birth that the wheel starts at. */
+/** The initial date of the birthday picker. */
 function eighteenYearsAgo(): string {
   const [year, ...rest] = today().split('-');
   return [Number(year) - 18, ...rest].join('-');
@@ -36,7 +36,7 @@ function eighteenYearsAgo(): string {
 
 type Picker = 'document' | 'country' | 'birth';
 
-/** Proves who somebody without a Chinese identity card is: with a document, and a payment from an account in their name. */
+/** Verifies users without a Chinese identity card: with a document, and a payment from an account in their name. */
 export default function RealNameAuthForeign() {
   const page = usePage();
   const t = useTexts();
@@ -171,7 +171,7 @@ interface RealNameCardTypeDialogProps {
   clickSure: (idType: ForeignForm['IDType']) => void;
 }
 
-/** A sheet with the documents: a tap chooses. */
+/** A sheet with the documents. A tap selects one. */
 function RealNameCardTypeDialog({ clickBack, clickSure }: RealNameCardTypeDialogProps) {
   const t = useTexts();
   return (

@@ -13,7 +13,7 @@ export interface RealNameAuthResultParams {
   info: CertificateStatus;
 }
 
-/** Who the user has proved to be. */
+/** The user's verified identity. */
 export default function RealNameAuthResult() {
   const { info } = useParams('/RealNameAuthResult');
   const t = useTexts();

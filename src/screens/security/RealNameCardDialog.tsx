@@ -5,13 +5,13 @@ import { WheelSheet } from '@/components/forms/WheelSheet';
 interface RealNameCardDialogProps {
   title: string;
   datas: readonly string[];
-  /** The present choice. */
+  /** The selected value. */
   select: string;
   clickBack: () => void;
   clickSure: (chosen: string) => void;
 }
 
-/** A sheet with a wheel: documents, countries. */
+/** A sheet with a picker wheel, for documents and countries. */
 export function RealNameCardDialog({ title, datas, select, clickBack, clickSure }: RealNameCardDialogProps) {
   const [index, setIndex] = useState(Math.max(0, datas.indexOf(select)));
   return (

@@ -31,17 +31,18 @@ import type { Position } from '@/platform/location';
 import { certifyStudent, getSchools, getStudentCertificate, type SchoolRow, type StudentCertRecord } from './api';
 import { isBeingVerified, stateOf } from './student';
 
-/** The state of the user's certification as a student, or the form for a new one. */
+/** The state of the user's student certification, or the form for a new one. */
 export default function StudentAuth() {
   const t = useTexts();
   const certified = useApiQuery(getCertified, undefined);
-  // The server may say so with a number.
+  // Some servers send `IsCertificate` as a number.
   const isCertified = certified.data && !!certified.data.IsCertificate;
   const [hasDeclined, setDeclined] = useState(false);
   const result = useApiQuery(getStudentCertificate, undefined, { when: isCertified === true });
-  // "Verify again".
+  // Set by the button "verify again".
   const [isNew, setNew] = useState(false);
-  // The server may refuse to look, which means that there is none. While it is asked again, the form stays with what was typed.
+  // The server may refuse the request, which means that there is no certification. The form then stays while the
+  // request is repeated.
   const [unsaid, setUnsaid] = useState<StudentCertRecord>();
   if (result.failure && !result.failure.isUnreached && !unsaid) setUnsaid({ State: -1 });
   const record = result.data ?? unsaid;
@@ -52,7 +53,7 @@ export default function StudentAuth() {
 
   const sent = () => {
     setNew(false);
-    // Until the new state has loaded, that of the last application would show.
+    // Avoids showing the state of the previous application until the new one has loaded.
     setUnsaid({ State: 0 });
     editResponse(getStudentCertificate, undefined, () => ({ State: 0 }));
     void result.refresh();
@@ -111,7 +112,7 @@ export function StudentHeader() {
   );
 }
 
-/** How a certification stands. What a passed one is good for comes from the server. */
+/** The state of a certification. The benefits of a valid one come from the server. */
 export function StudentState({ record, children }: { record: StudentCertRecord; children?: ReactNode }) {
   const t = useTexts();
   const tip = useApiQuery(getTip, { tipType: 16 }, { when: record.State === 1, quiet: true }).data;
@@ -198,7 +199,7 @@ function StudentForm({ schools, onSent }: StudentFormProps) {
 const ROW = 36;
 const SHOWN = 5;
 
-/** Schools without a higher limit. A longer list scrolls by itself. */
+/** The schools without a higher limit. A long list scrolls separately. */
 function Schools({ schools }: { schools: readonly SchoolRow[] }) {
   const colours = useColours();
   const t = useTexts();

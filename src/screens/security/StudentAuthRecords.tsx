@@ -12,7 +12,7 @@ import { stateTitle } from './student';
 const idOf = ({ ApplyTime, State }: StudentCertRecord) => `${ApplyTime} ${State}`;
 const renderRecord = (record: StudentCertRecord) => <RecordRow record={record} />;
 
-/** The user's certifications as a student. */
+/** The user's student certifications. */
 export default function StudentAuthRecords() {
   const list = usePagedList(getStudentRecords, {}, { idOf });
   return <PagedList list={list} idOf={idOf} renderRow={renderRecord} />;

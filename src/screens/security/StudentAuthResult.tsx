@@ -7,7 +7,7 @@ export interface StudentAuthResultParams {
   result: StudentCertRecord;
 }
 
-/** One certification of the list. */
+/** A single student certification. */
 export default function StudentAuthResult() {
   const { result } = useParams('/StudentAuthResult');
   return (

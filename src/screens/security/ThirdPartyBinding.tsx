@@ -13,7 +13,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 
-/** By the server's number. */
+/** The linked services, by the server's number. */
 const ways: Partial<Record<number, { name: TextKey; icon: typeof Apple }>> = {
   3: { name: 'pay_way_alipay', icon: WalletIcon },
   4: { name: 'apple_id', icon: Apple },
@@ -21,7 +21,7 @@ const ways: Partial<Record<number, { name: TextKey; icon: typeof Apple }>> = {
   6: { name: 'steam', icon: Gamepad },
 };
 
-/** Which accounts of other companies are linked. */
+/** The user's linked accounts of other companies. */
 export default function ThirdPartyBinding() {
   const colours = useColours();
   const t = useTexts();

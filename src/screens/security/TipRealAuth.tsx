@@ -9,11 +9,14 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 
 export interface TipRealAuthParams {
-  /** 1: the settlement of the goods-treasure income asks for it; else any other action. */
+  /** 1 if the settlement of the goods-treasure income needs the name; anything else for other actions. */
   type?: number | string;
 }
 
-/** An action needs the user's real name: the way to prove it. A tap beside the button closes it, on the card or off it. */
+/**
+ * Explains that an action needs a verified name, and opens the verification. A tap anywhere but on the button closes
+ * it.
+ */
 export default function TipRealAuth() {
   const { type } = useParams('/TipRealAuth') ?? {};
   const [isSettlement] = useState(Number(type) === 1);

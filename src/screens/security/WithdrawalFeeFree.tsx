@@ -13,10 +13,12 @@ import { getFreeWithdrawal } from './api';
 
 const isBrowser = Platform.OS === 'web';
 
-/** The web page about free withdrawals for students. It opens the certification, and asks for the free withdrawal. */
+/**
+ * The web page about free withdrawals for students. Its links open the certification, and request the free withdrawal.
+ */
 export default function WithdrawalFeeFree() {
   const t = useTexts();
-  /** The page that grants the withdrawal. Nobody has to see it. */
+  /** The address of the page that grants the withdrawal. It loads invisibly. */
   const [granting, setGranting] = useState('');
   const hidden = useRef<WebFrameHandle>(null);
 

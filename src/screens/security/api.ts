@@ -2,7 +2,7 @@ import { change, changeOnce, read, type Nothing, type Page } from '@/core/contra
 
 // the phone number
 
-/** `Token` proves it in the next step. */
+/** `Token` proves in the next step that the user has the old number. */
 export const checkOwnPhone = read<{ verifyCode: string }, { VerifyResult: boolean; Token: string }>(
   'GET User/ChangeBindVerify',
   { failsIf: 'empty' },
@@ -16,12 +16,12 @@ export const bindFirstPhone = changeOnce<{ PhoneNum: string; VerifyCode: string 
   { failsIf: 'empty' },
 );
 
-// leaving the platform
+// deleting the account
 
-/** An application for the account's cancellation. */
+/** The user's application to delete the account. */
 export interface AccountSignoutInfo {
   IsShowWait: boolean;
-  /** Why the last one has failed. */
+  /** Why the last application was refused. */
   FailReason: string;
 }
 
@@ -36,17 +36,17 @@ export const cancelAccount = changeOnce<{ applyReason: string }, boolean>(
 
 // certification
 
-/** How many accounts one document can certify. */
+/** The number of accounts that one document can certify. */
 export const getSecurityCount = read<Nothing, number>('GET Config/GetSecurityCount');
 
 interface RealNameCardType {
-  /** Sent back as it is. */
+  /** Sent back unchanged. */
   Key: string;
   Value: string;
 }
 
 export const getCardTypes = read<Nothing, RealNameCardType[]>('GET userCenter/UserCardCertApply/GetCardTypeList');
-/** A link to the payment app, where it goes on. 6001: the face has to be checked first. */
+/** Returns a link to the payment app, which continues the certification. Error 6001: a face check is needed first. */
 export const certify = change<{ CardNo: string; RealName: string; Source: '3'; CardType: number | string }, string>(
   'GET userCenter/UserCardCertApply/AppRealNameAuthentication',
   { failsIf: 'empty' },
@@ -57,7 +57,7 @@ export const getCountries = read<Nothing, { GlobalCountries: string[] | null }>(
 );
 
 export interface ForeignForm {
-  /** 1 a permit of permanent residence, 2 a passport. */
+  /** 1 is a permanent residence permit, 2 a passport. */
   IDType: 1 | 2;
   Name: string;
   IDCard: string;
@@ -69,7 +69,7 @@ export interface ForeignForm {
   QuitUrl: '';
 }
 
-/** Prepares the payment that proves who somebody is. */
+/** Creates the payment that verifies the user's name. */
 export const certifyForeigner = change<ForeignForm, { ActionParam: string; OrderId: string }>(
   'POST userCenter/UserCardCertApply/UserRealNameRecharge',
   { failsIf: 'empty' },
@@ -81,7 +81,7 @@ export interface StudentCertRecord {
   /** -1 none, 0 or missing: being verified, 1 passed, 2 failed, 3 expired. */
   State?: number;
   Remark?: string;
-  /** 1: enrolled. The two calls have names of their own for this and for the graduation. */
+  /** 1 means enrolled. The two calls have different names for this field and for the graduation. */
   EducationState?: number;
   EdgraduationState?: number;
   Expected?: string;
@@ -108,7 +108,7 @@ export interface SchoolRow {
 
 export const getSchools = read<Nothing, SchoolRow[]>('GET DefaultSchoolsInfo/DefaultSchoolsInfoList');
 
-/** `FreeWithdrawalInfo`: the page that grants it, or else why there is none. */
+/** `FreeWithdrawalInfo` is the address of the page that grants the withdrawal, or the reason why there is none. */
 export const getFreeWithdrawal = read<Nothing, { IsFreeWithdrawal: boolean; FreeWithdrawalInfo: string }>(
   'GET SubsidyCollection/GetFreeWithdrawalInfo',
   { failsIf: 'empty' },

@@ -1,7 +1,10 @@
 import { Linking } from 'react-native';
 import { askOutsidePage, isOutsidePage } from '@/core/navigation/outsidePages';
 
-/** Opens a link in the Alipay app. Returns false when it can't be opened. Whoever comes back from there has to ask the server what has happened. */
+/**
+ * Opens a link in the Alipay app. Returns false if it can't be opened. Ask the server for the result once the user is
+ * back.
+ */
 export async function openAlipay(link: string | null, title: string): Promise<boolean> {
   if (!link) return false;
   if (isOutsidePage(link)) {
@@ -9,7 +12,7 @@ export async function openAlipay(link: string | null, title: string): Promise<bo
     return true;
   }
   try {
-    // Asked before, phones deny every scheme that `app.config.ts` doesn't name.
+    // There is no `canOpenURL` before: phones deny every scheme that `app.config.ts` doesn't list.
     await Linking.openURL(link);
     return true;
   } catch {

@@ -6,7 +6,7 @@ import type { StudentAuthResultParams } from './StudentAuthResult';
 import type { TipRealAuthParams } from './TipRealAuth';
 
 const login = true;
-/** Its back button has its own idea of where to go. */
+/** The back button of these pages has its own action, which a swipe back would skip. */
 const gestureEnabled = false;
 
 export const securityRoutes = {

@@ -6,7 +6,7 @@ interface Shown {
   isGood: boolean;
   title: string;
   about: string;
-  /** Of a passed certification. */
+  /** Only for a passed certification. */
   enrolment?: { state: string; until: string };
 }
 
@@ -17,7 +17,7 @@ const titles: Partial<Record<number, TextKey>> = {
   3: 'student_expired',
 };
 
-/** The state is 0 then, which some servers leave out. */
+/** Whether the certification is still being verified: its state is 0, which some servers leave out. */
 export const isBeingVerified = ({ State }: Pick<StudentCertRecord, 'State'>): boolean => !State;
 
 export const stateTitle = ({ State = 0 }: Pick<StudentCertRecord, 'State'>, t: LookUp): string => {
@@ -25,7 +25,7 @@ export const stateTitle = ({ State = 0 }: Pick<StudentCertRecord, 'State'>, t: L
   return title ? t(title) : '';
 };
 
-/** What a screen says about a certification. `tip`: what it is good for. */
+/** The texts for a certification. `tip` describes its benefits. */
 export function stateOf(record: StudentCertRecord, t: LookUp, tip?: { tipContent: string; IsEnabled: boolean }): Shown {
   const { State = 0, Remark, EducationState, EdgraduationState, Expected, Expectedgraduationdate } = record;
   const about: Partial<Record<number, string>> = {
@@ -41,7 +41,7 @@ export function stateOf(record: StudentCertRecord, t: LookUp, tip?: { tipContent
     enrolment:
       State === 1
         ? {
-            // A record may hold both names, and a value in one of them.
+            // A record may hold both fields, with a value in only one of them.
             state: t(EducationState === 1 || EdgraduationState === 1 ? 'zaiji' : 'feizaiji'),
             until: (Expected || Expectedgraduationdate || '').replaceAll('-', '.'),
           }

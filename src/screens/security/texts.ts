@@ -12,7 +12,7 @@ export const securityTexts = {
   ],
   spb_goto_real_name_auth: ['前往实名认证', 'Go to verification'],
 
-  // the account
+  // the account's security
   setting_account_security: ['账号与安全', 'Account and security'],
   setting_thirdparty_binding: ['第三方账号绑定', 'Linked accounts'],
   account_identity: ['实名认证', 'Identity'],
@@ -44,7 +44,7 @@ export const securityTexts = {
   setting_change_phone: ['原手机号已停用？通过支付宝更换', 'No longer have this phone? Change it with Alipay'],
   install_alipay: ['请确认是否已经安装支付宝', 'Please check that Alipay is installed'],
 
-  // leaving the platform
+  // deleting the account
   know_agreement_content1: ['注销账号前，请仔细阅读以下内容', 'Please read this before you close your account'],
   know_agreement_content_option1: ['一、注销账号需满足以下条件', '1. What has to be done first'],
   know_agreement_content_option1_1: ['账号内没有未完成的交易', 'All your trades are complete'],
@@ -127,7 +127,7 @@ export const securityTexts = {
   set_realname_success_page: ['您已完成实名认证', 'You are verified'],
   verify_in_alipay: ['支付宝', 'Alipay'],
 
-  // foreigners
+  // certification of foreigners
   foreigners_here: ['外籍人士认证', 'Not a Chinese citizen? Verify here'],
   set_foreigner_form_title: ['请填写您的证件信息', 'Your document'],
   select_document_type_tip: ['请选择证件类型', 'Choose'],
@@ -146,7 +146,7 @@ export const securityTexts = {
   ],
   set_sure_pay: ['确认支付', 'Pay'],
 
-  // students
+  // certification of students
   yanzhengjilu: ['验证记录', 'Records'],
   yanzhengzhong: ['验证中', 'Being verified'],
   yanzhengchenggong: ['验证成功', 'Verified'],

@@ -13,13 +13,14 @@ import { reload } from '@/core/net/reload';
 import { ToastUtil } from '@/core/ToastUtil';
 import { usePage } from '@/core/navigation/page';
 
-/** How often, and how far apart, the certificate is asked for again. */
+/** How often the certificate is checked, and the interval in milliseconds. */
 const CHECKS = 5;
 const BETWEEN = 2000;
 
 /**
- * Certification ends in the payment app, and the server may learn of it a little later. `expect` says that the user is on the way there;
- * back on this screen, the certificate is asked for: at once, then five times. After a payment it may take longer, so each return asks again.
+ * Waits for the result of a certification in the payment app, which the server may learn of a little later. Call
+ * `expect` when the user goes there. Back on this screen, the certificate is checked at once and then five more times.
+ * A payment can take longer, so each further return checks again.
  */
 export function useCertificateCheck(onCertified: (info: CertificateStatus) => void) {
   const page = usePage();
@@ -29,13 +30,13 @@ export function useCertificateCheck(onCertified: (info: CertificateStatus) => vo
   const check = useQuickAction(async () => {
     for (let checks = 0; checks <= CHECKS; checks++) {
       if (checks) await pause(BETWEEN);
-      // The next return starts over. What is in front now may show the certificate, too.
+      // If the user is elsewhere, the next return starts again. The page in front may also show the certificate.
       if (!isHere()) return reload();
       const isLast = checks === CHECKS;
       const response = callApi(getCertificate, undefined, { quiet: !isLast });
       const info = await (isLast ? response : response.catch(() => undefined));
       if (info && isCertified(info)) {
-        // The user's record may take seconds to load, and the next tap would ask for the name again.
+        // The user's record may take seconds to load. Until then, the next tap would ask for the name again.
         editUser({ CardCert: true });
         reload();
         if (!isHere()) return;
@@ -55,7 +56,7 @@ export function useCertificateCheck(onCertified: (info: CertificateStatus) => vo
     isBusy: check.isBusy,
     expect: () => void (expected.current = 'soon'),
     forget: () => void (expected.current = undefined),
-    /** For whoever comes back without leaving the app. */
+    /** For returns without leaving the app. */
     check: (hasPaid = false) => {
       expected.current = hasPaid ? 'sometime' : 'soon';
       void check.run();

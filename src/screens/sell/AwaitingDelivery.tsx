@@ -28,10 +28,10 @@ type Order = Timed<AwaitingDeliveryOrder>;
 
 const idOf = ({ OrderNum }: Order) => OrderNum;
 
-/** What the user has to do; the countdown follows. These aren't order states. */
+/** The user's next step, shown before a countdown. The keys aren't order states. */
 const todo: Record<number, TextKey> = { 2: 'sale_wait_receive_offer', 3: 'sale_wait_make_sure_steam' };
 
-/** Each kind of order has its own page, with roles of its own. */
+/** Opens the order's page, which differs by order type. */
 function open({ OrderNum: orderId, OrderType: orderType, IsSeller }: AwaitingDeliveryOrder): void {
   if (orderType === TradeType.rent) Router.push('/OrderRentDetail', { orderId, roleType: IsSeller ? 2 : 1, orderType });
   else if (orderType === TradeType.counterOffer)
@@ -75,7 +75,7 @@ function Row({ order }: { order: Order }) {
   );
 }
 
-/** The page of the Sell tab with what has been sold and has to be delivered. `refreshBadge` gets their number. */
+/** The orders that the user has to deliver, and those already sent. `refreshBadge` gets their number. */
 export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: number) => void }) {
   const t = useTexts();
   const isSignedIn = useIsSignedIn();
@@ -96,7 +96,7 @@ export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: numbe
     },
   );
 
-  // What a search finds isn't what the badge counts, and a list that couldn't be loaded counts nothing.
+  // The badge doesn't count search results, nor a list that couldn't be loaded.
   const isCounted = isSignedIn && !keyword && !list.isLoading && !list.isChanging && !list.failure;
   const count = isCounted ? list.total : undefined;
   const showCount = useEffectEvent(refreshBadge);

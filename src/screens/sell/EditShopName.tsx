@@ -14,13 +14,12 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { getShop, setShopName } from './api';
 
 export interface EditShopNameParams {
-  /** The present name, which may be empty. */
+  /** The current name, which may be empty. */
   name?: string;
 }
 
 const LONGEST = 10;
 
-/** Names the user's shop. */
 export default function EditShopName() {
   const t = useTexts();
   const page = usePage();
@@ -29,7 +28,7 @@ export default function EditShopName() {
     if (!ShopName) return ToastUtil.showText(t('ss_input_shop_name_please'));
     if (isNumericOrAlpha(ShopName)) return ToastUtil.showText(t('change_name_error_tip'));
     let said = '';
-    // A name may have to be reviewed first.
+    // The server's message may say that the name has to be reviewed first.
     await callApi(setShopName, { ShopName }, { onMessage: (text) => void (said = text) });
     editResponse(getShop, undefined, (now) => ({ ...now, ShopName }));
     ToastUtil.showText(said || t('mine_save_success'));

@@ -29,12 +29,12 @@ import { useSellSelection, type Chosen } from './useSellSelection';
 const idOfItem = ({ AssetId }: OwnItem) => AssetId;
 const itemsOf = ({ Items }: OwnListing) => Items.map(idOfItem);
 
-/** A buyer has ordered it, and is paying. */
+/** Whether a buyer has ordered the item and is paying. */
 const isOrdered = ({ Status }: OwnItem) => Status === 9;
-/** Rented out, or as good as sold. */
+/** Whether the item can't be taken off sale: it is rented out, or a buyer is paying for it. */
 const isBound = (item: OwnItem) => !item.GoodsNum || item.Status === 2 || isOrdered(item);
 
-/** A row with its selected items alone. */
+/** The row with only its selected items. */
 const onlyChosen = ({ row, items }: Chosen<OwnListing>): OwnListing => ({
   ...row,
   Items: row.Items.filter(({ AssetId }) => items.includes(AssetId)),
@@ -47,7 +47,7 @@ interface FSBOGoodsListProps {
   isShown: boolean;
 }
 
-/** Own listings, for sale or for rent: to open, to reprice and to take off sale. */
+/** The user's listings, for sale or for rent. They can be opened, repriced and taken off sale. */
 export const FSBOGoodsList = (props: FSBOGoodsListProps) => (
   <NeedsSteamAccount type="出售">{() => <OwnListings {...props} />}</NeedsSteamAccount>
 );

@@ -32,7 +32,6 @@ import { idOfListing } from './OwnListingCell';
 import { TotalsLine } from './TotalsLine';
 import { useOffShelf } from './useOffShelf';
 
-/** How a private sale stands. */
 const privateStates: Partial<Record<number, TextKey>> = {
   5: 'os_goods_sale_out',
   6: 'os_goods_lose_efficacy',
@@ -41,7 +40,7 @@ const privateStates: Partial<Record<number, TextKey>> = {
   10: 'os_goods_out_line',
 };
 
-/** Private listings, which buyers find by their share code alone. */
+/** Private listings, which buyers can only find by a share code. */
 export const FSBOPrivate = ({ filter }: { filter: SellFilter }) => (
   <NeedsSteamAccount type="出售">{() => <PrivateListings filter={filter} />}</NeedsSteamAccount>
 );

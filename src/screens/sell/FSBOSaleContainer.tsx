@@ -20,7 +20,7 @@ import { useListInFront } from './useListInFront';
 
 const HEIGHT = 40;
 
-/** What the pages show, for the tool bar; games other than CS2 have fewer. */
+/** What each page shows, for the tool bar. Games other than CS2 have fewer pages. */
 const shown = ['listings', 'listings', 'rows', 'packages'] as const;
 const shownElsewhere = ['listings', 'rows'] as const;
 const lists = ['listings', 'preSales', 'private', 'packages'] as const;

@@ -9,7 +9,10 @@ interface NoListingsProps {
   isFiltered?: boolean;
 }
 
-/** In place of own listings: none fits the filter, or there is none yet, and the inventory has what could be listed. */
+/**
+ * Replaces an empty list of own listings: nothing matches the filter, or there is no listing yet. In that case it links
+ * to the inventory.
+ */
 export function NoListings({ filter, isFiltered }: NoListingsProps) {
   const t = useTexts();
   if (isFiltered ?? (filter.goodsFilter.isOn || filter.searchContent))

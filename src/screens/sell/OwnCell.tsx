@@ -29,28 +29,28 @@ interface SharedProps {
   selection: SelectionStore;
   onSelect: () => void;
   onOpen: () => void;
-  /** Why buyers don't see it, or some of a merged row's items. */
+  /** The reason why the listing, or some items of a merged row, are hidden from buyers. */
   hidden?: string;
   isPartlyHidden?: boolean;
-  /** Lies over the picture of a selected row. */
+  /** A stepper over the picture of a selected row. */
   stepper?: ReactNode;
-  /** What the text says, for screen readers. */
+  /** The accessibility label. */
   label: string;
 }
 
 interface OwnCellProps extends SharedProps {
-  /** What else the picture shows. */
+  /** Further props of the picture. */
   picture?: Partial<GoodsPicProps>;
-  /** Stands at the foot of the picture until the row is selected. */
+  /** A badge at the bottom of the picture; hidden while the row is selected. */
   badge?: Badge;
-  /** Prices, below the name. */
+  /** The prices below the name. */
   children: ReactNode;
   foot?: ReactNode;
-  /** The picture's upper right corner says what the item is worth. */
+  /** Shows the item's value in the upper right corner of the picture. */
   hasWorth?: boolean;
 }
 
-/** Covers the picture of an item that buyers don't see. */
+/** The overlay over the picture of an item that is hidden from buyers. */
 const Hidden = ({ text }: { text: string }) => (
   <Box style={styles.hidden}>
     <AppText size="small" colour={CommonWhite} align="center">
@@ -71,7 +71,7 @@ function LeaseBadge({ text, isEnding, hasClock }: Badge) {
   );
 }
 
-/** An own listing, or an own item with its renter, in two columns. */
+/** The cell of an own listing or a rented-out item, in two columns. */
 export function OwnCell(props: OwnCellProps) {
   const { id, row, selection, picture, badge, hidden, isPartlyHidden, hasWorth, ...others } = props;
   const t = useTexts();
@@ -116,12 +116,12 @@ export function OwnCell(props: OwnCellProps) {
 interface SmallOwnCellProps extends SharedProps {
   price: string;
   isMerge?: boolean;
-  /** Small signs at the foot of the picture, and the number of a merged row's items. */
+  /** Small icons at the bottom of the picture, and the number of items in a merged row. */
   signs?: ReactNode;
   count?: ReactNode;
 }
 
-/** The same in three columns. A tap selects it, a long press opens it. */
+/** The cell in three columns. A tap selects the listing, a long press opens it. */
 export function SmallOwnCell(props: SmallOwnCellProps) {
   const { id, row, selection, price, isMerge, signs, hidden, isPartlyHidden, label, ...others } = props;
   const isSelected = !!useSelectedItems(selection, id);

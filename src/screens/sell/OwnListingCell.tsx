@@ -28,15 +28,15 @@ interface OwnListingCellProps extends Variant {
   row: OwnListing;
   selection: SelectionStore;
   onSelect: (row: OwnListing) => void;
-  /** So many of a merged row's items. */
+  /** Selects this many items of a merged row. */
   onCount: (row: OwnListing, count: number) => void;
   onOpen: (row: OwnListing) => void;
   onSubsidy: () => void;
-  /** Edits remark and cost price. Without it, the cells have no place for them. */
+  /** Edits remark and cost price. Leave it out to hide both. */
   onMemo?: (row: OwnListing) => void;
 }
 
-/** What is with its renter may have no listing. */
+/** A rented-out item may have no listing. */
 export const idOfListing = ({ GoodsNum, AssetId }: OwnListing): string => GoodsNum || AssetId;
 
 function useCell({ row, selection, onCount, ...variant }: OwnListingCellProps) {
@@ -60,7 +60,7 @@ function useCell({ row, selection, onCount, ...variant }: OwnListingCellProps) {
   };
 }
 
-/** An own listing in two columns. */
+/** The cell of an own listing, in two columns. */
 export function OwnListingCell(props: OwnListingCellProps) {
   const { row, isRent, isPre, selection, onSelect, onOpen, onSubsidy, onMemo } = props;
   const colours = useColours();
@@ -131,7 +131,7 @@ export function OwnListingCell(props: OwnListingCellProps) {
   );
 }
 
-/** An own listing in three columns. */
+/** The cell of an own listing, in three columns. */
 export function SmallOwnListingCell(props: OwnListingCellProps) {
   const { row, isRent, selection, onSelect, onOpen } = props;
   const t = useTexts();

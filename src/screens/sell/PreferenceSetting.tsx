@@ -22,7 +22,7 @@ import { saveShelfPreference } from './api';
 import { leaseOf, leases, rangeOf, readRate, settleRate, type RateName } from './preferences';
 
 export interface PreferenceSettingParams {
-  /** The present preferences; empty while they aren't known. */
+  /** The current preferences; empty until they have loaded. */
   value?: ShelfPreference;
 }
 
@@ -32,7 +32,7 @@ const styles = [
   ['kc_rent_or_sale', [1, 2]],
 ] as const satisfies readonly (readonly [TextKey, readonly number[]])[];
 
-/** How the user usually lists items. */
+/** The user's defaults for new listings. */
 export default function PreferenceSetting() {
   const colours = useColours();
   const t = useTexts();
@@ -55,7 +55,7 @@ export default function PreferenceSetting() {
     return rate;
   };
   const save = useAction(async () => {
-    // A field may still be in use.
+    // The user may still be editing a field, so both rates are settled first.
     const rates = { LongRentRate: settle('LongRentRate'), DepositsRate: settle('DepositsRate') };
     setTyped(rates);
     const preference = { DefaultTradeType: types, DefaultRentDay: [days], ...rates, ...fills };

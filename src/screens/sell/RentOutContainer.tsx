@@ -20,17 +20,17 @@ import { ShopReminder } from './ShopReminder';
 import { useListInFront } from './useListInFront';
 
 const RENTED_OUT = 2;
-/** What the pages show, for the tool bar. */
+/** What each page shows, for the tool bar. */
 const shown = ['listings', 'listings', 'rows', 'transfers'] as const;
 
-/** Whether the user could sell an item together with its running lease. */
+/** Whether the user has an item that they could sell together with its running lease. */
 function useCanTransfer(): boolean {
   const gameId = useGame();
   const when = useIsSignedIn();
   return !!useApiQuery(hasTransferableOrder, { gameId }, { when, quiet: true, keep: true, empty: false }).data;
 }
 
-/** What the user lets: offered for rent, with a renter now, or for sale with its lease. */
+/** The user's rentals: items offered for rent, rented-out items, and items for sale with their lease. */
 export function RentOutContainer({ isShown, params }: { isShown: boolean; params: SellTabParams | undefined }) {
   const t = useTexts();
   const filter = useRentOutDataFilter();

@@ -24,7 +24,7 @@ import { NoListings } from './NoListings';
 import { useOffShelf } from './useOffShelf';
 import { useSellSelection } from './useSellSelection';
 
-/** An offer may come without its number. */
+/** The offer's number may be missing, so the asset id identifies it. */
 const idOf = ({ AssetId }: OwnTransfer) => AssetId;
 const itemsOf = ({ AssetId }: OwnTransfer) => [AssetId];
 

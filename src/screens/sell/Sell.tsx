@@ -26,41 +26,40 @@ type SellPage = keyof typeof titles;
 /** Only CS2 items can be rented. */
 const pagesOf = (game: string): readonly SellPage[] =>
   game === CS2 ? ['sale', 'rentOut', 'deliveries', 'offers'] : ['sale', 'deliveries', 'offers'];
-/** The platform's links name a page by its place. */
+/** The index of a page. Links from the platform contain the index instead of the name. */
 function placeOf(page: SellPage | number, game: string): number {
   const pages = pagesOf(game);
   const place = typeof page === 'number' ? page : pages.indexOf(page);
   return pages[place] ? place : 0;
 }
 
-/** The lists of its first two pages that an item can be put into. */
+/** The lists of the first two pages that an item can be listed in. */
 export type ListName = 'listings' | 'preSales' | 'private' | 'packages';
 
-/** The parameters of "/Sell". */
 export interface SellTabParams {
-  /** The page to open; without it the present one stays. */
+  /** The page to open; leave it out to keep the current one. */
   selectPos?: SellPage | number;
-  /** The list to show there; without it the present one stays. */
+  /** The list to show on that page; leave it out to keep the current one. */
   list?: ListName;
-  /** How many orders wait for their delivery, as the tab's badge shows it. */
+  /** The number on the tab's badge: orders that wait for delivery. */
   sellBadge?: number;
 }
 
-/** Its place in the tab bar. */
+/** The index of "Sell" in the tab bar. */
 const TAB = 2;
 
-/** The Sell tab: what the user offers, has let and has to deliver. Another game starts it again. */
+/** The Sell tab: what the user sells, has rented out and has to deliver. It remounts for another game. */
 export default function Sell() {
   const params = useParams('/Sell') as SellTabParams | undefined;
   const game = useGame();
   const [begun, begin] = useState(() => ({
     game,
     params,
-    /** Those of the game before, which say nothing about this one. */
+    /** The parameters for the previous game, which don't apply to this one. */
     past: undefined as SellTabParams | undefined,
     first: params?.selectPos ? placeOf(params.selectPos, game) : firstPage(game, params?.sellBadge),
   }));
-  // A push notice changes the game and names the page in one go.
+  // A push notification sets the game and the page at the same time.
   if (begun.game !== game)
     begin({
       game,
@@ -104,7 +103,7 @@ function SellPages({ game, first, params }: SellPagesProps) {
     if (params?.selectPos) setIndex(placeOf(params.selectPos, game));
   }
 
-  // The same query as that of the tab's badge.
+  // Equal to the badge's query, so that both share one response.
   const query = { SteamGameId: game, PageIndex: 1, PageSize: 20 };
   const isSignedIn = useIsSignedIn();
   const toDeliver = useApiQuery(getOrdersToDeliver, query, { when: isSignedIn, quiet: true, keep: true });

@@ -3,7 +3,7 @@ import { emit, listen, useEvent, type SelectBarNotice } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { SelectBar } from '@/trade/selection/SelectBar';
 
-/** The buttons of the lists that don't have the usual ones. */
+/** The button titles of lists that differ from the default. */
 const others: Partial<Record<number, [middle: TextKey, right: TextKey]>> = {
   3: ['cancel_sublease', 'edit_sublease'],
   7: ['edit_sublease', 'transfer_rent_shelf'],

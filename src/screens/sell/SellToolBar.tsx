@@ -4,17 +4,17 @@ import { StockSearchView } from '@/trade/stock/StockSearchView';
 import type { SellFilter } from './filterState';
 import { useShop } from './useShop';
 
-/** Large pictures or small ones: one choice for all lists of the Sell tab. */
+/** Whether pictures are large. All lists of the Sell tab share the setting. */
 export const useLargePictures = (): boolean => useStored('SellBigImgView') !== false;
 
 interface SellToolBarProps {
   fromType: 'Sell' | '出租';
   filter: SellFilter;
-  /** What the page in front shows. The bar has the controls that change it. */
+  /** The content of the page in front, which decides the controls. */
   shows: 'listings' | 'transfers' | 'rows' | 'packages';
 }
 
-/** The bar above the lists of the Sell tab: the shop, the search, and how the lists show what they find. */
+/** The tool bar above the lists of the Sell tab: the shop, the search, and the view settings. */
 export function SellToolBar({ fromType, filter, shows }: SellToolBarProps) {
   const isLarge = useLargePictures();
   const shop = useShop();

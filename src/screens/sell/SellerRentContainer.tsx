@@ -7,7 +7,7 @@ interface SellerRentContainerProps {
   isShown: boolean;
 }
 
-/** The page with what is rented out. It reminds of a closed shop by itself. */
+/** The page of rented-out items. It has its own reminder of a closed shop. */
 export function SellerRentContainer({ filter, isShown }: SellerRentContainerProps) {
   return (
     <>

@@ -40,7 +40,7 @@ interface SellerRentOrderListProps {
   isShown: boolean;
 }
 
-/** The user's items that are with their renters. */
+/** The user's items that are rented out. */
 export const SellerRentOrderList = (props: SellerRentOrderListProps) => (
   <NeedsSteamAccount type="出售">{() => <RentOrders {...props} />}</NeedsSteamAccount>
 );
@@ -64,7 +64,7 @@ function RentOrders({ filter, isShown }: SellerRentOrderListProps) {
     idOf,
     itemsOf,
     refusalOf: (row) => refusalOfOrder(row, t),
-    // Its bar has other buttons here: the sublet's terms, and the transfer.
+    // In this list, the bar's buttons edit the sublet terms and offer the lease for transfer.
     onOffShelf: (chosen) =>
       editPrices(
         page,
@@ -176,7 +176,7 @@ interface LeaseLinesProps {
   children: string;
 }
 
-/** The price of a lease, how many days it has, and a line in small type. */
+/** The price of a lease, its length, and a line of small text. */
 export function LeaseLines({ price, unit, days, children }: LeaseLinesProps) {
   const colours = useColours();
   const t = useTexts();

@@ -5,13 +5,13 @@ import { Router } from '@/core/navigation/router';
 import { useStored } from '@/core/store';
 import { useShop } from './useShop';
 
-/** Says that the shop is closed, when its page is first seen, and not again. */
+/** Tells once that the shop is closed, when the page is first shown. */
 export function ShopReminder({ isShown }: { isShown: boolean }) {
   const t = useTexts();
   const { data: shop } = useShop();
   const hasAccount = !!useStored('STEAMINFO')?.SteamId;
   const [isOver, setOver] = useState(false);
-  // An open shop needs no reminder, also not when it closes later.
+  // If the shop is open at first, the reminder doesn't appear later either.
   if (!isOver && isShown && shop?.ShopIsOnLine) setOver(true);
   const close = () => setOver(true);
   return (

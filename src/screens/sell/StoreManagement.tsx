@@ -22,20 +22,20 @@ import { TimePickerDialog } from './TimePickerDialog';
 import { useShop } from './useShop';
 
 export interface StoreManagementParams {
-  /** What the opener knows of the shop. */
+  /** The shop's record, if the opener has loaded it. */
   shopInfo?: ShopInfo;
 }
 
-/** The purpose of the Steam check before a shop opens. */
+/** The server's code for the Steam check before a shop opens. */
 const TO_SELL = '102';
 
-/** The hour at which the shop closes, "22:30". Servers send broken ones, too. */
+/** The time at which the shop closes, such as "22:30". Servers also send malformed times. */
 const closingTime = (time: string | null | undefined): string =>
   /^([01]\d|2[0-3]):[0-5]\d$/.test(time ?? '') ? time! : '00:00';
 
 const edit = (change: Partial<ShopInfo>) => void editResponse(getShop, undefined, (now) => ({ ...now, ...change }));
 
-/** The user's shop: its name, whether it is open, and whether it closes by itself. */
+/** The settings of the user's shop: its name, whether it is open, and when it closes automatically. */
 export default function StoreManagement() {
   const t = useTexts();
   const params = useParams('/StoreManagement');

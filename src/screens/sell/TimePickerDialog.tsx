@@ -8,7 +8,7 @@ const hours = upTo(24);
 const minutes = upTo(60);
 
 interface TimePickerDialogProps {
-  /** "07:05" */
+  /** The selected time, such as "07:05". */
   time: string;
   onSure: (time: string) => void;
   onClose: () => void;

@@ -10,40 +10,40 @@ export interface OwnItem {
   AssetId: string;
   GoodsNum: string;
   StockId: string;
-  /** 1 free, 2 rented out, 9 sold: the last two can't be taken off sale. */
+  /** 1 free, 2 rented out, 9 sold. Only free items can be taken off sale. */
   Status: number;
-  /** What is left of its trade cool-down, as text. */
+  /** The rest of the item's trade cool-down, as text. */
   CDTime: string;
-  /** Buyers can see it. */
+  /** The item is visible to buyers. */
   Visible: boolean;
 }
 
-/** A row of own listings: one, or several identical ones in `Items`. Prices in yuan. */
+/** A row of own listings: a single one, or several identical ones in `Items`. Prices in yuan. */
 export interface OwnListing extends Omit<GoodsListing, 'RentExpire'> {
   Items: OwnItem[];
-  /** What it costs, or a day's rent. */
+  /** The price, or the rent per day. */
   Price: number;
-  /** How the sale stands: see `privateStates`. */
+  /** The state of the sale: see `privateStates`. */
   State: number;
-  /** When the running lease ends, as text; empty without one. */
+  /** The end of the running lease as text; empty without one. */
   RentExpire: string;
-  /** Days on sale. */
+  /** The number of days on sale. */
   sellDate: number;
   Visible: boolean;
   IsFreeWithdrawal: boolean;
   IsShowSubSidy: boolean;
   BasePrice: number | null;
-  /** The row shows no cost price. */
+  /** The cost price isn't shown. */
   IsShowLabel: boolean;
   IsZelBuy: boolean;
 }
 
-/** What the lists of the Sell tab are filtered, searched and sorted by. */
+/** The filter, search and sort of the lists on the Sell tab. */
 export interface OwnGoodsQuery {
   SteamGameId: string;
-  /** -1: any. */
+  /** -1 for any. */
   Tradable: number;
-  /** Yuan; 0: open. */
+  /** In yuan; 0 for an open bound. */
   StartPice: number | string;
   EndPice: number | string;
   GoodsType: readonly GoodsTypeCondition[];
@@ -54,9 +54,9 @@ export interface OwnGoodsQuery {
   EndPaintWear?: number | string;
   GoodsName: string;
   IsSecret: boolean;
-  /** 1: identical listings are one row. */
+  /** 1 merges identical listings into one row. */
   ShowType: 0 | 1;
-  /** 1 newest first; by price 4, for rent orders 7. */
+  /** 1 sorts by date, 4 by price, 7 by the price of rent orders. */
   Sort: number;
   /** 1 ascending, 2 descending, -1 none. */
   SortType: number;
@@ -67,7 +67,7 @@ export interface OwnGoodsQuery {
 export interface OwnListingsQuery extends OwnGoodsQuery {
   // for sale
   IsPreSell?: boolean;
-  /** Pre-sales: 1 all, 2 on the market, 3 hidden. */
+  /** For pre-sales: 1 all, 2 on the market, 3 hidden. */
   PreState?: number;
   // for rent: 1 ordinary, 2 while still in the cool-down
   Tab?: 1 | 2;
@@ -80,7 +80,7 @@ export interface SaleTotals {
 export interface RentTotals {
   TotalCount: number;
   TotalDeposits: number;
-  /** A day's rent of all. */
+  /** The sum of all rents per day. */
   TotalPrice: number;
 }
 
@@ -89,9 +89,9 @@ export const getSaleTotals = read<OwnListingsQuery, SaleTotals>('POST Goods/Sell
 export const getSelfRentGoods = read<OwnListingsQuery, Page<OwnListing>>('POST Rent/QuerySelfRentGoods');
 export const getRentTotals = read<OwnListingsQuery, RentTotals>('POST Rent/SelfRentGoodsStatistics');
 
-/** A lease that its owner offers together with the item. */
+/** A lease that its owner sells together with the item. */
 export interface OwnTransfer extends GoodsListing {
-  /** The rent order behind it. */
+  /** The number of the lease's rent order. */
   RentOrderNum: string;
   Visible: boolean;
   sellDate: number;
@@ -103,19 +103,19 @@ export const getTransferTotals = read<OwnGoodsQuery, { TotalSellPrice: number }>
   'POST GoodsV2/SelfRentTransferGoodsStatistics',
 );
 
-/** A rent order as its owner sees it: an item that is with its renter. */
+/** A rent order from the owner's view: an item that is rented out. */
 export interface SellerRentOrder
   extends Omit<RentOrderRecord, 'RentExpire'>, Partial<Omit<AssetPreview, keyof RentOrderRecord>> {
   AssetId: string;
-  /** By which the terms for subletting are asked for. */
+  /** The listing number with which the terms for subletting are loaded. */
   SubletGoodsNum: string;
-  /** The number of its offer for transfer, if there is one. */
+  /** The number of the transfer offer, if there is one. */
   TransferGoodsNum: string;
   /** The order that this one continues. */
   SourceOrderNum: string;
-  /** Missing where the platform knows none. */
+  /** Missing if the platform has no reference price. */
   RefPrice?: number | null;
-  /** Seconds since 1970. */
+  /** In seconds since 1970. */
   RentExpire: number;
   SupportSublet: number;
   IsFreeWithdrawal: boolean;
@@ -130,21 +130,21 @@ export const hasTransferableOrder = read<{ gameId: string }, boolean>('GET Rent/
   reload: 'onFocus',
 });
 
-/** How many packages the user sells, and for how much. */
+/** The number and total price of the packages that the user sells. */
 export const getPackageTotals = read<
   Omit<OwnPackagesQuery, 'PageIndex' | 'PageSize'>,
   { GoodsCount: number; TotalSellPrice: number }
 >('POST GoodsV2/SelfPackageGoodsStatistics');
 
 export interface ShopInfo {
-  /** Empty while there is none. */
+  /** Empty until the user has named the shop. */
   ShopName: string;
   ShopIsOnLine: boolean;
-  /** It closes by itself at `AutoOffLineTime`, "22:30". */
+  /** The shop closes automatically at `AutoOffLineTime`, such as "22:30". */
   ShopIsAutoOffLine: boolean;
   AutoOffLineTime: string;
 }
-/** It may close by itself. */
+/** Reloads on focus, since the shop can close automatically. */
 export const getShop = read<void, ShopInfo>('GET Shop/ShopManage', { reload: 'onFocus' });
 export const setShopOnline = change<{ IsOnline: boolean }, boolean>('GET Shop/UpdateShopIsOnline', {
   failsIf: 'empty',

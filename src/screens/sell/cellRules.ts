@@ -4,17 +4,18 @@ import { getTimeDifference } from '@/core/helpers/timeTexts';
 import type { LookUp, TextKey } from '@/core/i18n/texts';
 import type { OwnListing, SellerRentOrder } from './api';
 
-/** What the cells of own listings say. A merged row stands for several identical listings in `Items`. */
+/** The texts in the cells of own listings. A merged row stands for several identical listings in `Items`. */
 
 export interface Variant {
   isRent: boolean;
   isPre: boolean;
-  /** Identical listings are one row. */
+  /** Identical listings are merged into one row. */
   merging: boolean;
 }
 
 /**
- * How a listing is hidden from buyers: its shop is closed, it alone is hidden, or some of a merged row are. Servers may leave out a `false`.
+ * Why a listing is hidden from buyers: the shop is closed, the listing is hidden, or some items of a merged row are.
+ * Servers may leave out a `false`.
  */
 export function hiddenOf(
   { IsShopOnline, Visible, Items }: Pick<OwnListing, 'IsShopOnline' | 'Visible' | 'Items'>,
@@ -29,12 +30,12 @@ export function hiddenOf(
 
 export interface Badge {
   text: string;
-  /** It counts down to the end of a lease. */
+  /** The text is the time until a lease ends. */
   isEnding: boolean;
   hasClock?: boolean;
 }
 
-/** How long a rent listing can be leased, or when its running lease ends. */
+/** The longest lease of a rent listing, or the end of its running lease. */
 export function leaseOf(
   { OrderStatus, RentExpire, RentMaxDay }: Pick<OwnListing, 'OrderStatus' | 'RentExpire' | 'RentMaxDay'>,
   isPre: boolean,
@@ -50,7 +51,7 @@ export function leaseOf(
   return RentMaxDay ? { text: t('sale_days', { count: RentMaxDay }), isEnding: false } : undefined;
 }
 
-/** When a lease ends, from epoch seconds. One that hasn't begun has no end yet. */
+/** Formats the end of a lease from epoch seconds. A lease that hasn't started has no end yet. */
 export const leaseEnd = (RentExpire: number | undefined): string =>
   (RentExpire ?? 0) > 0 ? formatDate(Number(RentExpire) * 1000, 'yyyy-MM-dd hh:mm') : '--';
 
@@ -61,27 +62,27 @@ const orderStates: Partial<Record<number, TextKey>> = {
   5: 'os_back_out_time',
   6: 'os_service_arbitration',
 };
-/** What happens to the item of a single listing. */
+/** The order state of a listing; none for merged rows. */
 export const orderStateOf = ({ Items, OrderStatus }: Pick<OwnListing, 'Items' | 'OrderStatus'>): TextKey | undefined =>
   Items.length === 1 ? orderStates[OrderStatus ?? 0] : undefined;
 
-/** The lowest day's rent of a listing, or its price. */
+/** The listing's price, or its lowest rent per day. */
 export const shownPrice = ({ Price, LongRentPrice }: Pick<OwnListing, 'Price' | 'LongRentPrice'>, isRent: boolean) =>
   isRent && (LongRentPrice ?? 0) > 0 && Number(LongRentPrice) < Price ? LongRentPrice! : Price;
 
-/** What is left of the cool-down. A large cell of a merged row only says that some of its items have one. */
+/** The rest of the cool-down. For a merged row, only whether some of its items have one. */
 export const coolDownOf = ({ Items }: Pick<OwnListing, 'Items'>, t: LookUp): string =>
   Items.length === 1 ? (Items[0]!.CDTime ?? '') : Items.some(({ CDTime }) => CDTime) ? t('kc_include_0cd_tip') : '';
 
-/** The items that aren't sold yet. */
+/** The number of items that aren't sold yet. */
 export const getGoodsNum = ({ Items }: Pick<OwnListing, 'Items'>): number =>
   Items.filter(({ Status }) => Status !== 9).length;
 
-/** The cost price of something that is for rent. */
+/** The cost price of a listing for rent. */
 export const getIsMerageTextMemo = ({ IsShowLabel, BasePrice }: OwnListing, t: LookUp): string =>
   IsShowLabel || !BasePrice ? t('sale_cost_price') : t('sale_cost_price_with_price', { price: toMoney(BasePrice) });
 
-/** Whether a rent order is sublet, as its cell says it. */
+/** The sublet label of a rent order. */
 export function rentTagOf({
   ExtensionTab,
   SubletOrder,
@@ -92,7 +93,7 @@ export function rentTagOf({
   return Status === 3 ? 'rent_tag_rented' : undefined;
 }
 
-/** Why a rent order can't be selected; an empty text where its cell says so already. */
+/** Why a rent order can't be selected; empty if its cell already says so. */
 export function refusalOfOrder(
   { TransferGoodsNum, ProgressStatus, SourceOrderNum, Status }: SellerRentOrder,
   t: LookUp,
@@ -103,6 +104,9 @@ export function refusalOfOrder(
   return t('not_transfer_tip');
 }
 
-/** While Steam protects the trade, an order of one's own can't be transferred. Servers may leave out its 0. */
+/**
+ * Whether a lease can be sold with its item. While Steam protects the trade, only sublets can. Servers may leave out
+ * a `Source` of 0.
+ */
 export const isTransferable = ({ ProgressStatus, Source }: Pick<SellerRentOrder, 'ProgressStatus' | 'Source'>) =>
   !(ProgressStatus === 11 && (!Source || Source === 2));

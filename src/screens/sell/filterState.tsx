@@ -4,7 +4,7 @@ import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { usePackageFilter } from '@/trade/packages/filter';
 import type { PriceSort } from '@/trade/stock/StockSearchView';
 
-/** 1 all, 2 on the market, 3 hidden. */
+/** 1 for all pre-sales, 2 for those on the market, 3 for hidden ones. */
 export type TradeStatus = 1 | 2 | 3;
 
 const fields = [
@@ -25,14 +25,14 @@ function useFilterState(mergeKey: 'SellShowMergeKey' | 'RentOutShowMergeKey') {
   const [priceSort, setPriceSort] = useState<PriceSort>(-1);
   const [tradeStatus, setTradeStatus] = useState<TradeStatus>(1);
   return {
-    /** Identical items are one row: a choice that outlives the tab. */
+    /** Merges identical items. The setting is stored. */
     merage,
     setMerage: (next: boolean) => stored.set(mergeKey, next),
     searchContent,
     setSearchContent,
     priceSort,
     setPriceSort,
-    /** Of pre-sales. */
+    /** The filter of the pre-sales. */
     tradeStatus,
     setTradeStatus,
     goodsFilter: useGoodsFilter('6', fields),
@@ -40,7 +40,7 @@ function useFilterState(mergeKey: 'SellShowMergeKey' | 'RentOutShowMergeKey') {
   };
 }
 
-/** What the lists of a page are searched, sorted and filtered by. It lives as long as the Sell tab shows one game. */
+/** The search, sort and filter of a page's lists. It lives as long as the Sell tab shows the same game. */
 export type SellFilter = ReturnType<typeof useFilterState>;
 
 const Sale = createContext<SellFilter | undefined>(undefined);

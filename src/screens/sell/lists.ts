@@ -13,17 +13,23 @@ import {
 } from './api';
 import type { SellFilter, TradeStatus } from './filterState';
 
-/** The lists of the Sell tab, by the codes that they share with the bar: on sale, pre-sale, for rent, for rent while cooling, transfers, rented out. */
+/**
+ * The codes of the Sell tab's lists, also used in the bar's events: on sale, pre-sale, for rent, for rent in the
+ * cool-down, transfers, rented out.
+ */
 export type SellList = 0 | 1 | 2 | 3 | 4 | 7;
 export type OwnList = 0 | 1 | 2 | 3;
 
 interface OwnListSettings {
   isRent: boolean;
-  /** Still in the trade cool-down: such listings have their own editor, and their own way off sale. */
+  /**
+   * The items are still in their cool-down. Such listings have their own editor, and their own request to take them off
+   * sale.
+   */
   isPre: boolean;
   call: Call<OwnListingsQuery, Page<OwnListing>>;
   totals: Call<OwnListingsQuery, SaleTotals | RentTotals>;
-  /** Which of the user's listings there are in it. */
+  /** The list's conditions in the query. */
   where: (status: TradeStatus) => Partial<OwnListingsQuery>;
 }
 
@@ -39,14 +45,14 @@ export const ownLists: Record<OwnList, OwnListSettings> = {
 
 type Order = Pick<OwnGoodsQuery, 'Sort' | 'SortType'>;
 
-/** The query's sort. The server's number for the price, and its usual order, differ between lists. */
+/** The sort of the query. The server's number for the price, and the default sort, differ between lists. */
 export const sortOf = (priceSort: PriceSort, byPrice: number, usual: Order): Order =>
   priceSort === -1 ? usual : { Sort: byPrice, SortType: priceSort === 1 ? 2 : 1 };
 
-/** The totals of a list are asked for like its first page. */
+/** The totals are requested with the same parameters as the first page. */
 export const firstPage = { PageIndex: 1, PageSize: 20 } as const;
 
-/** What a list of the Sell tab asks for, without its page. `merges`: identical items are one row, in lists with the switch for it. */
+/** The query of a Sell list without its page. `merges`: identical items are one row, in lists that have that switch. */
 export const conditionsOf = (
   game: string,
   {
@@ -65,7 +71,7 @@ export const conditionsOf = (
   Color: [],
   SkinId: [],
   ...goodsFilter.conditions,
-  // An open bound is 0.
+  // The server wants 0 for an open bound.
   StartPice: goodsFilter.conditions.StartPice || 0,
   EndPice: goodsFilter.conditions.EndPice || 0,
   GoodsName: searchContent,

@@ -1,7 +1,7 @@
 import { checkDecimalInput } from '@/core/helpers/typing';
 import type { ShelfPreference } from '@/core/api/shelving';
 
-/** The rates of the listing preferences: their range, and what an unset one counts as. */
+/** The rates of the listing preferences: their range and default. */
 const rates = {
   LongRentRate: { least: 0.1, most: 1, lowest: '0.1', highest: '1.0', unset: '0.8' },
   DepositsRate: { least: 1, most: 2, lowest: '1', highest: '2', unset: '1' },
@@ -10,11 +10,11 @@ export type RateName = keyof typeof rates;
 
 export const rangeOf = (name: RateName): string => `${rates[name].least.toFixed(1)} - ${rates[name].most.toFixed(1)}`;
 
-/** A rate as its field shows it. */
+/** A rate in the format of its field. */
 export const readRate = (name: RateName, rate: number | string | null | undefined): string =>
   Number(rate) > 0 ? String(rate) : rates[name].unset;
 
-/** A rate once its field is left, and whether it was out of range. */
+/** Corrects a rate when its field is left. `isOut`: it was out of range. */
 export function settleRate(name: RateName, typed: string): { rate: string; isOut: boolean } {
   const { least, most, lowest, highest, unset } = rates[name];
   if (!typed) return { rate: unset, isOut: false };
@@ -26,6 +26,6 @@ export function settleRate(name: RateName, typed: string): { rate: string; isOut
 
 export const leases = [8, 15, 30] as const;
 
-/** The preset lease; 30 days where there is none, or another one. */
+/** The default length of a lease. Values that the form doesn't offer count as 30 days. */
 export const leaseOf = ({ DefaultRentDay }: ShelfPreference): number =>
   DefaultRentDay?.length === 1 ? (leases.find((days) => days === Number(DefaultRentDay[0])) ?? 30) : 30;

@@ -3,7 +3,7 @@ import type { Texts } from '@/core/i18n/texts';
 export const sellTexts = {
   title_edit_shop_name: ['修改店铺名称', 'Shop name'],
   title_shop_manage: ['店铺管理', 'Shop'],
-  // the pages of the Sell tab: all four have to fit beside each other
+  // the pages of the Sell tab: all four have to fit side by side
   sell_sale: ['在售', 'Sale'],
   sell_rent: ['出租', 'Rent'],
   sell_to_send: ['待发货', 'To send'],
@@ -99,7 +99,7 @@ export const sellTexts = {
     'Up to 10 characters: Chinese characters, letters and digits. Neither letters alone nor digits alone.',
   ],
 
-  // how the user usually lists items
+  // the user's defaults for new listings
   ps_def_select_trade_type: ['上架时默认选中的交易类型', 'What new listings are for'],
   ps_rent_day: ['最长租期', 'Longest lease'],
   ps_rent_day_card: ['上架时默认选中的最长租期', 'For new listings that can be rented'],

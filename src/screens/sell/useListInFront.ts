@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { ListName, SellTabParams } from './Sell';
 
-/** The place of the list in front, among those of one page of the tab. Whoever opens the tab can name it. */
+/** The index of the list in front on a page of the Sell tab. The tab's parameters can set it. */
 export function useListInFront(
   params: SellTabParams | undefined,
   page: SellTabParams['selectPos'],

@@ -19,7 +19,7 @@ import {
 import { useSelection } from '@/trade/selection/useSelection';
 import type { SellList } from './lists';
 
-/** A selected row, and the ids of those of its items that are selected. */
+/** A selected row, with the ids of its selected items. */
 export interface Chosen<Row> {
   row: Row;
   items: readonly string[];
@@ -27,21 +27,21 @@ export interface Chosen<Row> {
 
 interface Options<Row> {
   list: SellList;
-  /** The list is the one in front: the bar over the tab bar is about its selection. */
+  /** The list is in front, so the bar above the tab bar shows its selection. */
   isShown: boolean;
-  /** The number that the bar shows after the slash. */
+  /** The total that the bar shows after the slash. */
   total: number;
   idOf: (row: Row) => string;
   /** The items of a row that can be selected. */
   itemsOf: (row: Row) => readonly string[];
-  /** Why a row can't be selected; it may be empty. */
+  /** Why a row can't be selected. The reason may be an empty text. */
   refusalOf?: (row: Row) => string | undefined;
-  /** The bar's two buttons, with what is selected at the tap, in the order of its selection. */
+  /** The actions of the bar's two buttons. They get the current selection, in the order in which it was made. */
   onOffShelf: (chosen: Chosen<Row>[]) => void;
   onEditPrice: (chosen: Chosen<Row>[]) => void;
 }
 
-/** The selected rows of a list on the Sell tab, and what the bar's buttons do with them. */
+/** The selected rows of a list on the Sell tab, and the actions of the bar's buttons. */
 export function useSellSelection<Row>(
   { rows, key, answeredAt }: Pick<PagedResult<Row>, 'rows' | 'key' | 'answeredAt'>,
   { list, isShown, total, idOf, itemsOf, refusalOf = () => undefined, onOffShelf, onEditPrice }: Options<Row>,
@@ -61,7 +61,7 @@ export function useSellSelection<Row>(
   useEffect(() => selection.listen(() => updateBar()), [selection]);
   useEffect(() => {
     if (!isShown) return undefined;
-    // The bar would jump over an open keyboard.
+    // Waits until the keyboard has closed, since the bar would jump above it.
     const closed = Keyboard.isVisible() ? Keyboard.addListener('keyboardDidHide', () => updateBar()) : undefined;
     if (!closed) updateBar();
     return () => {
@@ -70,11 +70,11 @@ export function useSellSelection<Row>(
     };
   }, [isShown]);
   useEffect(() => updateBar(), [total]);
-  // Other tabs empty the bar.
+  // Other tabs clear the bar, so it is updated on focus.
   const navigation = useNavigation();
   useEffect(() => navigation.addListener('focus', () => updateBar()), [navigation]);
 
-  // Another query begins without a selection. When the same rows are renewed, what can still be selected stays so.
+  // Another query clears the selection. After a reload of the same rows, those that are still selectable stay selected.
   useEffect(() => selection.set(noSelection), [selection, key]);
   const keepSelected = useEffectEvent(() => {
     const allowed = rows.filter((row) => refusalOf(row) === undefined);

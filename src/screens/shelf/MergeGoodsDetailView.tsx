@@ -33,7 +33,10 @@ import { useMemos } from '@/trade/stock/useMemos';
 
 const idOf = ({ AssetId }: StockItem) => AssetId;
 
-/** The single items of a merged inventory row, to choose some of them. However it is left, the inventory gets the choice. */
+/**
+ * The single items of a merged inventory row, to select some of them. The inventory gets the selection however this
+ * page is closed.
+ */
 export default function MergeGoodsDetailView() {
   const { data, index, selectedIndexes, onChosen } = useParams('/MergeGoodsDetailView');
   const t = useTexts();
@@ -68,7 +71,7 @@ export default function MergeGoodsDetailView() {
     }),
   );
 
-  // The selection begins as it was in the inventory.
+  // Starts with the selection from the inventory.
   const [begun] = useState(() => selectedIndexes.find((entry) => entry.index === index)?.items ?? []);
   useEffect(() => selection.set(new Map(begun.map((id) => [id, [id]]))), [selection, begun]);
   const isHandedBack = useRef(false);
@@ -83,7 +86,7 @@ export default function MergeGoodsDetailView() {
     return () => void hand();
   }, []);
 
-  /** What can be sold together. While nothing is selected, the tapped item decides. */
+  /** The items that can be sold together. While nothing is selected, the tapped item decides. */
   const allowed = (tapped: readonly string[] = []) =>
     selectableItems(data, true, [...selectedItems(selection.get()), ...tapped]);
   const tap = (item: StockItem) => {
@@ -96,7 +99,7 @@ export default function MergeGoodsDetailView() {
   const sell = (command: StockCommand) => {
     const fits = handBack();
     page.close();
-    // The inventory is in front by then, and asks for what is missing.
+    // Waits until the inventory is in front, since it shows the dialogs for this command.
     if (fits) setTimeout(() => emit('StockBottomEventNoti', command));
   };
 

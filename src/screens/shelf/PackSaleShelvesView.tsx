@@ -49,14 +49,14 @@ import { PackSureOrnamentShelfView } from './PackSureOrnamentShelfView';
 
 export interface PackSaleParams {
   data?: readonly PackItem[];
-  /** The package is on sale already: its price changes. */
+  /** The package is already on sale, and its price is edited. */
   editPrice?: boolean;
   goodsData?: { GoodsNum: string; SellPrice: number | string; RefPrice?: number | string };
 }
 
 const GAP = 15;
 
-/** Sells several items together at one price, or changes the price of such a package. */
+/** Sells several items as a package at one price, or edits the price of such a package. */
 export default function PackSaleShelvesView() {
   const { data = [], editPrice = false, goodsData } = useParams('/PackSaleShelvesView');
   const colours = useColours();
@@ -66,7 +66,7 @@ export default function PackSaleShelvesView() {
   const { insets, isNarrow } = useScreen();
   const first = editPrice ? priceText(goodsData?.SellPrice) : '';
   const [price, setPrice] = useState(first);
-  // Also a new price that nobody has typed.
+  // Includes prices that one-click pricing has set.
   useEntered(price !== first);
   const [hasNotice, setNotice] = useState(true);
   const [question, setQuestion] = useState<'price' | 'stickers'>();
@@ -94,7 +94,7 @@ export default function PackSaleShelvesView() {
       (await callApi(getOneClickPrices, {
         goodsInfos: data.map(({ GoodsId, AssetId = '' }) => ({
           SteamGameID: game,
-          // Packages that are on sale don't name it.
+          // The items of a package on sale come without this id.
           GoodsID: GoodsId,
           AssertID: [AssetId],
         })),
@@ -103,7 +103,7 @@ export default function PackSaleShelvesView() {
         OneClickConfig,
       })) ?? [];
     const priceOf = ({ AssetId }: PackItem) => prices.find(({ AssertsID }) => hasId(AssertsID, AssetId))?.Price;
-    // Without the price of one item, the package would go too cheap.
+    // If the price of one item is missing, the sum would be too low.
     const unpriced = data.find((item) => !isPriced(priceOf(item)));
     if (unpriced) return ToastUtil.showLongText(t('pack_no_price', { name: nameOf(unpriced) }));
     setPrice(toMoney(sum(...data.map(priceOf))));
@@ -180,7 +180,7 @@ export default function PackSaleShelvesView() {
         >
           <View style={{ flex: 1 }}>
             <AppText size="small" tone="sub" numberOfLines={1}>
-              {/* A small phone has room for the amount alone. */}
+              {/* On narrow screens, only the amount fits. */}
               {!isNarrow && t('pack_sale_total')}
               {!!price && (
                 <AppText size={15} tone="price" bold style={tabularNums}>

@@ -13,9 +13,9 @@ import { dearestOf, distanceOf, nameOf, type PackItem } from './packRules';
 
 interface PackSureOrnamentShelfViewProps {
   data: readonly PackItem[];
-  /** It is on sale already: its price changes. */
+  /** The package is already on sale, and its price is edited. */
   isEdit: boolean;
-  /** What the items are worth together. */
+  /** The sum of the items' reference prices. */
   totalPrice: number;
   inputPrice: string;
   closeClick: () => void;
@@ -27,14 +27,14 @@ const TILE = 52;
 const rarityOf = ({ Property }: PackItem) =>
   Property?.find(({ Category }) => Category === 'Rarity')?.Color || '#EB4B4B';
 
-/** The price of a package is far from what its items are worth: a last look. A tap outside doesn’t close it. */
+/** Confirms a package price that is far from the value of its items. A tap outside doesn’t close it. */
 export function PackSureOrnamentShelfView(props: PackSureOrnamentShelfViewProps) {
   const { data, isEdit, totalPrice, inputPrice, closeClick, sureClick } = props;
   const t = useTexts();
   const title = t(isEdit ? 'price_confirmation' : 'kc_listing_confirmation');
   const distance = distanceOf(inputPrice, totalPrice);
   const [first, ...others] = data.slice(0, 4);
-  // Of three, the first stands over the two others.
+  // With three items, the first one is drawn last, above the two others.
   const shown = others.length === 2 ? [...others, first!] : data.slice(0, 4);
   const dearest = dearestOf(data);
   const name = dearest ? nameOf(dearest) : '';

@@ -40,13 +40,13 @@ import { publishPreGoods, publishRentGoods } from './preSale';
 import { findHighRent, HighRentAlert } from './rents';
 import { useShelfPricing } from './useShelfPricing';
 
-/** States of the inventory's filter. */
+/** The inventory's filter states. */
 const COOLING = 2;
 const LISTED = 3;
 
 type Start = NonNullable<ShelfSourceResult['start']>;
 
-/** One style holds for the whole screen. New rows may be let again by their renters. */
+/** All rows are for sale, or all for rent. New rows allow subletting by default. */
 function withOneStyle({ rows, ...others }: Start, editPrice: boolean): Start {
   const lets = editPrice && rows[0] !== undefined && rows[0].TreadeStyleId !== TradeStyle.sale;
   const TreadeStyleId = lets ? TradeStyle.rent : TradeStyle.sale;
@@ -56,7 +56,10 @@ function withOneStyle({ rows, ...others }: Start, editPrice: boolean): Start {
   };
 }
 
-/** Those whose listings can still be changed, or that can still be listed. What is being bought counts as neither. */
+/**
+ * The items that can still be listed or, with `editPrice`, whose listings can still be edited. Items that somebody is
+ * buying are excluded.
+ */
 const findLeft = (ids: readonly Id[], SteamGameId: string, editPrice: boolean) =>
   findFitting(
     ids,
@@ -70,7 +73,7 @@ const findLeft = (ids: readonly Id[], SteamGameId: string, editPrice: boolean) =
     ({ CanPublish }) => editPrice || CanPublish,
   );
 
-/** Sells items that are still in their trade cool-down, or lets them. The seller leaves a bond for each sale. */
+/** Lists items that are still in their trade cool-down, for sale or for rent. The seller pays a bond for each sale. */
 export default function PreSaleShelvesView() {
   const params = useParams('/PreSaleShelvesView');
   const editPrice = params.editPrice === true;
@@ -96,7 +99,7 @@ export default function PreSaleShelvesView() {
 interface PreSaleShelfProps {
   start: Start;
   editPrice: boolean;
-  /** The bond in per cent of the price. */
+  /** The bond as a percentage of the price. */
   ratio: number | string;
   leastPrice: number | string;
 }
@@ -122,15 +125,18 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   const fund = usePurchaseFund();
   const due = bondsDue(rows, editPrice ? start.rows : []);
   const lacking = isSale && fund.data ? accSub(due, fund.data.Remaining) : '0';
-  /** What the fund held when the platform refused it: for a new price it may want the whole bond, and not only the difference. */
+  /**
+   * The fund's balance when the platform refused it. For a changed price, the platform may demand the whole bond
+   * instead of the difference.
+   */
   const [refused, setRefused] = useState<number>();
   const isShort = refused !== undefined && refused === fund.data?.Remaining;
 
-  // Also prices rows that can't be rented, and don't show while the others are.
+  // Also prices the rows that can't be rented, which are hidden while the others are for rent.
   const pricing = useShelfPricing(shelf, { preference, preSale: { ratio } }, () => setTyped(false));
 
   const publishing = { rows, editPrice, longRentDay, page, keep: shelf.keep, isPreSale: true };
-  /** Shows the first row with a term that is missing; false when there is one. */
+  /** Scrolls to the first row with a missing term, and returns false if there is one. */
   const isComplete = (): boolean => {
     const missing = findMissing(rows, { longRentDay, leastPrice });
     if (!missing) return true;
@@ -187,7 +193,8 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
     setRows((now) => now.map((row) => ({ ...row, TreadeStyleId })));
   const remove = (row: ShelfItem) => {
     shelf.remove(row);
-    // What can't be rented is hidden among rents, and so is the way back to sales once it is all that is left.
+    // Rows that can't be rented are hidden among rents. If only those are left, the screen switches to sales, so that
+    // they are visible again.
     if (!isSale && shown.length === 1) changeStyle(row, TradeStyle.sale);
   };
 
@@ -246,7 +253,7 @@ interface FundBandProps {
   isShort: boolean;
 }
 
-/** What the purchase fund holds, which pays the bonds. */
+/** The balance of the purchase fund, which pays the bonds. */
 function FundBand({ remaining, lacking, isShort }: FundBandProps) {
   const colours = useColours();
   const t = useTexts();

@@ -9,15 +9,15 @@ import { useQuickAction } from '@/core/net/actions';
 import { callApi } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
 
-/** Opens the user's defaults for new listings, from the header. They change the rows below. */
+/** A header button for the user's defaults for new listings. Changing them updates the rows of the form. */
 export function PreferenceButton() {
   const page = usePage();
   const t = useTexts();
   const form = use(ThisForm);
   const open = useQuickAction(async () => {
-    // They are saved together, and another phone may have changed one of them.
+    // The defaults are saved together, so they are loaded first: another phone may have changed one of them.
     const value = (await ToastUtil.showLoading(callApi(getShelfPreference))) ?? {};
-    // Meanwhile the rows may have been sent.
+    // The rows may have been sent while the defaults were loading.
     if (!form.isSent()) page.push('/PreferenceSetting', { value });
   });
   useHeader({

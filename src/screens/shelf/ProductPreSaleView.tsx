@@ -61,7 +61,7 @@ export interface ReplaceProduct {
 
 export interface ProductPreSaleParams {
   data?: readonly ReplaceProduct[];
-  /** 1 a first pre-sale, 2 other prices in pre-sale, 3 other prices on sale. */
+  /** 1 starts a pre-sale, 2 edits prices in pre-sale, 3 edits prices on sale. */
   type: 1 | 2 | 3;
 }
 
@@ -75,7 +75,7 @@ const withFields = (props: ScrollViewProps) => (
 const leastPrice = ({ RefPrice }: ReplaceProduct | Product, rate: number | string) =>
   Number(saveUpNumber(accMul(accMul(RefPrice, rate), 0.01)));
 
-/** Which of them can still get a price: in stock or in pre-sale while they cool down, or on sale. */
+/** The products that can still get a price: those in their cool-down or, for type 3, those on sale. */
 const findProducts = (ids: readonly string[], type: ProductPreSaleParams['type']) =>
   findFitting(
     ids,
@@ -88,7 +88,7 @@ const findProducts = (ids: readonly string[], type: ProductPreSaleParams['type']
     ({ Tradable }) => type === 3 || !Tradable,
   );
 
-/** Prices items that the platform keeps for the user. */
+/** Sets the prices of items that the platform keeps for the user. */
 export default function ProductPreSaleView() {
   const { data = [], type } = useParams('/ProductPreSaleView');
   const t = useTexts();
@@ -100,7 +100,8 @@ export default function ProductPreSaleView() {
     data.map((product) => ({ ...product, SellPrice: priceText(product.SellPrice), Remark: product.Remark ?? '' })),
   );
   const [products, setProducts] = useState(first);
-  // The fields of a row go as it scrolls out of sight, and some prices were never typed.
+  // A row's fields unmount when it scrolls out of view, and one-click pricing types nothing, so this compares the
+  // prices.
   useEntered(products !== first);
   const [isAgreed, setAgreed] = useState(false);
   const [described, setDescribed] = useState<Product>();
@@ -144,7 +145,7 @@ export default function ProductPreSaleView() {
       endSelection(ids);
       page.close();
     };
-    // New prices can be sent again.
+    // Edited prices can simply be sent again, so only a first pre-sale needs these.
     const hasArrived = async () => (await findProducts(ids, 2)).length === ids.length;
     const wayOut = isEdit ? undefined : { ifUnanswered: leave, hasArrived };
     const sent = isOnSale
@@ -234,7 +235,7 @@ export default function ProductPreSaleView() {
   );
 }
 
-/** As the confirmation lists it. */
+/** The product in the format of the confirmation. */
 const asRow = (product: Product): ShelfItem =>
   ({
     ...product,

@@ -39,7 +39,7 @@ import { PreferenceButton } from './PreferenceButton';
 import { findHighRent, HighRentAlert } from './rents';
 import { useShelfPricing } from './useShelfPricing';
 
-/** Puts items on sale, for rent or both, and changes the terms of such listings. */
+/** Lists items for sale, for rent or both, and edits the terms of such listings. */
 export default function RentAndSaleListView() {
   const params = useParams('/RentAndSaleListView');
   const t = useTexts();
@@ -74,7 +74,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
     const next = { ...preference, ...news };
     setPreference(next);
     if (editPrice) return;
-    // A default that stays as it was takes back nothing that was chosen here.
+    // Only defaults that have changed are applied, so that the other choices on this screen stay.
     const [style, days] = [styleOf(next.DefaultTradeType), usualDays(next)];
     const change = {
       ...(style !== styleOf(preference.DefaultTradeType) && { TreadeStyleId: style }),

@@ -21,7 +21,7 @@ import { joinFacts } from '@/trade/listings/facts';
 import type { ListingRecord } from '@/trade/listings/listing';
 import type { ShelfFailure } from '@/trade/shelf/publish';
 
-/** The items that weren't listed, or whose prices didn't change, each with its reason. */
+/** The items that couldn't be listed or repriced, each with the reason. */
 export default function ShelfChangePriceFailView() {
   const { results = [], isChangePrice = false } = useParams('/ShelfChangePriceFailView') ?? {};
   const t = useTexts();

@@ -9,14 +9,14 @@ import { sumDeposits } from '@/trade/shelf/pricing';
 import { finish, finishJob, finishUnknown, jobTexts, runOlderJob, type Publishing } from '@/trade/shelf/publish';
 import { preSaleAssets, rentAssets } from '@/trade/shelf/terms';
 
-/** Whose items: a listing is found in any account. */
+/** The accounts to search for the items. Existing listings are searched in all accounts. */
 const ownerOf = (editPrice: boolean) => ({
   SteamId: editPrice ? '-1' : String(stored.get('STEAMINFO')?.SteamId ?? '-1'),
   SteamGroups: editPrice ? [] : (stored.get('STEAMGROUP') ?? []),
   PublishType: editPrice ? (2 as const) : (1 as const),
 });
 
-/** The listings that the platform names, by item. */
+/** The listings in the response, grouped by item. */
 const resultsOf = (listings: readonly PublishGoodsResult[]) =>
   [...new Set(listings.map(({ StockId }) => String(StockId)))].map((StockId) => ({
     StockId,
@@ -24,7 +24,7 @@ const resultsOf = (listings: readonly PublishGoodsResult[]) =>
     Items: listings.filter((each) => sameId(each.StockId, StockId)),
   }));
 
-/** Sends one of the two requests, and follows its job where it becomes one. `read` says what its response means. */
+/** Sends the request. If the server turns it into a job, waits for the job; otherwise `read` handles the response. */
 async function send<Read>(
   publishing: Publishing,
   call: () => Promise<Read>,
@@ -40,13 +40,13 @@ async function send<Read>(
   }
 }
 
-/** Puts the rows on pre-sale, or changes their prices. The purchase fund pays the bonds. */
+/** Puts the rows on pre-sale, or edits their prices. The purchase fund pays the bonds. */
 export function publishPreGoods(publishing: Publishing): Promise<void> {
   const { rows, editPrice } = publishing;
   const owner = ownerOf(editPrice);
   const sent = {
     ...owner,
-    // A number in this request, and text in the other.
+    // This request wants a number, the other one a text.
     SteamId: editPrice ? -1 : owner.SteamId,
     PayScene: 4 as const,
     SumDeposit: sumDeposits(rows),
@@ -60,7 +60,7 @@ export function publishPreGoods(publishing: Publishing): Promise<void> {
   );
 }
 
-/** Puts the rows up for rent, or changes their rents. */
+/** Puts the rows up for rent, or edits their rents. */
 export function publishRentGoods(publishing: Publishing): Promise<void> {
   const { rows, editPrice, longRentDay } = publishing;
   return send(
@@ -68,7 +68,7 @@ export function publishRentGoods(publishing: Publishing): Promise<void> {
     () => callApi(publishRents, { ...ownerOf(editPrice), Assets: rentAssets(rows, longRentDay) }),
     (listings) => {
       if (!listings) return ToastUtil.showText(t(editPrice ? 'kc_change_money_fail' : 'kc_available_fail'));
-      // It names no listing: the items' present terms tell whether it was done.
+      // Without listings in the response, the items' current terms show whether the request has worked.
       if (!Array.isArray(listings) || !listings.length) return finishJob({}, publishing);
       return finish({ done: countItems(rows), failed: 0 }, publishing, resultsOf(listings));
     },

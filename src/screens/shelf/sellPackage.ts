@@ -12,23 +12,23 @@ import { publicPackageGoods, setPackageGoodsPrice } from './api';
 import type { PackItem } from './packRules';
 
 interface PackageSale {
-  /** As it was typed. */
+  /** The price as typed. */
   price: string;
   page: OpenPage;
-  /** The package that is on sale already: its price changes. */
+  /** The number of an existing package whose price is edited. */
   num?: string;
 }
 
 const NEWEST = { ...packageFields(noPackageFilter), Sort: '1', SortType: '2', PageIndex: 1, PageSize: 1 };
 
-/** Whether the user's newest package holds this item. Others may be just like it. */
+/** Whether the user's newest package contains this item. It compares ids, since another package may look the same. */
 async function isOnSale(AssetId: string): Promise<boolean> {
   const newest = (await callApi(getSelfPackages, { GameId: CS2, ...NEWEST }, { quiet: true }))?.PageResult?.[0];
   const detail = newest && (await callApi(getPackage, { goodsNum: newest.GoodsNum }, { quiet: true }));
   return !!detail?.Assets.some((item) => sameId(item.AssetId, AssetId));
 }
 
-/** Sells items as a package, or changes its price. */
+/** Sells items as a package, or edits the price of an existing one. */
 export async function sellPackage(items: readonly PackItem[], { price, page, num }: PackageSale): Promise<void> {
   const terms = { SellPrice: price, SellDescription: '' as const };
   const shelf = { editPrice: num !== undefined, page };

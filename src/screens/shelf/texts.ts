@@ -44,7 +44,7 @@ export const shelfScreenTexts = {
   kc_pricing_anomaly: ['定价异常 ', 'Unusual '],
   pack_and_more: ['等', ' and more'],
 
-  // items that the platform keeps
+  // items that the platform keeps for the user
   sell_produce_tip: ['出售价格不得低于参考价的{{rate}}%', 'At least {{rate}}% of the reference price'],
   pre_sell_produce_tip: ['预售价格不得低于参考价的{{rate}}%', 'At least {{rate}}% of the reference price'],
   replace_input_sell_price_tip: ['不低于{{money}}', 'At least {{money}}'],

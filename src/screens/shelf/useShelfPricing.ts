@@ -6,7 +6,7 @@ import { askPrices, useOneClickPricing, type OneClickPricing } from '@/trade/she
 import { applyPrices, findUnpriced, getGoodIs } from '@/trade/shelf/pricing';
 import type { ShelfRows } from '@/trade/shelf/useShelfRows';
 
-/** One-click pricing for sales and rents. `onPriced` runs before the rows have their new prices. */
+/** One-click pricing for sales and rents. `onPriced` runs before the new prices are applied. */
 export function useShelfPricing(
   { rows, isMerged, setRows }: Pick<ShelfRows, 'rows' | 'isMerged' | 'setRows'>,
   terms: Parameters<typeof applyPrices>[2],

@@ -31,7 +31,7 @@ const lists: Record<ListName, ListSettings> = {
 
 const DOUBLE_TAP = 500;
 
-/** An item type with everything that the market has of it: one tab for each kind of offer. */
+/** An item type with all its offers on the market: one tab for each kind of offer. */
 export default function SKUNew() {
   const page = usePage();
   const params = useParams('/SKUNew');

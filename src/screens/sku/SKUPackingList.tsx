@@ -8,7 +8,7 @@ import type { Item } from './useItem';
 
 const GUEST_ROWS = 20;
 
-/** The packages on sale that hold the item. */
+/** The packages on sale that contain the item. */
 export function SKUPackingList({ item }: { item: Item }) {
   const user = useOwner();
   const HashName = item.item.HashName ?? '';
@@ -18,7 +18,7 @@ export function SKUPackingList({ item }: { item: Item }) {
     entry: 3,
     scope: item.id,
     forGuests: GUEST_ROWS,
-    // Guests may sort and filter, but see the result after a login.
+    // Guests can choose a sort and filter, but see the result only after a login.
     when: (isAsBegun) => isKnown && (!!user || isAsBegun),
   });
   const mayAsk = !!user || choices.isAsBegun;

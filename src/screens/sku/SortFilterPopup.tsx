@@ -9,7 +9,7 @@ import { useParams } from '@/core/navigation/router';
 
 export interface SortFilterPopupParams {
   titles: readonly string[];
-  /** The bottom and left edges of the button that opened it, in the window. */
+  /** The position of the button that has opened the menu: its bottom and left edges in the window. */
   modalTop?: number;
   modalLeft?: number;
   selectedIndex?: number;
@@ -33,7 +33,7 @@ export default function SortFilterPopup() {
       isInScreen
       onClose={page.close}
       overlayBackgroundColor={CommonMaskColor}
-      // Moves the menu inwards where it would reach past the right edge.
+      // Moves the menu to the left if it would reach past the right edge.
       contentStyle={{ position: 'absolute', top, left: Math.max(8, Math.min(modalLeft || 15, width - own - 8)) }}
     >
       <View role="menu" onLayout={({ nativeEvent }) => setOwn(nativeEvent.layout.width)}>

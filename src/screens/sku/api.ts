@@ -9,21 +9,24 @@ export const saveBrowseRecord = change<{ GameID: string; HashName: string; Goods
 /** A sale or rental that has taken place. */
 export interface TradeRecord {
   GoodsIcon: string;
-  /** Yuan; of a rental, for a day. */
+  /** In yuan; for a rental, the rent per day. */
   Price: number;
-  /** The kind of sale or rental, in the user's language. The other one is empty. */
+  /** The kind of sale or rental, in the user's language. Only one of the two fields is filled. */
   TradeType: string;
   RentType: string;
   Time: string | null;
 }
 
-/** The latest ones, of an item by its id, or by name and game. `recordType`: 1 sales, 2 rentals. */
+/** The latest trades of an item, found by id, or by name and game. `recordType`: 1 sales, 2 rentals. */
 export const getTradeRecords = read<
   { goodsId?: string; hashName?: string; gameId?: string; recordType: 1 | 2; count: number },
   TradeRecord[]
 >('GET Statistic/QueryTransactionRecord');
 
-/** A price for each day. `PriceType` 1 to 3: of sales, those on the market, on Steam and of purchase requests; of rentals, short, long and the sale price. */
+/**
+ * The price on each day. `PriceType` for sales: 1 on the market, 2 on Steam, 3 of purchase requests; for rentals: 1
+ * short rents, 2 long rents, 3 the sale price.
+ */
 export interface PriceCurve {
   PriceType: number;
   Data: { Time: string; Price: number }[] | null;
@@ -31,11 +34,11 @@ export interface PriceCurve {
 
 interface CurveQuery {
   goodsId: string;
-  /** Days: "2025-01-31". */
+  /** A date such as "2025-01-31". */
   startDate: string;
   endDate: string;
 }
 
-/** `style`: a phase or gem, as the server names it. */
+/** `style` is a phase or gem, with the server's name. */
 export const getSaleCurves = read<CurveQuery & { style?: string }, PriceCurve[]>('GET Statistic/QuerySellPriceCurve');
 export const getRentCurves = read<CurveQuery, PriceCurve[]>('GET Statistic/QueryRentPriceCurve');

@@ -6,24 +6,24 @@ import type { WearRange } from '@/trade/propertyFilter/params';
 /** The variants of an item, which the bars above its lists and the property filter offer. */
 export interface ItemGroups {
   wearGroup: readonly WearRange[];
-  /** As the server names them: "Phase2", "红宝石". */
+  /** The server's names, such as "Phase2" or "红宝石". */
   styleGroup: readonly string[];
   supportFade: boolean;
-  /** "Tier1" … */
+  /** The names of the tiers, such as "Tier1". */
   tierGroup: readonly string[];
   /** The patterns of the first tier. */
   tierPaintSeedGroup: readonly number[];
   colorsGroup: readonly KeychainColour[];
 }
 
-/** Upper bounds keep all decimals: 0.565. */
+/** Upper bounds keep all their decimals, such as 0.565. */
 const upperEnd = (wear: number) => (String(wear).length > 4 ? String(wear) : saveNumber(wear));
 
 /** The ranges of wear that the item can have. */
 export const wearRanges = (...found: Parameters<typeof possibleWears>): WearRange[] =>
   possibleWears(...found).map(([from, to]) => ({ StartValue: saveNumber(from), EndValue: upperEnd(to) }));
 
-/** Whether the item has fades, and the tiers of its case hardening. */
+/** Whether the item has fades, and its case-hardened tiers. */
 export function paintSeedGroups(
   found: readonly PaintSeedEntry[] | null | undefined,
 ): Pick<ItemGroups, 'supportFade' | 'tierGroup' | 'tierPaintSeedGroup'> {

@@ -3,7 +3,7 @@ import { change, read, type Nothing } from '@/core/contract';
 import { ownNames } from '@/core/api/ownNames';
 import type { SteamAccount, SteamAccountGroup, SteamAccountSettings, SteamAuthenticator } from '@/core/api/steam';
 
-// Steam's own pages, and what their cookies are for.
+// Steam's own pages, and the cookies of their login.
 
 /** The addresses of Steam's pages. "{SteamId}" in them stands for the account. */
 export interface SteamApiProxyConfig {
@@ -11,39 +11,42 @@ export interface SteamApiProxyConfig {
   PrivacySettingUrl: string;
   TradeLinkUrl: string;
   ApikeyUrl: string;
-  /** A cookie for the page, on the second route only. `Expire` is in seconds since 1970. */
+  /** A cookie for the page, only used on route 2. `Expire` is in seconds since 1970. */
   Auth: { Key: string; Value: string; Expire: number } | null;
 }
 
 /**
- * 1 is the direct route to Steam, 2 the one for users who can't reach it. With another address, Steam's page would start again while somebody
- * types a password there.
+ * Type 1 is the direct route to Steam, 2 the one for users who can't reach it. The response is kept, since another
+ * address would reload the page while the user types a password.
  */
 export const querySteamApiProxy = read<{ type: 1 | 2 }, SteamApiProxyConfig>('GET Config/QuerySteamApiProxy', {
   reload: 'never',
 });
 
-/** A Steam account that was bound, and what the platform could set up for it. */
+/** A Steam account that was bound, with the settings that the platform could make. */
 export interface BoundSteamAccount {
   SteamId: string;
   InventoryPublic: boolean;
   /** "公开" means public. */
   InventoryStatus: string | null;
   TradeLink: string | null;
-  /** Spelled in two ways. */
+  /** The server has two spellings of this field. */
   Apikey?: string | null;
   ApiKey?: string | null;
   IsShowSpecialTip: boolean;
   SpecialTip: string | null;
 }
 
-/** Binds the Steam account of the cookies, or renews its login. `IsAuto` also makes its settings. */
+/**
+ * Binds the Steam account that the cookies belong to, or renews its login. With `IsAuto`, the platform also makes its
+ * settings.
+ */
 export const refreshSteamCookie = change<{ Cookies: string; IsAuto: boolean; GameId: string }, BoundSteamAccount>(
   'POST User/RefreshSteamCookie',
   { failsIf: 'empty' },
 );
 
-/** Whose cookies they are. */
+/** The Steam account that the cookies belong to. */
 export interface SteamOwner {
   SteamId: string;
   SteamName: string;
@@ -53,29 +56,32 @@ export const getCookieOwner = read<{ Cookies: string }, SteamOwner>('POST User/G
 
 // A bound account.
 
-/** The platform reads it from Steam again. */
+/** Has the platform read the account's settings from Steam again. */
 export const refreshInventoryStatus = read<{ SteamID: string }, SteamAccountSettings>(
   'GET User/RefreshInventoryStatus',
 );
-/** Makes the inventory public, and sets trade link and API key. */
+/** Has the platform make the inventory public, and set the trade link and the API key. */
 export const oneKeySet = change<{ steamId: string }, SteamAccountSettings>('POST User/OneKeySetNew', {
   failsIf: 'empty',
 });
-/** `EscrowTime`: for how many days Steam holds the account's trades back. */
+/** `EscrowTime`: the number of days for which Steam delays the account's trades. */
 export const checkSteamEscrow = read<{ steamId: string }, { EscrowTime: number | null }>('GET User/CheckSteamEscrow');
 export const updateApiKey = change<{ apiKey: string; steamID?: string }, unknown>('GET Customer/UpdateApiKey');
 export const updateTradeLink = change<{ tradeLink: string; steamID: string }, unknown>(`GET ${ownNames.tradeLink}`);
 
-/** Why accounts can't be unbound now; empty when they can. */
+/** Returns the reasons why accounts can't be unbound now; empty if they can. */
 export const batchTransaction = read<{ SteamID: string[] }, { ErrorMsg: string }[] | null>(
   'POST User/BatchTransaction',
 );
-/** The cookies prove that the account is one's own. */
+/** The cookies prove that the account belongs to the user. */
 export const unbindSteam = change<{ SteamID: string } & ({ Cookies: string } | { checkCookie: false }), unknown>(
   'POST User/UnBindSteam',
 );
 
-/** Whether an authenticator can be moved into the app now: 3 yes, 2 not yet; `Notice` explains anything else. */
+/**
+ * `JudgmentNotice`: 3 if the authenticator can be moved into the app now, 2 if not yet. In any other case, `Notice`
+ * explains why not.
+ */
 export const getMoveNotice = read<Nothing, { JudgmentNotice: number; Notice: string | null }>(
   'GET Customer/GetIncreaseJudgmentNotice',
   { failsIf: 'empty' },
@@ -83,11 +89,11 @@ export const getMoveNotice = read<Nothing, { JudgmentNotice: number; Notice: str
 
 interface SteamAbnormalReason {
   Reason: string;
-  /** A page about the solution. */
+  /** The address of a page that explains the solution. */
   Url: string | null;
 }
 
-/** What was wrong with an account when it was checked last. */
+/** The problems that the last check of an account has found. */
 export interface SteamAbnormalInfo {
   Head: string;
   NickName: string;
@@ -97,7 +103,7 @@ export interface SteamAbnormalInfo {
 /** Whether an account can trade now. */
 export interface SteamAbnormalCheck extends SteamAbnormalInfo {
   Tradeable: boolean;
-  /** The Steam login has expired. */
+  /** The account's Steam login has expired. */
   IsLoginCookieError: boolean;
 }
 
@@ -107,14 +113,14 @@ export const getAbnormalInfo = read<{ SteamId: string }, SteamAbnormalInfo>('GET
 
 // All accounts, and their groups.
 
-/** Reads an account's name, picture and trade state from Steam again. */
+/** Has the platform read an account's name, picture and trade state from Steam again. */
 export const refreshTradeState = read<{ IsUpdateAvaAndNickName: true; SteamId: string }, unknown>(
   'POST Customer/ChackUserSteamTransStatus',
 );
 export const getSteamAccount = read<{ SteamId: string }, SteamAccount>('GET SteamUser/QuerySteamAccount', {
   failsIf: 'empty',
 });
-/** Hides an account, or shows a hidden one: never send it twice. */
+/** Toggles whether an account is hidden, so it must never be sent twice. */
 export const setSteamIdIsHide = change<{ SteamId: string }, boolean>('POST SteamUser/SetSteamIdIsHide', {
   failsIf: 'empty',
 });
@@ -123,27 +129,27 @@ export const getGroupList = read<{ searchType: string }, Omit<SteamAccountGroup,
   'GET SteamGroup/QuerySteamGroupList',
   { zeros: ['GroupId'] },
 );
-/** From the group `ExGroupId` into `GroupId`. */
+/** Moves accounts from the group `ExGroupId` to the group `GroupId`. */
 export const addSteamIdToGroup = change<{ ExGroupId: Id; GroupId: Id; SteamIds: string[] }, boolean>(
   'POST SteamGroup/AddSteamIdToGroup',
   { failsIf: 'empty' },
 );
-/** Puts a group below another; `UpGroupId` 0 puts it first. */
+/** Moves a group below another one. `UpGroupId` 0 moves it to the top. */
 export const moveGroup = change<{ GroupId: Id; UpGroupId: Id }, unknown>('POST SteamGroup/MoveSteamIdGroupLocation');
 
-// The relay: the platform passes these requests on to Steam.
+// The relay, through which the platform passes requests on to Steam.
 
 interface SteamRequest<Content> {
   SteamId: string;
   Content: Content;
 }
-/** The tokens of the account's Steam session, empty where there are none. */
+/** The tokens of the account's Steam session; empty if there are none. */
 interface SessionTokens {
   RefreshToken: string;
   AccessToken: string;
 }
 
-/** Steam's response: its HTTP status, its result code, and its data. Read it with `relay/askSteam.ts`. */
+/** Steam's response: its HTTP status, result code and data. Read it with `relay/askSteam.ts`. */
 export interface SteamAnswer<Body> {
   HttpStatusCode: number;
   ErrorCode?: number;
@@ -164,7 +170,7 @@ export const logInToSteam = read<SteamRequest<SteamCredentials> & Partial<Sessio
   'POST SteamApi/Login',
 );
 
-/** What confirms a Steam login. */
+/** The ways in which Steam can confirm a login. */
 export const GuardType = { none: 1, emailCode: 2, deviceCode: 3, deviceConfirmation: 4, emailConfirmation: 5 } as const;
 
 export interface SteamSession {
@@ -172,7 +178,7 @@ export interface SteamSession {
   client_id: string;
   request_id: string;
   allowed_confirmations?: { confirmation_type: number }[] | null;
-  /** Allows to move the account's authenticator. */
+  /** The token that allows moving the account's authenticator. */
   weak_token: string;
 }
 
@@ -183,7 +189,7 @@ export const pollSession = read<
   SteamRequest<{ ClientId: string; RequestId: string }> & SessionTokens,
   SteamAnswer<
     SteamTokens & {
-      /** In the form that binds the account. */
+      /** The cookies in the format that `refreshSteamCookie` wants. */
       Cookies?: string;
     }
   >
@@ -193,7 +199,7 @@ export const confirmSession = read<
   SteamAnswer<object>
 >('POST SteamApi/UpdateAuthSessionWithSteamGuardCode');
 
-/** Sends a code by text message, which `finishMove` wants. */
+/** Has Steam send the code for `finishMove` by text message. */
 export const beginMove = change<
   SteamRequest<{ DeviceId: string }> & SessionTokens,
   SteamAnswer<{ AccessToken: string }>
@@ -226,9 +232,9 @@ export interface SteamTradeOffer {
   tradeofferid: string;
   /** Seconds since 1970. */
   time_created: number;
-  /** The account has sent it. */
+  /** The account itself has sent the offer. */
   is_our_offer?: boolean;
-  /** The partner's short id: read it with `steamIdOf`. */
+  /** The partner's short id. Convert it with `steamIdOf`. */
   accountid_other: number;
   trade_offer_state?: number;
   items_to_give?: OfferItem[] | null;
@@ -236,15 +242,15 @@ export interface SteamTradeOffer {
 }
 
 export interface TradeOfferSet {
-  /** All that wait, whoever has made them. */
+  /** All open offers, sent and received. */
   trade_offers: SteamTradeOffer[] | null;
   trade_offers_received: SteamTradeOffer[] | null;
-  /** The partners, and the account itself. */
+  /** The profiles of the partners, and of the account itself. */
   players: SteamPlayerInfo[] | null;
-  /** Pictures by kind of item; their addresses begin with `SteamGoodsIcon`. */
+  /** The pictures by item class. Prefix their addresses with `SteamGoodsIcon`. */
   descriptions: { classid: string; icon_url: string }[] | null;
   SteamGoodsIcon: string;
-  /** Badges for one year on Steam, two, and so on. */
+  /** The badges for years on Steam: the first for one year, the second for two, and so on. */
   SteamSeniorityIcons: string[] | null;
 }
 
@@ -260,7 +266,7 @@ export const handleOffers = change<
 export interface ConfirmationRow {
   id: string;
   nonce: string;
-  /** 2 a trade offer, 3 a listing on Steam's market. */
+  /** 2 is a trade offer, 3 a listing on Steam's market. */
   type: number;
   type_name: string;
   /** Seconds since 1970. */
@@ -268,14 +274,14 @@ export interface ConfirmationRow {
   icon: string | null;
   headline: string;
   summary: string[] | null;
-  /** What its buttons say. */
+  /** The title of the button that confirms. */
   accept: string;
   cancel: string;
 }
 
 export interface ConfirmationList {
   success: boolean;
-  /** The Steam login has to be renewed. */
+  /** The Steam login has expired. */
   needauth: boolean;
   conf: ConfirmationRow[] | null;
 }

@@ -1,24 +1,24 @@
 import type { SteamCheckAccount } from '@/core/api/steam';
 
-/** Which of Steam's pages opens: the sign-in, unless it is one of these. */
+/** The Steam page to open instead of the login. */
 type SteamPageName = 'PrivacySetting' | 'TradeLink' | 'Apikey';
 
 /** Parameters of Steam's pages. */
 export interface BindSteamDetailParams {
-  /** The account that the page is about. */
+  /** The id of the account that the page is for. */
   steamId?: string;
   /** With `isService`, the address of the page. */
   urlValue?: SteamPageName | (string & {});
-  /** Opened by an account's page: the cookies go to `onCookies`, and nothing is bound. */
+  /** An account's page has opened this one: the cookies go to `onCookies`, and no account is bound. */
   isFromAccountManner?: boolean;
   onCookies?: (cookies: string) => void;
-  /** Opened by a link that customer service has sent. */
+  /** A link from customer service has opened the page. */
   isService?: boolean;
-  /** Shows the account's page once it is bound. */
+  /** Opens the account's page once it is bound. */
   isFromAdd?: boolean;
   /** Logs in to the app with Steam. */
   isSteamLogin?: boolean;
-  /** The user has opened the login; otherwise a navigation waits for it. */
+  /** The user has opened the login. Otherwise, a navigation is waiting for it. */
   isAutonomously?: boolean;
 }
 
@@ -29,28 +29,28 @@ export interface TipBindSteamParams {
   clickCheck?: boolean;
 }
 
-/** An account that is opened: its id, its name, and its picture. */
+/** The account to open: its id, name and picture. */
 export interface SteamAccountParams {
   steamID?: string;
   nick?: string;
   header?: string;
 }
 
-/** Parameters of the tabs for an account whose Steam Guard is in the app. */
+/** Parameters of the Steam Guard tabs, for an account whose authenticator is in the app. */
 export interface TokenContainerParams extends SteamAccountParams {
-  /** The screen is one of the tabs. */
+  /** The screen is one of the Steam Guard tabs. */
   isFromBind?: boolean;
 }
 
 export interface SteamAccountManagerParams extends TokenContainerParams {
-  /** To bind another account. */
+  /** The page was opened to bind another account. */
   isAddSteam?: boolean;
 }
 
 export interface MoreSteamAccountParams {
-  /** Opens the sheet that adds an account by its password. */
+  /** Opens the sheet that adds an account with its password. */
   isFromBindSteam?: boolean;
-  /** Accounts that have failed a check. */
+  /** The ids of accounts that have failed a check. */
   failIds?: readonly string[];
 }
 
@@ -58,21 +58,21 @@ export interface SteamAccountCheckParams {
   id?: string;
   header?: string;
   name?: string;
-  /** `false` shows the last result, without a new check. */
+  /** `false` shows the result of the last check, without a new one. */
   isCheck?: boolean;
-  /** Called when the account has passed. */
+  /** Called when the account has passed the check. */
   onPassed?: () => void;
 }
 
 export interface SteamKeySetParams {
-  /** The present key. */
+  /** The current API key. */
   apiKey?: string;
-  /** The page of Steam that shows the key. */
+  /** The Steam page that shows the key. */
   urlValue?: SteamPageName;
   steamID?: string;
 }
 
 export interface SteamBindTipParams {
-  /** Called when the user goes on. */
+  /** Called when the user continues. */
   onSureClick?: () => void;
 }

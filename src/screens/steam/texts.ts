@@ -141,7 +141,7 @@ export const steamTexts = {
   mine_steam_get_publick_key: ['获取API Key', 'Find it'],
   mine_steam_no_publick_key_tip: ['请输入API Key', 'Please paste your key first'],
 
-  // the check
+  // the check of an account
   checking_exchage: ['正在检测交易状态', 'Can it trade?'],
   checking_bind: ['正在检测绑定状态', 'Is it linked?'],
   checking_login_info: ['正在检测登录信息', 'Is its login valid?'],
@@ -183,7 +183,7 @@ export const steamTexts = {
     'The account will no longer be in this list. Delete it?',
   ],
 
-  // adding one by its password
+  // adding an account with its password
   add_steam_account: ['添加Steam账号', 'Add a Steam account'],
   steam_bind_dialog_tip: [
     '使用Steam账号密码登录并绑定，密码加密传输，平台不会保存',
@@ -232,7 +232,7 @@ export const steamTexts = {
   bt_totail_deal_listing: ['共{{count}}个待确认', 'To confirm: {{count}}'],
   deal_steam_token: ['由Steam令牌确认', 'Confirmed with your Steam Guard'],
 
-  // moving it into the app
+  // moving the authenticator into the app
   guard_needs_phone: [
     '浏览器无法安全保存Steam令牌，请在手机App中操作',
     'A browser can’t keep your Steam Guard safe. Please move it in the app on your phone.',

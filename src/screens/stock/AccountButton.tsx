@@ -17,7 +17,10 @@ import { allAccounts, chooseAccount, choiceOf, hasGroups } from './accounts';
 import { SteamGroupSelect } from './SteamGroupSelect';
 import { SteamGroupSteamSelect } from './SteamGroupSteamSelect';
 
-/** Whose inventory the tab shows, and the way to another: an account, all, or some of a group. */
+/**
+ * Shows whose inventory is open, and selects another one: of an account, of all accounts, or of some accounts of a
+ * group.
+ */
 export function AccountButton() {
   const colours = useColours();
   const t = useTexts();
@@ -26,7 +29,7 @@ export function AccountButton() {
   const selected = useStored('STEAMGROUP') ?? [];
   const groups = useStored('STEAMINFOGROUP') ?? [];
   const [open, setOpen] = useState<'accounts' | 'groups' | Pick<SteamAccountGroup, 'GroupId'>>();
-  // Its accounts may change while it is open.
+  // Uses the latest record of the group, since its accounts may change while the sheet is open.
   const group = typeof open === 'object' && groups.find(({ GroupId }) => sameId(GroupId, open.GroupId));
   const button = useRef<View>(null);
 

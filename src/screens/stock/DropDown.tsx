@@ -7,15 +7,15 @@ import { SortFilterModal, type SortFilterHandle } from '@/components/overlays/So
 interface DropDownProps<Choice> {
   choices: readonly Choice[];
   titleOf: (choice: Choice) => string;
-  /** Stands small behind a choice. */
+  /** A small note after a choice. */
   noteOf?: (choice: Choice) => string | undefined;
   selected: Choice;
-  /** The first choice sets nothing: then the button isn't lit. */
+  /** The direction of the highlighted arrow. */
   order?: 0 | 1 | 2;
   onChange: (choice: Choice) => void;
 }
 
-/** A button that names the choice, and opens the menu of all below it. */
+/** A button with the selected choice as its title, which opens a menu of all choices. */
 export function DropDown<Choice>({ choices, titleOf, noteOf, selected, order = 0, onChange }: DropDownProps<Choice>) {
   const button = useRef<View>(null);
   const menu = useRef<SortFilterHandle>(null);

@@ -20,7 +20,7 @@ interface EditPriceRowProps {
   onOpen: (item: GainItem) => void;
 }
 
-/** An item, and the field for what it has cost. */
+/** An item with a field for its cost price. */
 export function EditPriceRow({ item, drafts, onOpen }: EditPriceRowProps) {
   const colours = useColours();
   const t = useTexts();

@@ -8,15 +8,15 @@ import { useTexts } from '@/core/i18n/texts';
 import { space, useScreen } from '@/core/theme/design';
 
 interface GroupSheetProps {
-  /** Below the title. */
+  /** A note below the title. */
   note?: string;
   onClose: () => void;
-  /** Below the rows. */
+  /** Content below the rows. */
   foot?: ReactNode;
   children: ReactNode;
 }
 
-/** The sheet of both account pickers. */
+/** The sheet that both account pickers share. */
 export function GroupSheet({ note, onClose, foot, children }: GroupSheetProps) {
   const t = useTexts();
   const { height } = useScreen();
@@ -34,13 +34,13 @@ export function GroupSheet({ note, onClose, foot, children }: GroupSheetProps) {
 }
 
 interface GroupRowProps {
-  /** Before the name: an icon or a picture. */
+  /** An icon or picture before the name. */
   start: ReactNode;
   title: string;
-  /** Behind the name. */
+  /** A label after the name. */
   tag?: string;
   end: ReactNode;
-  /** Without it the row is a button. */
+  /** Whether the row is ticked. Leave it out for a row that is a button. */
   isOn?: boolean;
   onPress: () => void;
 }

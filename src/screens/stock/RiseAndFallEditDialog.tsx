@@ -19,15 +19,15 @@ import { priceNow } from './basePrices';
 
 interface RiseAndFallEditDialogProps {
   item: GainItem;
-  /** The price is saved. */
+  /** Called when the price is saved. */
   sureClick: () => void;
   cancelClick: () => void;
 }
 
-/** Sets what a row's items have cost, all at the same price. Mounted anew for each row. */
+/** Sets one cost price for all items of a row. Mount it anew for each row. */
 export function RiseAndFallEditDialog({ item, sureClick, cancelClick }: RiseAndFallEditDialogProps) {
   const t = useTexts();
-  // That of the item: a notice may select another one for the tab below.
+  // The game of the item, since a notification may select another game for the tab below.
   const [StreamGameID] = useState(useGame());
   const [price, setPrice] = useState(isEmpty(item.BasePrice) ? '' : toMoney(item.BasePrice));
   const save = useAction(async () => {

@@ -26,12 +26,12 @@ import { priceNow } from './basePrices';
 import { EditPriceRow } from './EditPriceRow';
 import { usePriceDrafts } from './usePriceDrafts';
 
-/** Whose cost prices are filled in. */
+/** The accounts whose cost prices are edited. */
 export type RiseAndFallEditParams = StockOwner;
 
 const idOf = ({ AssetId }: GainItem) => AssetId;
 
-/** The items without a cost price, to fill in many at once. */
+/** The items without a cost price, in a list where many can be typed at once. */
 export default function RiseAndFallEditPrice() {
   const owner = useParams('/RiseAndFallEditPrice');
   const t = useTexts();
@@ -54,13 +54,13 @@ export default function RiseAndFallEditPrice() {
   );
   const { rows } = list;
   const hasRows = rows.length > 0;
-  // Once there were identical items, they can be merged for as long as the page is open.
+  // Once the list had identical items, the switch to merge them stays.
   const [canMerge, setCanMerge] = useState(false);
   if (!canMerge && new Set(rows.map(({ HashName }) => HashName)).size < rows.length) setCanMerge(true);
 
   const form = use(ThisForm);
   const save = useAction(async () => {
-    // Those of identical items may differ: then their row shows none.
+    // Saves the price of each single item, since identical items may have different ones.
     const prices = rows
       .flatMap(({ Items }) => Items)
       .map((item) => ({
@@ -96,7 +96,7 @@ export default function RiseAndFallEditPrice() {
         empty={t('all_have_base_price')}
         renderRow={renderRow}
       />
-      {/* Merging can be taken back, also when the merged rows fail to load. */}
+      {/* The switch stays if the merged rows fail to load, so that merging can be turned off. */}
       {(hasRows || merging) && (
         <BottomBar>
           {hasRows && (

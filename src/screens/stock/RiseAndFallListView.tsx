@@ -26,10 +26,10 @@ import { ColumnHeads, RiseAndFallRow } from './RiseAndFallRow';
 
 const idOf = ({ AssetId }: GainItem) => AssetId;
 
-/** Servers may leave out a 0. */
+/** Default values, since servers may leave out a 0. */
 const noSums = { SumCount: 0, SumSellPrice: 0, SumBasePrice: 0, SumRiseAndFallPrice: 0 };
 
-/** What the user's items are worth now, beside what they have cost. */
+/** The current prices of the user's items, compared with their cost prices. */
 export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
   const colours = useColours();
   const t = useTexts();
@@ -53,7 +53,7 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
     },
     {
       idOf,
-      // The whole list comes at once.
+      // The server sends the whole list at once.
       pageSize: Infinity,
       paging: () => ({}),
       scope: JSON.stringify(owner),
@@ -110,7 +110,7 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
   );
 }
 
-/** The sums of all items. The last ones stay while others load. */
+/** The sums of all items. The previous sums stay while new ones load. */
 function Sums({ summary, onEdit }: { summary: RiseAndFallSummary | undefined; onEdit: () => void }) {
   const colours = useColours();
   const isDark = useIsDark();

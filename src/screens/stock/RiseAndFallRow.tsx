@@ -16,7 +16,7 @@ import { isMerged } from '@/trade/stock/rules';
 import type { GainItem } from './api';
 import { gainOf, type GainSort } from './basePrices';
 
-/** The number columns, by their sort key. */
+/** The columns of numbers, by their sort key. */
 const columns: readonly (readonly [key: number, title: TextKey])[] = [
   [1, 'shop_price_without_unit'],
   [2, 'sale_cost_price'],
@@ -28,7 +28,7 @@ const useColumnWidth = () => {
   return width < 360 ? 64 : Math.min(92, width * 0.19);
 };
 
-/** The names of the columns. A tap sorts by one. */
+/** The column titles. A tap sorts by the column. */
 export function ColumnHeads({ sort, onSort }: { sort: GainSort; onSort: (key: number) => void }) {
   const colours = useColours();
   const t = useTexts();
@@ -57,7 +57,7 @@ interface RiseAndFallRowProps {
   onEdit: (item: GainItem) => void;
 }
 
-/** An own item: today's price, what it has cost, and the difference. */
+/** An item's current price, its cost price, and the difference. */
 export function RiseAndFallRow({ item, onOpen, onEdit }: RiseAndFallRowProps) {
   const colours = useColours();
   const t = useTexts();

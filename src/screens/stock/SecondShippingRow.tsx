@@ -25,7 +25,7 @@ interface SecondShippingRowProps {
   onSupply: () => Promise<unknown>;
 }
 
-/** An own item that somebody wants, with the best price. */
+/** An item of the user that has a purchase request, with the best price. */
 export function SecondShippingRow({ item, onMemo, onSupply }: SecondShippingRowProps) {
   const colours = useColours();
   const t = useTexts();

@@ -20,7 +20,7 @@ import { supply } from './supply';
 
 const idOf = ({ AssetId }: ShipmentItem) => AssetId;
 
-/** The user's items that others want to buy now, and for how much. */
+/** The user's items that have purchase requests, with their prices. */
 export function SecondShippingView({ owner }: { owner: StockOwner }) {
   const page = usePage();
   const colours = useColours();
@@ -40,7 +40,7 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
     'EndPaintWear',
   ]);
 
-  // Another game begins without a sort.
+  // Another game resets the sort.
   const [sorting, setSorting] = useState({ sort: -1 as PriceSort, game: owner.SteamGameId });
   if (sorting.game !== owner.SteamGameId) setSorting({ sort: -1, game: owner.SteamGameId });
 

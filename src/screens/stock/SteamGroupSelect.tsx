@@ -9,12 +9,12 @@ import { GroupRow, GroupSheet } from './GroupSheet';
 
 interface SteamGroupSelectProps {
   selectClcik: (group: SteamAccountGroup) => void;
-  /** All accounts. */
+  /** Called when the user selects all accounts. */
   sureClick: () => void;
   closeClick: () => void;
 }
 
-/** The user's groups of Steam accounts, to see the inventory of one of them. */
+/** Selects one of the user's groups of Steam accounts, to show its inventory. */
 export function SteamGroupSelect({ selectClcik, sureClick, closeClick }: SteamGroupSelectProps) {
   const colours = useColours();
   const t = useTexts();

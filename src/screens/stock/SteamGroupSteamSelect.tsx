@@ -13,12 +13,12 @@ import { GroupRow, GroupSheet } from './GroupSheet';
 
 interface SteamGroupSteamSelectProps {
   steamGroupList: SteamAccountGroup;
-  /** The ticked accounts, in the order in which they were ticked. */
+  /** Called with the ticked accounts, in the order in which they were ticked. */
   sureClick: (steamIds: string[]) => void;
   closeClick: () => void;
 }
 
-/** The accounts of a group, to see the inventories of some of them. Mounted anew for each opening. */
+/** Selects accounts of a group, to show their inventories. Mount it anew for each opening. */
 export function SteamGroupSteamSelect({ steamGroupList, sureClick, closeClick }: SteamGroupSteamSelectProps) {
   const colours = useColours();
   const t = useTexts();

@@ -16,12 +16,12 @@ export default function StockBottomSelectView({ isFocused }: { isFocused: boolea
   return isFocused && selectDataNum > 0 ? <Bar count={selectDataNum} total={totalNum} /> : null;
 }
 
-/** Its question goes with the selection that it is about. */
+/** A component of its own, so that its question closes when the selection is cleared. */
 function Bar({ count, total }: { count: number; total: number | string }) {
   const t = useTexts();
   const isCertified = !!useUser()?.CardCert;
   const isCS2 = useGame() === CS2;
-  /** Waits for the answer to the real-name prompt. */
+  /** The command that waits for the answer to the real-name prompt. */
   const [waiting, setWaiting] = useState<StockCommand>();
   // Android's back key clears the selection first. With nothing selected it does what it does on the other tabs.
   useEffect(() => listen('StockContainerBackNoti', () => command('2')), []);

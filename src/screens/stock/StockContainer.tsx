@@ -11,7 +11,7 @@ import { StockListView } from './StockListView';
 
 const tabs: readonly TextKey[] = ['stock_items', 'kc_miaochuhuo', 'rise_and_fall'];
 
-/** The stock tab: the user's items, what others want of them, and what they have gained. */
+/** The stock tab: the user's items, the purchase requests for them, and their gains. */
 export default function StockContainer() {
   const t = useTexts();
   const hasAccounts = (useStored('STEAMINFOLIST')?.length ?? 0) > 1;

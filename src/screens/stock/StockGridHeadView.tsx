@@ -4,7 +4,7 @@ import { money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { space, tabularNums } from '@/core/theme/design';
 
-/** The number of items and their value, above the inventory. Nothing while they aren't known. */
+/** The number and value of the items, above the inventory. Renders nothing until they have loaded. */
 export function StockGridHeadView({ num, price }: { num?: number | string; price?: number | string }) {
   const t = useTexts();
   const isKnown = !Number.isNaN(parseFloat(String(num)));

@@ -42,11 +42,11 @@ const idOf = ({ AssetId }: StockItem) => AssetId;
 
 interface StockListViewProps {
   owner: StockOwner;
-  /** Its page is the one in front. */
+  /** The list's page is in front. */
   isShown: boolean;
 }
 
-/** The inventory: to search, filter and sort, and to select what is to be sold. */
+/** The inventory, with search, filter and sort. Items can be selected and put on sale. */
 export function StockListView({ owner, isShown }: StockListViewProps) {
   const page = usePage();
   const colours = useColours();
@@ -72,7 +72,7 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
     'EndPaintWear',
   ]);
 
-  // Another game or account begins without a sort.
+  // Another game or account resets the sort.
   const [sorting, setSorting] = useState({ sort: noSort, scope });
   if (sorting.scope !== scope) setSorting({ sort: noSort, scope });
   const { sort } = sorting;
@@ -111,7 +111,7 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
     if (nextRefresh !== undefined) stored.set('NextRefreshStockTime', nextRefresh);
   }, [nextRefresh]);
 
-  // Reloading: from the top, or in place.
+  // Reloads the list: `restart` also scrolls to the top, `refresh` also reads from Steam.
   const load = () => Promise.all([list.refresh(), statistics.refresh()]);
   const reload = async () => {
     selected.clear();
@@ -122,7 +122,7 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
     void reload();
   };
   const refresh = async () => {
-    // What is ticked while Steam is being asked stays ticked.
+    // The selection is cleared first, so that rows ticked during the refresh stay ticked.
     selected.clear();
     await refreshFromSteam(page, owner).catch((error: unknown) => showFailure(error));
     await load();

@@ -4,14 +4,14 @@ import { DropDown } from './DropDown';
 import { sortsOf, stockStates, type StockSort } from './filters';
 
 interface StockStatusPopProps {
-  /** CS2 has a hint about items in their cool-down. */
+  /** The selected game. For CS2, there is a hint about items in their cool-down. */
   game: string;
-  /** -1: all. */
+  /** The selected state; -1 for all. */
   status: number;
   onChange: (status: number) => void;
 }
 
-/** Filters the inventory by trade state. */
+/** The menu that filters the inventory by trade state. */
 export function StockStatusPop({ game, status, onChange }: StockStatusPopProps) {
   const t = useTexts();
   return (
@@ -31,13 +31,13 @@ interface StockSortPopProps {
   onChange: (sort: StockSort) => void;
 }
 
-/** Sorts the inventory. */
+/** The menu that sorts the inventory. */
 export function StockSortPop({ game, sort, onChange }: StockSortPopProps) {
   const t = useTexts();
   const sorts = sortsOf(game);
   return (
     <DropDown
-      // A push notice may select another game while the menu is open, which has other sorts.
+      // Remounts the menu, since a notification may select another game with other sorts while it is open.
       key={game}
       choices={sorts}
       titleOf={({ title }) => t(title)}

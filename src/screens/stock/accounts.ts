@@ -1,17 +1,17 @@
 import type { SteamAccount, SteamAccountGroup } from '@/core/api/steam';
 import { stored } from '@/core/store';
 
-/** The choice of all accounts, as it is stored. */
+/** The stored value that stands for all accounts. */
 export const allAccounts: SteamAccount = { SteamId: '-1', NickName: '全部' };
 
 /** Shows the inventory of one account, or of all. */
 export const chooseAccount = (account: SteamAccount): void => stored.change({ STEAMINFO: account, STEAMGROUP: [] });
 
-/** Whether the user has sorted accounts into groups of their own: the first group holds the others. */
+/** Whether the user has groups of their own. The first group holds the accounts without one. */
 export const hasGroups = (groups: readonly SteamAccountGroup[]): boolean =>
   groups.slice(1).some(({ SteamGroupForSteams }) => SteamGroupForSteams.length > 0);
 
-/** What the account button shows: an account, or that there are several. */
+/** The account that the button shows; for several accounts, a text that says so. */
 export function choiceOf(
   account: SteamAccount | undefined,
   selected: readonly string[],

@@ -31,12 +31,12 @@ const sorts: readonly (StockSort & { title: TextKey; isOfWear?: boolean })[] = [
 /** Only CS2 items have wear. */
 export const sortsOf = (game: string) => sorts.filter(({ isOfWear }) => !isOfWear || game === CS2);
 
-/** The price arrows of the tool bar and the sort menu are one sort. */
+/** The sort by price as the tool bar's arrows show it. The sort menu sets the same value. */
 export const priceSortOf = ({ SortKey, SortType }: StockSort): PriceSort =>
   SortKey === 1 ? (SortType as PriceSort) : -1;
 export const sortByPrice = (sort: PriceSort): StockSort => (sort === -1 ? noSort : { SortKey: 1, SortType: sort });
 
-/** What all lists of own items send of the goods filter. */
+/** The filter's part of the query, for all lists of own items. */
 export function conditionsOf(owner: StockOwner, selection: GoodsFilterSelection, GoodsName: string) {
   const { startPrice, endPrice, tempStartWear, tempEndWear } = selection;
   return {
@@ -55,7 +55,7 @@ export function conditionsOf(owner: StockOwner, selection: GoodsFilterSelection,
 export const MOST_COLUMNS = 5;
 export const LEAST_COLUMNS = 3;
 
-/** Fingers that move apart enlarge the pictures. */
+/** The number of columns after a pinch. Spreading the fingers enlarges the pictures. */
 export function columnsAfterPinch(scale: number, columns: number): number {
   if (scale > 1.5) return LEAST_COLUMNS;
   if (scale > 1.2) return Math.max(LEAST_COLUMNS, columns - 1);

@@ -11,9 +11,9 @@ import type { Selection } from '@/trade/selection/selection';
 import { isCooling, itemIn, steamFacts } from '@/trade/stock/rules';
 import type { ShelvingParams } from '@/trade/stock/shelving';
 
-/** The ways from the inventory to the screens that put items on sale. Each checks the Steam accounts first. */
+/** Opens the listing forms for selected items of the inventory. Every way checks the Steam accounts first. */
 
-/** The selected rows, with their selected items only. */
+/** The selected rows, each with only its selected items. */
 const entriesOf = (rows: readonly StockItem[], selection: Selection): StockItem[] =>
   rows.flatMap((row) => {
     const chosen = selection.get(row.AssetId);
@@ -23,7 +23,7 @@ const entriesOf = (rows: readonly StockItem[], selection: Selection): StockItem[
 
 const itemsOf = (entries: readonly StockItem[]) => entries.flatMap(({ Items }) => Items);
 
-/** Opens the prompt where something is wrong with an account that holds one of the items. */
+/** Checks the Steam accounts of the items, and opens the prompt if one has a problem. */
 const checkAccounts = (items: readonly StockItem[]) =>
   getCheckMoreSteamInfo('102', [1, 2, 3, 4], [...new Set(items.map(({ SteamId }) => SteamId))]);
 
@@ -52,7 +52,7 @@ async function list(page: OpenPage, entries: StockItem[]): Promise<void> {
 
 const PACKAGE_LIMIT = 100;
 
-/** One line for each item. A row of identical items doesn't say what only Steam knows of each, also where one of them is selected. */
+/** One row for each item. A merged row lacks the details that only Steam knows of each item, so they are loaded. */
 async function packageLines(entries: StockItem[]): Promise<StockItem[]> {
   const lines = entries.flatMap((row) =>
     row.Items.filter(({ CanPublish }) => CanPublish).map((item) => [row, item] as const),
@@ -83,7 +83,7 @@ async function sellAsPackage(page: OpenPage, entries: StockItem[]): Promise<void
 const ways = { '3': sellPrivately, '4': list, '5': sellAsPackage };
 export type WayToSell = keyof typeof ways;
 
-/** Puts the selected items on sale, as the bar's button says. */
+/** Opens the listing form that belongs to the bar's button. */
 export async function sell(
   page: OpenPage,
   way: WayToSell,

@@ -6,7 +6,7 @@ import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { OpenPage } from '@/core/navigation/page';
 
-/** Makes the platform read one account's inventory from Steam, part by part. */
+/** Has the platform read one account's inventory from Steam, page by page. */
 async function readAccount(owner: StockOwner): Promise<void> {
   const read = new Set<string>();
   let LastAssetId = '';
@@ -16,7 +16,9 @@ async function readAccount(owner: StockOwner): Promise<void> {
   } while (LastAssetId && !read.has(LastAssetId));
 }
 
-/** Makes the platform read the inventory from Steam again: one account's at once, several in the background. */
+/**
+ * Has the platform read the inventory from Steam again. A single account is read at once, several in the background.
+ */
 export async function refreshFromSteam(page: OpenPage, owner: StockOwner): Promise<void> {
   const { SteamGameId, SteamId, SteamGroups } = owner;
   if (SteamId === '-1' || SteamGroups.length) {
@@ -26,7 +28,7 @@ export async function refreshFromSteam(page: OpenPage, owner: StockOwner): Promi
   }
   const account = stored.get('STEAMINFO');
   if (await getRefreshStock(account)) await readAccount(owner);
-  // The old list would look fresh without a word.
+  // Tells the user that the account can't be read. Otherwise, the old list would look fresh.
   else if (account)
     page.navigate('/TipBindSteam', {
       errorCode: '400101',

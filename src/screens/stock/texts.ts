@@ -3,7 +3,7 @@ import type { Texts } from '@/core/i18n/texts';
 export const stockTexts = {
   // the tab's pages
   inventory: ['库存', 'Inventory'],
-  // shorter: beside the others
+  // a shorter title, for the row of tabs
   stock_items: ['库存', 'Items'],
   kc_miaochuhuo: ['秒出货', 'Quick sale'],
   rise_and_fall: ['涨跌', 'Gains'],
@@ -38,7 +38,7 @@ export const stockTexts = {
     'The platform adds a subsidy when you list this item and it is sold, by the rules of the campaign.',
   ],
 
-  // selling what is selected
+  // selling the selected items
   os_private: ['私密', 'Private'],
   put_on_shelves: ['上架', 'List'],
   mine_free: ['免费', 'Free'],
@@ -54,13 +54,13 @@ export const stockTexts = {
   package_one_account: ['多个Steam账号的下的饰品不支持打包', 'A package can’t mix items of several Steam accounts'],
   package_no_cooling: ['预售期的饰品不支持打包', 'Items in their cool-down can’t be sold in a package'],
 
-  // what others want to buy
+  // purchase requests for own items
   nobody_asks: ['暂时没有人求购您的饰品', 'Nobody asks for your items right now'],
   ask_current_max_price1: ['最高求购价', 'Best'],
   sy_supply: ['供应', 'Supply'],
   sy_cannotsupply: ['暂无可供应的饰品', 'You have no item that fits this request'],
 
-  // gain and loss
+  // gains and losses
   shop_price_with_unit: ['市场价（元）', 'Market (¥)'],
   all_rise_fall_with_unit: ['总涨跌（元）', 'Gain (¥)'],
   all_price_with_unit: ['总成本（元）', 'Cost (¥)'],

@@ -6,7 +6,7 @@ import { makeShared, useShared, type Shared } from '@/core/shared';
 type Row = Pick<StockItem, 'Items'>;
 type Prices = ReadonlyMap<string, string>;
 
-/** Prices that are typed into the rows of a list. They are those of the items, and outlive the rows, which are recycled, merged and split. */
+/** The typed prices of a list. They are stored by item, since the rows are recycled, merged and split. */
 export interface PriceDrafts {
   prices: Shared<Prices>;
   fill: (prices: readonly (readonly [row: Row, price: string])[]) => void;
@@ -23,16 +23,16 @@ function makeDrafts(): PriceDrafts {
 
 const areFilled = (prices: Prices): boolean => [...prices.values()].some(Boolean);
 
-/** What each of a row's items has cost; empty while their prices differ. */
+/** The cost price of a row's items; empty if they differ. */
 function priceOf(prices: Prices, { Items }: Row): string {
   const [price = '', ...others] = new Set(Items.map(({ AssetId }) => prices.get(AssetId)));
   return others.length ? '' : price;
 }
 
-/** A key press re-renders the row that it is typed into, and not the list. */
+/** Stores typed prices outside React's state, so that a key press only re-renders its row and not the list. */
 export function usePriceDrafts() {
   const [{ prices, fill }] = useState(makeDrafts);
-  // The fields of a row go as it scrolls out of sight, and some prices were never typed.
+  // A row's fields unmount when it scrolls out of view, and some prices are never typed, so this checks the drafts.
   useEntered(useShared(prices, areFilled));
   return { prices, fill, get: (row: Row) => priceOf(prices.get(), row), areFilled: () => areFilled(prices.get()) };
 }

@@ -27,15 +27,15 @@ import { sell, type WayToSell } from './sell';
 const idOf = ({ AssetId }: StockItem) => AssetId;
 
 interface Options {
-  /** Identical items are one row. */
+  /** Identical items are merged into one row. */
   merging: boolean;
-  /** The number of items that the list is about, loaded or not. */
+  /** The number of all items, including those that haven't loaded. */
   total: number;
-  /** The list is on the page in front: otherwise the bar hides. */
+  /** The list's page is in front. Otherwise the bar is hidden. */
   isShown: boolean;
 }
 
-/** The selected items of the inventory. The bar over the tab bar shows their number, and says what is to be done with them. */
+/** The selected items of the inventory. The bar above the tab bar shows their number, and sends its commands here. */
 export function useStockSelection(
   { rows, key, answeredAt }: Pick<PagedResult<StockItem>, 'rows' | 'key' | 'answeredAt'>,
   { merging, total, isShown }: Options,
@@ -63,7 +63,7 @@ export function useStockSelection(
     };
   }, [selection]);
   useEffect(() => {
-    // The bar would jump over an open keyboard.
+    // Waits until the keyboard has closed, since the bar would jump above it.
     if (!Keyboard.isVisible()) return updateBar();
     const closed = Keyboard.addListener('keyboardDidHide', () => {
       closed.remove();
@@ -74,7 +74,7 @@ export function useStockSelection(
   const navigation = useNavigation();
   useEffect(() => navigation.addListener('focus', () => updateBar()), [navigation]);
 
-  // Another query begins without a selection. When the same rows are renewed, what is still there stays selected.
+  // Another query clears the selection. After a reload of the same rows, the items that still exist stay selected.
   useEffect(() => selection.set(noSelection), [selection, key]);
   const keepSelected = useEffectEvent(() =>
     selection.set(
@@ -93,7 +93,7 @@ export function useStockSelection(
     else void selling.run(command);
   });
 
-  /** What was selected of a row before its count was emptied, to be typed anew. */
+  /** The selected items of a row before its count field was emptied, so that typing a new count selects them again. */
   const emptied = useRef<readonly string[]>([]);
   const setCount = (row: StockItem, count: number, only?: readonly string[]) => {
     const chosen = selection.get().get(idOf(row));
@@ -106,11 +106,11 @@ export function useStockSelection(
     selection.set(next);
   };
 
-  /** The items of a merged row were chosen on a page of their own. */
+  /** Selects items of a merged row that were chosen on its own page. */
   const setItems = (row: StockItem, chosen: readonly string[]) => {
     const others = deselect(selection.get(), idOf(row));
     const items = selectableItems(row, merging, chosen).filter((id) => chosen.includes(id));
-    // It may not fit the others, as with a tap.
+    // Like a tapped item, the chosen ones may not be sellable together with the rest of the selection.
     const next = items.length ? tapRow(others, row, source, t, chosen) : others;
     update(next);
     if (typeof next === 'string') return false;

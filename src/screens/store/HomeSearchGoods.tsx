@@ -15,12 +15,12 @@ import { filterOf } from './list/query';
 import { SellerStoreSellingList, storeLists } from './list/settings';
 import { StoreRows } from './list/StoreRows';
 
-/** Each tap on the price goes on: not sorted, the highest first, the lowest first. */
+/** A tap on the price sort cycles through: unsorted, descending, ascending. */
 const nextOrder = { 0: 2, 2: 1, 1: 0 } as const;
 
 const MOST = 1000;
 
-/** Searches a shop by name. One history serves all shops. */
+/** Searches a shop by name. All shops share one search history. */
 export default function HomeSearchGoods() {
   const { userId, type, game: shopGame } = useParams('/HomeSearchGoods');
   const settings = storeLists[type];
@@ -29,7 +29,7 @@ export default function HomeSearchGoods() {
   const game = shopGame ?? selectedGame;
   const field = useFocusOnOpen();
   const [text, setText] = useState('');
-  /** What was searched. Typing on changes nothing until the next search. */
+  /** The submitted search text. Typing doesn't change it until the next search. */
   const [word, setWord] = useState('');
   const [order, setOrder] = useState<0 | 1 | 2>(0);
   const filter = useGoodsFilter('8', SellerStoreSellingList.filterFields, {

@@ -15,7 +15,7 @@ import { useTeam } from './useTeam';
 
 const titles = { buy: 'os_on_sale', rent: 'os_on_rent', transfer: 'lease_transfers' } as const;
 
-/** One seller's shop: what they sell, let, and which leases they offer. */
+/** A seller's shop: items for sale, items for rent, and leases for sale. */
 export default function SellerStoreContainer() {
   const { userInfo, from = 'buy' } = useParams('/SellerStoreContainer');
   const t = useTexts();

@@ -2,21 +2,21 @@ import type { GoodsProperty } from '@/core/api/market';
 import { change, read, type Page } from '@/core/contract';
 import type { GoodsFilterFields } from '@/trade/goodsFilter/selection';
 
-/** The query of a shop's lists. The filter's fields are left out where they set no condition. */
+/** The query of a shop's lists. Fields of the filter are left out if they set no condition. */
 export interface StoreQuery extends Partial<GoodsFilterFields> {
-  /** 1 on sale, 2 for rent and leases to take over. */
+  /** 1 for sales, 2 for rents and leases for sale. */
   Type: 1 | 2;
-  /** The seller. */
+  /** The seller's id. */
   UserID: string;
   /** The Steam id of the shop's game. */
   GameId: string;
   PageIndex: number;
   PageSize: number;
-  /** 0 default, 1 newest, 2 rent or transfer price, 3 sale price, 4 wear; in the list of leases wear is 5. */
+  /** 0 default, 1 newest, 2 rent or transfer price, 3 sale price, 4 wear. For leases, wear is 5. */
   Sort: number;
   /** 1 ascending, 2 descending. */
   SortType: 1 | 2;
-  /** What the shop is searched for. */
+  /** The search text. */
   GoodsName?: string;
 }
 
@@ -26,7 +26,7 @@ interface StoreRow {
   TypeKey: string;
 }
 
-/** An item on sale, for rent or both: what isn’t offered has an empty number. */
+/** An item for sale, for rent or both. The number of the missing offer is empty. */
 export interface StoreListing extends StoreRow {
   StockId: string;
   GoodsName: string;
@@ -37,23 +37,23 @@ export interface StoreListing extends StoreRow {
   SellDescription: string;
   /** 1 sale, 6 pre-sale, 7 resale of a bought pre-sale item. */
   TradeType: number;
-  /** The bond of a pre-sale. Its second part is the transfer fee. */
+  /** The first part of a pre-sale's bond; `TransferFee` is the second. */
   Deposit: number;
   TransferFee: number;
-  /** What the reseller has paid. */
+  /** The price that the reseller has paid. */
   BuyAmount: number;
-  /** The viewer may not buy this pre-sale item. */
+  /** The viewer isn't allowed to buy this pre-sale item. */
   IsBelong: boolean;
   IsCompensation: boolean;
   CDTime: string;
   RentGoodsNum: string;
   RentPrice: number;
-  /** 0: no long rents. */
+  /** The price of long rents; 0 if there are none. */
   LongRentPrice: number;
   RentDeposits: number;
   RentDescription: string;
   RentMinDay: number;
-  /** Seconds since 1970; later than now while it is rented out. */
+  /** In seconds since 1970. A later time than now means that the item is rented out. */
   DeliveryTime: number;
   SupportSublet: number;
   SubletSellerFreeRentDay: number;
@@ -61,7 +61,7 @@ export interface StoreListing extends StoreRow {
   IsDeliverer: boolean;
 }
 
-/** A running lease to take over. */
+/** A running lease that is for sale. */
 export interface StoreLease extends StoreRow {
   GoodsNum: string;
   RentTotalAmount: number;
@@ -80,12 +80,12 @@ export interface StoreLease extends StoreRow {
 export const findStoreListings = read<StoreQuery, Page<StoreListing>>('POST Shop/QueryGoodsStore');
 export const findStoreLeases = read<StoreQuery, Page<StoreLease>>('POST GoodsV2/QueryRentTransferStoreGoods');
 
-/** `InviterId`: the seller whose shop leads to the team. */
+/** `InviterId` is the id of the seller whose shop links to the team. */
 interface TeamInvitation {
   TeamId: string;
   InviterId: string;
 }
 
-/** Refuses with the reason where the user can't join. */
+/** Fails with the reason if the user can't join. */
 export const canJoinTeam = read<TeamInvitation, boolean>('POST SPBTeam/CanJoinTeam');
 export const joinTeamFromShop = change<TeamInvitation, boolean>('POST SPBTeam/JoinTeamFromShop', { failsIf: 'empty' });

@@ -4,7 +4,7 @@ import type { StoreTab } from './list/settings';
 
 /** Parameters of "/SellerStoreContainer". */
 export interface StoreParams {
-  /** The seller, as far as the opener knows them. The shop loads the rest. */
+  /** What the opener knows of the seller. The shop loads the rest. */
   userInfo: Pick<SellerInfo, 'UserID'> & Partial<SellerInfo>;
   /** The tab to open. */
   from?: StoreTab;
@@ -12,9 +12,9 @@ export interface StoreParams {
 
 /** Parameters of "/HomeSearchGoods". */
 export interface StoreSearchParams {
-  /** The seller. */
+  /** The seller's id. */
   userId: string;
-  /** What is searched: sales, rents or leases to take over. */
+  /** The kind of listings to search: sales, rents or leases for sale. */
   type: StoreTab;
   /** The shop's game; the selected one when left out. */
   game?: GameInfo;

@@ -4,7 +4,7 @@ export const storeTexts = {
   title_seller_store: ['卖家店铺', 'Seller’s shop'],
   sy_shopname: ['的店铺', '’s shop'],
 
-  // the tabs, and what they are sorted by
+  // the tabs and their sorts
   os_on_sale: ['在售', 'On sale'],
   os_on_rent: ['出租', 'For rent'],
   lease_transfers: ['租赁过户', 'Leases'],

@@ -27,7 +27,7 @@ export function useTeam({ UserID, TeamInfo }: StoreParams['userInfo']): { team: 
   const isMember = !!TeamInfo && (TeamInfo.IsJoinTeam || sameId(joined, TeamInfo.TeamID));
   const invitation = { TeamId: TeamInfo?.TeamID ?? '', InviterId: UserID };
 
-  /** The reasons of refusals are shown in a dialog, since they tell what to do first. */
+  /** Shows the reason of a refusal in a dialog, since it tells the user what to do first. */
   const explained = <Read,>(response: Promise<Read>): Promise<Read | undefined> =>
     response.catch((error: unknown) => {
       if (!(error instanceof Failure) || error.shown || !error.message) throw error;

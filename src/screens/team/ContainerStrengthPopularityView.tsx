@@ -16,7 +16,7 @@ import { topThree } from './ranking';
 const ROW = 60;
 const medals = ['#E9B64A', '#A9B4C6', '#C98B5B'];
 
-/** The members with the most on sale, and those who have invited most people. */
+/** The members with the most on sale, and those who have invited the most people. */
 export function ContainerStrengthPopularityView({ teamId }: { teamId: string }) {
   const t = useTexts();
   const [tab, setTab] = useState(0);

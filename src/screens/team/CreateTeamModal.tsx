@@ -62,7 +62,7 @@ function CreateTeamModal({ onClose, showTipModal }: CreateTeamModalProps) {
   const page = usePage();
   const [name, setName] = useState('');
   const isLeader = async () => (await callApi(getTeamRelation, undefined, { quiet: true }))?.Role === 1;
-  /** The screen below shows the team. */
+  /** Closes the dialog and its page, since the page below shows the new team. */
   const leave = () => {
     onClose();
     page.close();

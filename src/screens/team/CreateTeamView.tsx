@@ -36,7 +36,7 @@ function Rate({ title, value, height, colours }: { title: string; value: string;
   );
 }
 
-/** What a team brings, and the way to one of the user's own. */
+/** The benefits of a team, with a button to create one. */
 export default function CreateTeamView() {
   const colours = useColours();
   const t = useTexts();

@@ -26,7 +26,7 @@ import { corner, mainGradient, space, tabularNums, useScreen } from '@/core/them
 import { getSpbAction, getSpbConfig, getSpbIncome, getTeamRelation } from './api';
 import { OpenGoodsTreasurePropModal } from './OpenGoodsTreasurePropModal';
 
-/** A small question mark. A tap explains the figure beside it. */
+/** A small question mark. A tap opens the explanation of the figure beside it. */
 function HelpTip({ text, width }: { text: TextKey; width: number }) {
   const colours = useColours();
   const t = useTexts();
@@ -84,7 +84,7 @@ function Figure({
   );
 }
 
-/** What the user's goods on sale bring, and the way into a team. */
+/** The income from the user's items on sale, with a link to the teams. */
 export default function GoodsTreasureView() {
   const colours = useColours();
   const t = useTexts();
@@ -101,7 +101,7 @@ export default function GoodsTreasureView() {
   const [isAsking, setAsking] = useState(false);
 
   const { JoinTeam: hasTeam, TeamId: teamId, Role } = relation.data ?? storedTeamOf(isSignedIn ? user : undefined);
-  /** Goes on for members of the programme; others see what they lack. */
+  /** Calls `go` for members of the programme. Others see what they are missing. */
   const withProgramme = (go: () => void) => () => {
     if (programme === 'guest') Router.login(true);
     else if (programme === 'unknown') getUserInfo().catch(showFailure);

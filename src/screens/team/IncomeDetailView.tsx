@@ -69,7 +69,7 @@ function IncomeDetailItem({ record }: { record: IncomeRecord }) {
   );
 }
 
-/** The income of the goods-treasure programme, month by month, and its way into the wallet. */
+/** The income from the goods-treasure programme by month, with a button to transfer it to the wallet. */
 export default function IncomeDetailView() {
   const page = usePage();
   const colours = useColours();

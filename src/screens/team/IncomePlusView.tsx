@@ -32,9 +32,9 @@ import { TeamVoucherExchangeModal } from './TeamVoucherExchangeModal';
 import { bagFill } from './news/bags';
 
 export interface TeamEntryParams {
-  /** Whoever is in a team sees that one. */
+  /** The team to show. Members of a team always see their own. */
   teamId: string;
-  /** Who has invited the user. */
+  /** The id of the user who has sent the invitation. */
   inviterId?: string;
 }
 
@@ -99,14 +99,15 @@ const Link = ({ title, onPress }: { title: string; onPress: () => void }) => {
   );
 };
 
-/** A team: what it earns, who is strongest, and what the viewer can do in it. */
+/** A team: its income, its top members, and the viewer's actions. */
 export default function IncomePlusView() {
   const { teamId, inviterId = '' } = useParams('/IncomePlusView');
   const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
-  // Whoever has just founded a team may come from a screen that still shows the last one, and would invite into that.
+  // Reloads the relation: after creating a team, a cached one could still name the previous team, and the user would
+  // invite people to that.
   const relation = useApiQuery(getTeamRelation, undefined, { fresh: true });
   const { JoinTeam: isMember = false, TeamId: ownTeam = '', Role = 0 } = relation.data ?? {};
   const shown = isMember ? ownTeam : teamId;

@@ -27,7 +27,7 @@ import { OpenGoodsTreasurePropModal } from './OpenGoodsTreasurePropModal';
 import { SubsidyFeed } from './SubsidyFeed';
 
 export interface TreasureParams {
-  /** "home": a page of the home tab. */
+  /** "home" if the page is part of the home tab. */
   from?: 'home';
 }
 
@@ -61,13 +61,13 @@ function Entry({ icon: Icon, title, isOn, onPress }: EntryProps) {
   );
 }
 
-/** The goods-treasure programme: what it has brought the user, the subsidies, and what others earn. */
+/** The goods-treasure programme: the user's income, the subsidies, and the income of others. */
 export default function NewGoodsTreasureView() {
   const colours = useColours();
   const t = useTexts();
   const { width, insets } = useScreen();
   const isSignedIn = useIsSignedIn();
-  // Whoever has joined on another phone isn't asked to join.
+  // Waits for the latest user record, since the user may have joined on another phone.
   const isLatest = useLatestUser();
   const user = useUser();
   const isOutside = !isSignedIn || (isLatest && !!user && !user.IsOpenSpb);

@@ -26,8 +26,8 @@ interface ActivationProps {
 const UNCERTIFIED = 500010;
 
 /**
- * Activates the goods-treasure programme. It covers only the screen's own area, since it has no way to close: the back arrow, and home's tabs,
- * stay free.
+ * Activates the goods-treasure programme. It has no close button, so it only covers the screen's content: the back
+ * arrow and the tabs of home stay usable.
  */
 export const OpenGoodsTreasurePropModal = ({ visible, ...others }: ActivationProps) =>
   visible && <Activation {...others} />;

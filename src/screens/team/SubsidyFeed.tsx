@@ -11,7 +11,7 @@ const ROW = 52;
 const SHOWN = 4;
 const PACE = 1200;
 
-/** What people earn right now. Longer lists move on by themselves. */
+/** The latest incomes of other users. Longer lists scroll by themselves. */
 export function SubsidyFeed({ rows }: { rows: readonly SubsidyNews[] }) {
   const colours = useColours();
   const list = useRef<ScrollView>(null);

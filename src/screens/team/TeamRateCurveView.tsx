@@ -15,7 +15,7 @@ const HEIGHT = 280;
 
 const exactly = (value: number) => `${value.toFixed(4)}%`;
 
-/** A team's rates over its past days. */
+/** A chart of a team's rates in the last days. */
 export function TeamRateCurveView({ teamId }: { teamId: string }) {
   const t = useTexts();
   const { data, failure } = useApiQuery(getTeamRates, { TeamId: teamId }, { quiet: true, empty: [] });
@@ -32,7 +32,7 @@ export function TeamRateCurveView({ teamId }: { teamId: string }) {
       height={HEIGHT}
       series={series}
       labels={data.map(({ Date: day }) => getTimeEchartFormat(day))}
-      // Rates differ by hundredths of a percent.
+      // The axis needs all decimals, since rates differ by hundredths of a per cent.
       formatAxis={exactly}
       isSmooth
       hasMarkers

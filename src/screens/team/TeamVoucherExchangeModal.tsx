@@ -22,7 +22,7 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { exchangeVouchers, getSpbConfig, getStrongest, getTeamLimit, type TeamSeller } from './api';
 import { recipientsOf } from './ranking';
 
-/** Turns what is left of a team's limit into withdrawal vouchers, for its leader or a member. */
+/** Exchanges the rest of a team's limit for withdrawal vouchers, for its leader or a member. */
 export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; onClose: () => void }) {
   const colours = useColours();
   const t = useTexts();
@@ -34,7 +34,7 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
   const recipients = recipientsOf(members.data ?? []);
   const [chosen, setChosen] = useState('');
   const recipient = recipients.find(({ UserId }) => !chosen || UserId === chosen);
-  // Until something is typed, and where that has become too much: all that the limit allows.
+  // `Infinity` stands for the maximum, until the user types a number. The limit caps a number that has become too high.
   const [typed, setTyped] = useState<number | undefined>(Infinity);
   const count = typed && Math.min(typed, most);
   /** What the question is about: the team and its limit may change meanwhile. */
@@ -46,7 +46,7 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
     const wayOut = { ifUnanswered: () => setAsked(undefined) };
     await callApi(exchangeVouchers, { RecipientUserId, ExchangeCount }, wayOut);
     ToastUtil.showText(t('spb_redemption_successful'));
-    // Once closed, another may be open.
+    // If the user has closed this dialog, another one may be open.
     if (isOpen()) onClose();
   });
 

@@ -2,7 +2,7 @@ import { change, changeOnce, read, type Nothing, type Page } from '@/core/contra
 
 // the programme
 
-/** In which subsidies the user takes part. */
+/** The subsidies in which the user takes part. */
 export interface JoinedSubsidies {
   InvitationRewards: boolean;
   TeamLuckyBags: boolean;
@@ -11,12 +11,12 @@ export interface JoinedSubsidies {
   PurchaseSubsidies: boolean;
 }
 
-/** Who has earned something lately. */
+/** The latest income of another user. */
 export interface SubsidyNews {
   UserHade: string;
   UserName: string;
   SubSidyType: string;
-  /** Yuan. */
+  /** In yuan. */
   UserIncome: string;
 }
 
@@ -42,17 +42,17 @@ export const getTeamRelation = read<Nothing, TeamUserRelation>('GET SPBUser/GetT
 export interface SpbConfig {
   /** A fraction: 0.0003 is 0.03 %. */
   IncomeConfig?: { FixedRatio?: number };
-  /** What one voucher takes of a team's limit, in yuan. */
+  /** How much of a team's limit one voucher costs, in yuan. */
   WithdrawalVoucherConfig?: { WithdrawalVoucherAmount?: number | string };
 }
 export const getSpbConfig = read<Nothing, SpbConfig>('GET Config/QuerySPBConfig');
-/** HTML about the programme, and about teams. */
+/** HTML texts about the programme and about teams. */
 export const getSpbAction = read<Nothing, { ActionText: string }>('GET Config/QuerySPBActionConfig');
 export const getTeamRules = read<Nothing, { ActionText: string }>('GET Config/QuerySPBProfitPlusConfig');
 
 // income, in yuan
 
-/** The worth of what is on sale, and what it brings. */
+/** The value of the user's items on sale, and the income from them. */
 export interface SpbIncome {
   Amount: number | string;
   YesterDayIncome: number;
@@ -62,7 +62,7 @@ export const getSpbIncome = read<Nothing, SpbIncome>('GET SPBIncome/GetIncome', 
   zeros: ['Amount', 'YesterDayIncome', 'EstimatedIncome'],
 });
 
-/** `balance` can be settled. */
+/** `balance` is the amount that can be settled. */
 export const getIncomeStatistic = read<Nothing, { IncomeAmount: number; balance: number }>(
   'GET SPBIncome/GetIncomeStatistic',
 );
@@ -72,14 +72,14 @@ export interface IncomeRecord {
   /** 1 income, 2 settled, 3 taken back. */
   RecordType: number;
   IncomeValue: number;
-  /** 3: no longer valid. */
+  /** 3 means that the income has become invalid. */
   Status: number;
   CreateTime: string;
-  /** "9999-12-31": for good. */
+  /** "9999-12-31" means that it never expires. */
   ExpireTime: string;
 }
 export interface IncomeQuery {
-  /** "2025-3" */
+  /** The month, such as "2025-3". */
   Date: string;
   RecordType?: number;
   Status?: number;
@@ -95,7 +95,10 @@ export interface IncomeRecordSource {
 }
 export const getIncomeSources = read<Nothing, IncomeRecordSource[]>('GET SPBIncome/GetQIncomeRecordSourceEnum');
 
-/** Looks into the user's Steam inventory first. The token settles that amount once; both go back as they came. */
+/**
+ * Checks the user's Steam inventory before a settlement. The token is valid for one settlement of this amount. Send
+ * both back unchanged.
+ */
 export const checkInventoryForSettlement = read<Nothing, { Token: string; SpbBalance: number | string }>(
   'GET SPBIncome/SteamInventoryCheck',
   { failsIf: 'empty' },
@@ -111,28 +114,28 @@ export interface TeamInfo {
   TeamName: string;
   LeaderName: string;
   LeaderImg: string;
-  /** Yuan. */
+  /** In yuan. */
   MaxAmount: number;
-  /** Percent. */
+  /** In per cent. */
   GainRatio: number;
   TeamSize: number;
-  /** The viewer may close it. */
+  /** The viewer is allowed to close the team. */
   CanClose: boolean;
 }
 export const getTeam = read<{ TeamId: string }, TeamInfo>('GET SPBTeam/TeamInfo');
-/** Pictures of people who have joined a team. */
+/** Profile pictures of users who have joined a team. */
 export const getMemberPictures = read<Nothing, string[]>('GET SPBTeam/GetTeamUserHeadList');
 
-/** Refuses with 1 or 1002 and the reason. */
+/** Fails with 1 or 1002 and the reason if the user can't create a team. */
 export const canCreateTeam = read<Nothing, unknown>('GET SPBTeam/IsCanCreateTeam');
 export const createTeam = changeOnce<{ TeamName: string }, { TeamId: string }>('POST SPBTeam/CreateTeam', {
   failsIf: 'empty',
 });
 export const enterTeam = change<{ TeamId: string; InviterId: string }, { TeamId: string }>('POST SPBTeam/JoinTeam');
-/** Only `true` says that it is closed. */
+/** The team is only closed if the response is `true`. */
 export const closeTeam = change<Nothing, boolean | null>('GET SPBTeam/CloseTeam');
 
-/** Percent. */
+/** A team's rate on one day, in per cent. */
 export interface TeamRate {
   Date: string;
   Rate: number;
@@ -147,13 +150,13 @@ export interface TeamMember {
 }
 export interface TeamSeller extends TeamMember {
   UserId: string;
-  /** 1: leads the team. */
+  /** 1 for the team's leader. */
   UserRole: number;
-  /** What is on sale, in yuan. */
+  /** The value of the member's items on sale, in yuan. */
   Amount: number | string;
 }
 export interface TeamInviter extends TeamMember {
-  /** How many people were invited. */
+  /** The number of people whom the member has invited. */
   Popularity: number;
 }
 export const getStrongest = read<{ TeamId: string; isLogin?: 'true' }, TeamSeller[]>(
@@ -163,7 +166,7 @@ export const getMostPopular = read<{ TeamId: string; isLogin: 'true' }, TeamInvi
   'GET SPBTeam/TeamPopularitySort',
 );
 
-/** What the team has for vouchers, in yuan. */
+/** The team's limit for vouchers, in yuan. */
 export const getTeamLimit = read<{ TeamId: string }, { Limit: number | string; RemainingLimit: number | string }>(
   'GET SPBTeam/TeamLimitInfo',
 );

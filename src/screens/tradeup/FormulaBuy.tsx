@@ -61,7 +61,7 @@ function ListingRow({ listing }: { listing: PurchaseMaterialListing }) {
   );
 }
 
-/** Buys listings that fit the materials of a saved formula, in one payment. Single ones can be left out. */
+/** Buys listings that match the materials of a saved formula, in one payment. Single listings can be removed. */
 export default function FormulaBuy() {
   const page = usePage();
   const { FormulaId } = useParams('/FormulaBuy');

@@ -12,13 +12,15 @@ import { space } from '@/core/theme/design';
 
 const LONGEST = 50;
 
-/** Asks for the name of a formula. It closes once the formula is saved, so that a refusal costs nobody the name. */
+/**
+ * Asks for the name of a formula. It stays open until the formula is saved, so that the name isn't lost after an error.
+ */
 export default function SaveFormulaInput() {
   const { name = '', saveFormula } = useParams('/SaveFormulaInput');
   const page = usePage();
   const t = useTexts();
   const [text, setText] = useState(name);
-  /** Saved again, there would be two. */
+  /** After a lost response, shows the user's own formulas: saving again could create a second one. */
   const showOwn = () => page.replace('/TradeUPContainer', { selectIndex: 1 });
   const { run: save, isBusy } = useAction(async () => {
     if (!text.trim()) return ToastUtil.showText(t('please_input_formula_dec'));

@@ -5,7 +5,7 @@ import { useSearchHistory } from '@/core/searchHistory';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 
-/** The search page of the simulator, of users' trade-up pages and of furnaces. An empty text ends a search. */
+/** The search page of the simulator, of users' trade-up pages and of furnaces. An empty text clears the search. */
 export default function TradeUpSearch() {
   const params = useParams('/TradeUpSearch');
   const t = useTexts();

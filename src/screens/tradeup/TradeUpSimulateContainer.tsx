@@ -31,7 +31,7 @@ import { TradeUpMarket } from './materials/TradeUpMarket';
 const HELP = 107;
 const TABS = 44;
 
-/** All accounts together: a choice, not an account. */
+/** An entry for all accounts together. */
 const allAccounts = (name: string) => ({ SteamId: '-1', NickName: name }) as SteamAccount;
 
 interface AccountSwitchProps {
@@ -39,7 +39,7 @@ interface AccountSwitchProps {
   onChoose: (account: SteamAccount) => void;
 }
 
-/** Chooses whose items the inventory shows. */
+/** Selects the account whose inventory is shown. */
 function AccountSwitch({ account, onChoose }: AccountSwitchProps) {
   const colours = useColours();
   const t = useTexts();
@@ -84,7 +84,10 @@ function AccountSwitch({ account, onChoose }: AccountSwitchProps) {
   );
 }
 
-/** Puts a formula together, out of the user's own items, listings and made-up items. Leaving it ends the formula in progress. */
+/**
+ * The simulator: users combine a formula from their own items, listings and made-up items. Closing it discards the
+ * formula.
+ */
 export default function TradeUpSimulateContainer() {
   const [isEdited] = useState(() => !!editedFormula().formulaId);
   const colours = useColours();

@@ -10,7 +10,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { useAction } from '@/core/net/actions';
 import { space } from '@/core/theme/design';
 
-/** Wears have up to 16 decimals. */
+/** The number of decimals that a wear can have. */
 const DECIMALS = 16;
 
 interface WearDialogProps {
@@ -21,11 +21,11 @@ interface WearDialogProps {
   onSure: (wear: string) => Promise<unknown>;
   onClose: () => void;
   isInScreen?: boolean;
-  /** Below the field. */
+  /** Content below the field. */
   children?: ReactNode;
 }
 
-/** Asks for the wear of an item. */
+/** A dialog with a field for an item's wear. */
 export function WearDialog({
   title,
   name,

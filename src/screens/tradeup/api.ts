@@ -15,7 +15,7 @@ interface Paging {
   PageSize: number;
 }
 
-/** What narrows each list of materials. */
+/** The filter conditions that all lists of materials have. */
 export interface MaterialConditions {
   GoodsName?: string;
   GoodsType?: GoodsTypeCondition[];
@@ -23,7 +23,7 @@ export interface MaterialConditions {
   Stickers?: StickerCondition[];
 }
 
-/** What can be done with an own item. */
+/** Filters the user's items by what can be done with them. */
 export enum StockStateFilter {
   all = 0,
   usable = 1,
@@ -37,7 +37,7 @@ type MaterialRow<Fields extends keyof TradeUpMaterial> = Required<
 export type StockMaterial = MaterialRow<'ReferencePrice' | 'Tradable' | 'Sealed' | 'SteamId' | 'StockId'>;
 
 interface StockMaterialQuery extends MaterialConditions, Paging {
-  /** "-1": all accounts. */
+  /** "-1" for all accounts. */
   SteamId: string;
   StockStateFilter: StockStateFilter;
   StartPaintWear?: number | string;
@@ -45,7 +45,7 @@ interface StockMaterialQuery extends MaterialConditions, Paging {
 }
 export const findStockMaterials = read<StockMaterialQuery, Page<StockMaterial>>('POST ReplaceSimulation/StockList');
 
-/** An item type on sale. `GoodsNum` is its id. */
+/** An item type that is on sale. `GoodsNum` is its id. */
 export interface MarketItemType {
   GoodsNum: string;
   HashName: string;
@@ -56,9 +56,9 @@ export interface MarketItemType {
 }
 
 interface MarketMaterialQuery extends MaterialConditions, Paging {
-  /** 12 popularity, 4 price. */
+  /** 12 sorts by popularity, 4 by price. */
   Sort: 12 | 4;
-  /** 1 the lowest first, 2 the highest first. */
+  /** 1 ascending, 2 descending. */
   SortType: 1 | 2;
 }
 export const findMarketMaterials = read<MarketMaterialQuery, Page<MarketItemType>>('POST ReplaceSimulation/MarketList');
@@ -69,7 +69,7 @@ export const getCustomItems = read<{ GameId: string } & Paging, Page<CustomItem>
   'GET ReplaceSimulation/UserCustomList',
 );
 
-/** An item type that can be made up, and the wear that it can have. */
+/** An item type from which items can be made up, with its range of wear. */
 export interface CustomItemType {
   HashName: string;
   GoodsName: string;
@@ -98,26 +98,29 @@ export const getCloudReplace = read<{ yunReplaceId: string }, CloudReplaceDetail
   `GET ${ownNames.cloudReplace}`,
 );
 
-/** Cheaper materials for the same outcomes. */
+/** Finds cheaper materials with the same outcomes. */
 export const optimizeFormula = read<
   { formulaId: string },
   {
     OptimizationMSG: string;
-    /** Empty where there are none. */
+    /** Empty if there are no cheaper materials. */
     replaceBoxModels: WeaponBoxGroup[] | null;
-    /** Per cent that are saved. */
+    /** How much cheaper the formula is, in per cent. */
     OptCostRate: number;
     IsOptimization: boolean;
   }
 >('GET ReplaceDiagnosis/OptimizationFormula', { failsIf: 'empty' });
 
-/** Trades up for real. 100 no connection to the game, 200 not possible now, 300 the account has never started the game, 900 done. */
+/**
+ * Trades up real items. `Flag`: 100 no connection to the game, 200 not possible now, 300 the account has never started
+ * the game, 900 done.
+ */
 export const tradeUpForReal = change<{ StockIds: string[] }, { Flag: number; HashName: string; Rarity: number }>(
   'POST ReplaceDiagnosis/MNOneKeyReplace',
   { failsIf: 'empty' },
 );
 
-/** A listing that fits a formula, with its seller's name and picture. */
+/** A listing that matches a formula, with its seller's name and picture. */
 export type PurchaseMaterialListing = GoodsListing & { UserProfile: string; UserNickName: string };
 export const getPurchaseMaterials = read<{ FormulaID: string; GameId: string }, PurchaseMaterialListing[] | null>(
   'GET ReplaceSimulation/GetPurchaseMaterials',

@@ -5,7 +5,7 @@ export interface TradeUpSKUParams {
   goodsInfo: MarketItemType;
 }
 
-/** Parameters of "/TradeUpAdd": rarity and quality of the formula in progress, by name. */
+/** Parameters of "/TradeUpAdd": the names of the rarity and quality of the formula in progress. */
 export interface TradeUpAddParams {
   category?: string;
   quality?: string;
@@ -18,9 +18,12 @@ export interface TradeUpWearInputParams {
 
 /** Parameters of "/SaveFormulaInput". */
 export interface SaveFormulaParams {
-  /** The name so far. */
+  /** The current name. */
   name?: string;
-  /** Answers whether it was saved; shows itself why not. `leave` ends the form where it was, though no answer came. */
+  /**
+   * Resolves to whether the formula was saved, and shows errors itself. `leave` closes the dialog after a lost
+   * response.
+   */
   saveFormula: (name: string, leave: () => void) => Promise<boolean>;
 }
 

@@ -19,7 +19,7 @@ export const tradeupTexts = {
   trade_up_fold: ['收起材料', 'Hide the materials'],
   trade_up_remove: ['移除{{name}}', 'Remove {{name}}'],
 
-  // its sources
+  // the sources of materials
   trade_up_market: ['市场', 'Market'],
   stock_state_replacement: ['可汰换', 'Usable'],
   stock_state_trade_protect: ['交易保护', 'Protected'],
@@ -33,7 +33,7 @@ export const tradeupTexts = {
   trade_up_wear_of_type: ['磨损范围 {{range}}', 'Wear {{range}}'],
   trade_up_wear_of_item: ['磨损值', 'Wear'],
 
-  // saving
+  // saving a formula
   save_formula: ['保存配方', 'Save the formula'],
   input_formula_description: ['请输入配方名称', 'Its name'],
   please_input_formula_dec: ['请输入配方名称', 'Give it a name first'],
@@ -42,7 +42,7 @@ export const tradeupTexts = {
     'Everybody will be able to see this formula. Publish it?',
   ],
 
-  // a result
+  // the result page
   formula_ai_title: ['AI推荐配方', 'AI idea'],
   yun_replace_title: ['云汰换详情', 'Cloud trade-up'],
   trade_up_real_result: ['真实汰换', 'trade-up'],

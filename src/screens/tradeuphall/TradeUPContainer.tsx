@@ -9,7 +9,7 @@ import { MyCollectionList } from './lists/MyCollectionList';
 import { MyFormulaList } from './lists/MyFormulaList';
 
 export interface HallParams {
-  /** The page to show, from 0; 0 leaves an open hall as it is. */
+  /** The index of the initial page. 0 leaves the page of an open hall unchanged. */
   selectIndex?: number;
 }
 
@@ -21,7 +21,7 @@ const tabs: readonly TintedTab[] = [
   { title: 'trade_up_diagnosis', isOwn: true, draw: () => <Diagnosis /> },
 ];
 
-/** The trade-up hall: the formulas of others and the user's own, recommendations, and the diagnosis. */
+/** The trade-up hall: published formulas, the user's own formulas, AI recommendations, and the diagnosis. */
 export default function TradeUPContainer() {
   const params = useParams('/TradeUPContainer');
   return (

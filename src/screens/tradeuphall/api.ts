@@ -5,9 +5,9 @@ import type { ListedFormula, WeaponBoxGroup } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
 import type { GoodsFilterFields } from '@/trade/goodsFilter/selection';
 
-/** A formula that others have published. */
+/** A formula that another user has published. */
 export interface PublishedFormula extends ListedFormula {
-  /** Yuan: the dearest outcome. */
+  /** The price of the most expensive outcome, in yuan. */
   SimulateMaxPrice: number | string;
   Hot: number;
   UserProfile: string;
@@ -19,12 +19,12 @@ export interface SquareFormula extends PublishedFormula {
 }
 export interface CollectedFormula extends PublishedFormula {
   ShowTime: string;
-  /** It is gone. */
+  /** Whether the formula has been deleted. */
   FormulaListStatus: number | boolean;
 }
 
 interface SquareQuery extends Partial<Pick<GoodsFilterFields, 'GoodsType' | 'Property' | 'Stickers'>> {
-  /** Yuan, as it was typed; empty for any. */
+  /** In yuan, as typed; empty for any. */
   EstimatedCost: string;
   // fractions; 0 for any
   CapitalPreservationRate: number;
@@ -32,7 +32,7 @@ interface SquareQuery extends Partial<Pick<GoodsFilterFields, 'GoodsType' | 'Pro
   SPName: string;
   Type: 1;
   gameId: string;
-  /** The authors' grades; empty for any. */
+  /** Grades of the formula's author; empty for any. */
   Levels: readonly number[];
   PageIndex: number;
   PageSize: number;
@@ -45,18 +45,18 @@ interface Paged {
   PageSize: number;
 }
 
-/** `SortType`: 1 the most popular first, 2 the last collected. */
+/** `SortType`: 1 by popularity, 2 by the time when the formula was collected. */
 export const getCollectedFormulas = read<
   { SearchValue: string; SortType: 1 | 2; GameId: string } & Paged,
   Page<CollectedFormula>
 >('GET ReplaceSimulation/MyCollectionFormulaList');
 
-/** What is done with a formula; all of them return whether it was done. */
+/** The parameter of actions on a formula. They all return whether they have worked. */
 type Done<Key extends string = 'formulaID'> = Record<Key, Id>;
 
 export const deleteFormula = change<Done, boolean>('GET ReplaceSimulation/MyFormulaDelete', { failsIf: 'empty' });
 export const cancelPublishing = change<Done, boolean>('GET ReplaceSimulation/CancelPublishing', { failsIf: 'empty' });
-/** Switches between public and private: sent twice, nothing has changed. */
+/** Toggles between public and private, so it must not be sent twice. */
 export const switchVisibility = change<Done, boolean>('GET ReplaceSimulation/UpdateFormulaIsOpen', {
   failsIf: 'empty',
 });
@@ -73,9 +73,9 @@ export const copyFormula = changeOnce<{ FormulaID: Id; FormulaDescribe: string }
   { failsIf: 'empty' },
 );
 
-/** A real trade-up that somebody has made with a formula. */
+/** A real trade-up that another user has made with the formula. */
 export interface FormulaRealResult {
-  /** The user's picture. */
+  /** The user's profile picture. */
   Icon: string;
   UserName: string;
   ReplaceTiem: string;
@@ -101,7 +101,7 @@ export const getChangeRecords = read<Done, FormulaChangeRecord[]>('GET ReplaceSi
 
 /** A public formula on its author's page. */
 export interface UserFormula extends ListedFormula {
-  /** Its name. */
+  /** The formula's name. */
   FormulaListDescribe: string;
   UserProfile: string;
   UserNickName: string;
@@ -114,7 +114,7 @@ export const getUserFormulas = read<
   Page<UserFormula>
 >('GET ReplaceSimulation/UserHomepageFormulaList');
 
-/** A public real trade-up: what its simulation promised, and what came out. */
+/** A public real trade-up: the outcome of its simulation, and the real one. */
 export interface UserRealResult {
   Id: string;
   SimulatedProperty: GoodsProperty[] | null;
@@ -134,10 +134,10 @@ export const getUserResults = read<
 
 // the AI's recommendations
 
-/** A quality or an exterior: its name and the code that is sent. */
+/** A quality or an exterior, with its name and the server's code. */
 export interface Choice {
   ResourceName: string;
-  /** Servers may leave out a code of 0 or an empty one, and then don't need it back. */
+  /** Servers may leave out a code that is 0 or empty. The request can leave it out, too. */
   ResourceCode?: Code;
 }
 export type Code = string | number;
@@ -158,9 +158,9 @@ export const getWishPicture = read<Wish, { Image: string }>('POST AIRecommendati
   failsIf: 'empty',
 });
 
-/** A formula that leads to the item. */
+/** A formula that can produce the wanted item. */
 export interface AIFormula extends ListedFormula {
-  /** The item's name, and the wear that it will have. */
+  /** The name and the expected wear of the produced item. */
   SPName: string | null;
   WearValue: number;
   EstimatedPrice: number | string;
@@ -183,7 +183,7 @@ export const searchNames = read<{ SearchValue: string; QualityEnum: Code; gameId
 // the diagnosis
 
 export interface DiagnosisGrade {
-  /** -1 not rated yet, 0 to 4. */
+  /** -1 not rated yet, otherwise 0 to 4. */
   Level: number;
   Description: string;
   ReplaceCount: number;
@@ -196,12 +196,12 @@ export interface DiagnosisGrade {
   TotalValue: number | string;
 }
 
-/** `userid`: another user's grade. */
+/** `userid` requests the grade of another user. */
 export const getGrade = read<{ YearMonth: string; userid?: string }, DiagnosisGrade>('GET ReplaceDiagnosis/GetLevel', {
   zeros: ['Level'],
 });
 
-/** The month's grade as a picture: a data URL. */
+/** The month's grade as a picture, in a data URL. */
 export const getGradePicture = read<{ YearMonth: string }, { Base64: string }>(
   'GET ReplaceDiagnosis/QueryReplaceLevelView',
 );
@@ -211,7 +211,7 @@ interface DiagnosisCurvePoint {
   Price: number;
 }
 
-/** 1 the last week, 2 a month, 3 half a year. */
+/** 1 the last week, 2 the last month, 3 the last half year. */
 export type Period = 1 | 2 | 3;
 
 export const getIncomeCurve = read<{ TimeType: Period; UserId?: string }, DiagnosisCurvePoint[]>(
@@ -223,7 +223,7 @@ interface DiagnosisRecordMaterial {
   Property: GoodsProperty[] | null;
 }
 
-/** A real trade-up; money in yuan. */
+/** A real trade-up. Money in yuan. */
 export interface DiagnosisRecord {
   ReplaceId: string;
   MatsPrice: number;
@@ -235,13 +235,13 @@ export interface DiagnosisRecord {
 }
 
 export interface DiagnosisDayGroup {
-  /** The day. */
+  /** The date. */
   ReplaceData: string;
   IncomeForDay: number;
   RecordResponseModels: DiagnosisRecord[] | null;
 }
 
-/** 1 and 2 by price, 3 and 4 by time; the odd ones ascending. */
+/** 1 and 2 sort by price, 3 and 4 by time; odd numbers ascending. */
 export type RecordSort = 1 | 2 | 3 | 4;
 
 interface RecordsQuery {
@@ -252,10 +252,10 @@ interface RecordsQuery {
   UserId?: string;
 }
 
-/** Days with their trade-ups; `TotalRecord` counts the days. */
+/** Trade-ups grouped by day. `TotalRecord` is the number of days. */
 export const getDiagnosisRecords = read<RecordsQuery, Page<DiagnosisDayGroup>>(
   'GET ReplaceDiagnosis/QueryReplaceDiagnosisRecordPageNew',
 );
 
-/** How far `updateTradeUps` is. `FetchStatus`: 0 while it goes on. */
+/** The progress of `updateTradeUps`. `FetchStatus` is 0 while it is running. */
 export const getUpdateState = read<Nothing, { FetchStatus?: number }>('GET ReplaceDiagnosis/GetProcessByRedis');

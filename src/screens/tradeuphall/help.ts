@@ -1,2 +1,2 @@
-/** The article that explains trade-ups. */
+/** The number of the help article about trade-ups. */
 export const HELP = 107;

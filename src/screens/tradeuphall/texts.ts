@@ -18,7 +18,7 @@ export const tradeuphallTexts = {
   trade_up_collect: ['收藏时间', 'Latest'],
 
   // the filter of formulas
-  // For screen readers: beside it stands the filter of items.
+  // An accessibility label, which must differ from that of the filter of items.
   trade_filter_figures: ['筛选概率和成本', 'Filter by rates and cost'],
   trade_break_even_rate_tip: ['保本率不低于(%)', 'Break-even from (%)'],
   trade_synthetic_rate_tip: ['成功率不低于(%)', 'Success from (%)'],
@@ -26,7 +26,7 @@ export const tradeuphallTexts = {
   trade_not_more_than: ['不高于', 'No more than'],
   furnace_level: ['用户等级', 'Author’s grade'],
 
-  // cards
+  // the cards of formulas
   trade_up_highest_return: ['最高收益:', 'Top gain:'],
   trade_up_material_cost: ['材料成本:', 'Materials:'],
   trade_up_break_even_rate: ['保本率', 'Break-even'],
@@ -125,7 +125,7 @@ export const tradeuphallTexts = {
   current_day_income: ['当日收益', 'That day'],
   save_to_local: ['保存到本地', 'Save picture'],
 
-  // one formula
+  // the page of a formula
   replacement_material: ['汰换材料', 'Materials'],
   simulated_result: ['模拟结果', 'Outcomes'],
   simulated_result_display: ['汰换结果展示', 'Real results'],

@@ -13,7 +13,7 @@ interface AllTypeDialogProps {
   clickSure: (chosen: number[]) => void;
 }
 
-/** A sheet to choose kinds of movements. */
+/** A sheet that filters the wallet's records by type. */
 export function AllTypeDialog({ chosen: before, clickBack, clickSure }: AllTypeDialogProps) {
   const t = useTexts();
   const [chosen, setChosen] = useState<number[]>([...before]);

@@ -22,10 +22,10 @@ import { needCertificate } from '@/trade/actions/checks';
 import { hasRefundableRecharge } from './api';
 import type { MyWalletParams } from './MyWallet';
 
-/** Opened like the wallet. */
+/** The same parameters as those of the wallet. */
 export type AskBuyAccountParams = MyWalletParams;
 
-/** The fund that backs purchase requests. */
+/** The fund that pays for purchase requests. */
 export default function AskBuyAccount() {
   const page = usePage();
   const t = useTexts();
@@ -36,7 +36,7 @@ export default function AskBuyAccount() {
     await needCertificate(page, 0);
     page.push('/Recharge', { type: 1 });
   });
-  // What was recharged goes back the way it came; only the rest is withdrawn.
+  // Recharges are refunded to where they came from. Only the rest can be withdrawn.
   const withdraw = useQuickAction(async () => {
     if (await callApi(hasRefundableRecharge)) page.push('/RechargeRecords', { type: 1 });
     else page.push('/Withdraw', { type: 1 });

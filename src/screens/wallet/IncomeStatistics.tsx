@@ -24,7 +24,7 @@ import { RightSeleteGameView } from '@/trade/accounts/RightSeleteGameView';
 import { getIncome, getIncomeCurves, type IncomeSummary } from './api';
 import { axisLabel, curvesOf, labelOf, periodRange, periods } from './income';
 
-/** What the user's sales and rents have brought. */
+/** The income from the user's sales and rents. */
 export default function IncomeStatistics() {
   const colours = useColours();
   const t = useTexts();
@@ -32,7 +32,7 @@ export default function IncomeStatistics() {
   const game = useGame();
   const [isChangingGame, setChangingGame] = useState(false);
   const [{ period, now }, setPeriod] = useState(() => ({ period: 0, now: serverClock() }));
-  // The page may have been open overnight.
+  // Updates the current time, since the page may have been open overnight.
   const choose = (index: number) => setPeriod({ period: index, now: serverClock() });
   useAppReturn(() => choose(period));
   const { data, failure, isLoading } = useApiQuery(getIncome, {
@@ -59,7 +59,7 @@ export default function IncomeStatistics() {
         )}
       </View>
       <View style={[card, { padding: space.m }]}>
-        {/* While both wait, the figures say it for the chart, too. */}
+        {/* While the figures load too, only they show the "still loading" text, and not the chart. */}
         <ShowsDelay value={!isLoading}>
           <IncomeEcharts />
         </ShowsDelay>
@@ -75,7 +75,7 @@ export default function IncomeStatistics() {
 
 interface SummaryProps {
   kind: TextKey;
-  /** Undefined until it has loaded. */
+  /** `undefined` until it has loaded. */
   income: Partial<IncomeSummary> | undefined;
   hasProfit?: boolean;
 }
@@ -125,7 +125,7 @@ function Fact({ title, value, hasTip = false }: { title: string; value: string; 
   );
 }
 
-/** Explains the profit, below its icon. */
+/** Explains the profit in a bubble below its icon. */
 function PopInComeView({ at, onClose }: { at: Anchor; onClose: () => void }) {
   const colours = useColours();
   const t = useTexts();
@@ -147,7 +147,7 @@ function PopInComeView({ at, onClose }: { at: Anchor; onClose: () => void }) {
 
 const HEIGHT = 320;
 
-/** The same day by day. It opens on the last week. */
+/** A chart of the income by day. At first it shows the last week. */
 function IncomeEcharts() {
   const t = useTexts();
   const [kind, setKind] = useState(0);

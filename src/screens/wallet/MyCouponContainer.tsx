@@ -19,11 +19,11 @@ import { getCoupons, getWithdrawalVouchers, type CashCoupon, type WithdrawalVouc
 import { isUsable, orderOf, quotaOf } from './coupons';
 
 export interface MyCouponParams {
-  /** 1: the vouchers for withdrawal fees are in front. */
+  /** 1 opens the tab of withdrawal vouchers. */
   index?: number;
 }
 
-/** Vouchers for purchases and rents, and those for withdrawal fees. */
+/** The user's vouchers: those for purchases and rents, and those for withdrawal fees. */
 export default function MyCouponContainer() {
   const { index = 0 } = useParams('/MyCouponContainer') ?? {};
   const t = useTexts();
@@ -53,7 +53,7 @@ export default function MyCouponContainer() {
   );
 }
 
-/** The tabs, by the state's number on the server. */
+/** The tabs, by the server's number of the state. */
 const couponStates: Record<string, TextKey> = {
   0: 'ob_all',
   1: 'mine_benefits_not_use',

@@ -26,23 +26,23 @@ import { getFlows, getFlowTotals, type MoneyFlowRecord } from './api';
 import { pageOfFlow } from './flows';
 
 export interface MyWalletParams {
-  /** Set after a recharge: the records start again at this month. */
+  /** Set after a recharge, to show the records of the current month. */
   refresh?: boolean;
 }
 
-/** What belongs to no order has no number, and several such movements may be alike. */
+/** Records without an order have no number, and several of them can look alike. */
 const idOf = ({ SerialNum, CreateTime, ChangeMoney, SubType }: MoneyFlowRecord) =>
   SerialNum && `${CreateTime} ${ChangeMoney} ${SubType} ${SerialNum}`;
 const renderFlow = (flow: MoneyFlowRecord) => <FlowRow flow={flow} />;
 
-/** The balance, and a month of its movements. */
+/** The balance, and the wallet's records of a month. */
 export default function MyWallet() {
   const page = usePage();
   const params = useParams('/MyWallet');
   const colours = useColours();
   const t = useTexts();
   const [{ month, of }, setMonth] = useState(() => ({ month: thisMonth(), of: params }));
-  // A recharge leads back here with new parameters, and its record is one of this month.
+  // A recharge opens this page again with new parameters. Its record is in the current month.
   if (of !== params) setMonth({ month: thisMonth(), of: params });
   const [types, setTypes] = useState<number[]>([0]);
   const [isChoosing, setChoosing] = useState(false);

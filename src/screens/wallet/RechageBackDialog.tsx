@@ -13,7 +13,7 @@ import { written } from '@/trade/payment/limits';
 import { refundableOf, typeRefund } from './refundAmount';
 
 interface RechageBackDialogProps {
-  /** Yuan: what the fund can return in all, and of this recharge. */
+  /** The refundable amounts in yuan: of the whole fund, and of this recharge. */
   allMoney: Amount;
   canBackMoney: Amount;
   isBusy: boolean;
@@ -21,7 +21,7 @@ interface RechageBackDialogProps {
   onClose: () => void;
 }
 
-/** Asks how much of a recharge to take back. */
+/** Asks how much of a recharge to refund. */
 export function RechageBackDialog({ allMoney, canBackMoney, isBusy, sureClick, onClose }: RechageBackDialogProps) {
   const t = useTexts();
   const [amount, setAmount] = useState('');

@@ -41,7 +41,7 @@ const cell = {
 /** The index of the cell with the text field. */
 const CUSTOM = presets.length;
 
-/** Recharges the balance, or the fund for purchase requests, through the cash desk. */
+/** Recharges the balance or the purchase fund through the cash desk. */
 export default function Recharge() {
   const { type = 0, userCustomMoney, payment } = useParams('/Recharge') ?? {};
   const colours = useColours();

@@ -18,25 +18,25 @@ import { RechageBackDialog } from './RechageBackDialog';
 import { RecordRow } from './RecordRow';
 
 export interface RecordsParams {
-  /** 0 of the balance, 1 of the purchase fund. */
+  /** 0 for recharges of the balance, 1 for those of the purchase fund. */
   type: number;
 }
 
 interface Refund {
   record: RechargeRecord;
-  /** What the fund can return in all. */
+  /** How much the fund can refund in total. */
   allMoney: Amount;
 }
 
 const idOf = ({ SerialNum }: RechargeRecord) => SerialNum;
 
-/** What can be done with a recharge: take it back, or read where it goes. Servers may leave out a state of 0. */
+/** Whether a recharge can be refunded, or its refund is in progress. Servers may leave out a `State` of 0. */
 function refundOf({ State, AllowRefund, CanRefundAmount }: RechargeRecord): 'open' | 'underWay' | undefined {
   if (State === 1) return 'underWay';
   return !State && AllowRefund && CanRefundAmount > 0 ? 'open' : undefined;
 }
 
-/** Recharges. Those of the purchase fund can be taken back. */
+/** The user's recharges. Those of the purchase fund can be refunded. */
 export default function RechargeRecords() {
   const { type } = useParams('/RechargeRecords');
   const t = useTexts();
@@ -53,7 +53,7 @@ export default function RechargeRecords() {
   });
   const refund = useAction(async (sent: Refund, refundMoney: string) => {
     const { SerialNum: serialNum } = sent.record;
-    // Also the form that was opened again for the same one: it would refund the money twice.
+    // Also closes the dialog if it was opened again for the same recharge, which would be refunded twice.
     const end = () => show((now) => (now?.record.SerialNum === serialNum ? undefined : now));
     await callApi(refundRecharge, { serialNum, refundMoney }, { ifUnanswered: end, doneText: t('ask_back_success') });
     end();
@@ -122,7 +122,7 @@ function RefundLink({ record, isBusy, onPress }: RefundLinkProps) {
   if (!refund) return null;
   return (
     <View style={{ minHeight: 28, justifyContent: 'center' }}>
-      {/* Never disabled: the row would take an impatient tap, and open the details. */}
+      {/* The button is never disabled: otherwise, a second tap would go to the row and open the details. */}
       <Touchable accessibilityState={{ busy: isBusy }} onPress={onPress}>
         <AppText tone={isOpen ? 'theme' : 'light'} style={isBusy && { opacity: 0 }}>
           {t(isOpen ? 'ask_back_for_def' : 'furnace_replace_returning_material')}

@@ -9,12 +9,12 @@ import { space, tabularNums } from '@/core/theme/design';
 interface RecordRowProps {
   title: string;
   time: string;
-  /** The right side. */
+  /** The content on the right side. */
   children: ReactNode;
   onPress: () => void;
 }
 
-/** A recharge or a withdrawal in its list. */
+/** A row in the lists of recharges and withdrawals. */
 export function RecordRow({ title, time, children, onPress }: RecordRowProps) {
   const colours = useColours();
   return (

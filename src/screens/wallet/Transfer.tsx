@@ -19,14 +19,14 @@ import { keepInLimits, transferRefusal, transferTexts, type Direction } from './
 
 interface TransferProps {
   direction: Direction;
-  /** What can be transferred. */
+  /** The highest amount that can be transferred. */
   available: Amount;
   totals: Pick<QueryResult<unknown>, 'data' | 'failure' | 'isLoading'>;
   config: QueryResult<TransferConfig>;
   tip: string | undefined;
 }
 
-/** Moves money between balance and purchase fund. */
+/** Transfers money between the balance and the purchase fund. */
 export function Transfer({ direction, available, totals, config, tip }: TransferProps) {
   const t = useTexts();
   const page = usePage();

@@ -3,7 +3,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { getTransferOutConfig } from './api';
 import { Transfer } from './Transfer';
 
-/** From the purchase fund to the balance. */
+/** Transfers money from the purchase fund to the balance. */
 export default function TransferOutToWallet() {
   const fund = useApiQuery(getPurchaseFund, undefined, { fresh: true });
   const config = useApiQuery(getTransferOutConfig, undefined);

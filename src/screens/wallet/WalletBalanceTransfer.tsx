@@ -3,7 +3,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { getTransferInConfig } from './api';
 import { Transfer } from './Transfer';
 
-/** From the balance into the purchase fund. */
+/** Transfers money from the balance to the purchase fund. */
 export default function WalletBalanceTransfer() {
   const balance = useApiQuery(getBalance, undefined, { fresh: true });
   const config = useApiQuery(getTransferInConfig, undefined);

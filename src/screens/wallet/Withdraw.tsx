@@ -33,11 +33,11 @@ import { getCashOutConfig, getFundCashOutConfig, getWithdrawalVoucher, withdraw,
 import { freedBy, sumsOf, withdrawalOf, withdrawalRefusal } from './withdrawal';
 
 export interface WithdrawParams {
-  /** 0 from the balance, 1 from the purchase fund. */
+  /** 0 withdraws from the balance, 1 from the purchase fund. */
   type: number;
 }
 
-/** In place of the empty response. */
+/** Replaces an empty response, which means that there is no voucher. */
 const noVoucher: WithdrawalVoucher = {
   ID: '',
   Quota: 0,
@@ -48,7 +48,7 @@ const noVoucher: WithdrawalVoucher = {
 };
 const existing = (voucher: WithdrawalVoucher | null | undefined) => (voucher?.ID ? voucher : undefined);
 
-/** Takes money out to an Alipay account. */
+/** Withdraws money to an Alipay account. */
 export default function Withdraw() {
   const { type = 0 } = useParams('/Withdraw') ?? {};
   const page = usePage();
@@ -59,12 +59,12 @@ export default function Withdraw() {
   const fund = useApiQuery(getPurchaseFund, undefined, { fresh: true, when: isFund });
   const totals = isFund ? fund : balance;
   const config = useApiQuery(isFund ? getFundCashOutConfig : getCashOutConfig, undefined);
-  // It may be missing where there is nothing to withdraw from the balance. Of the fund, nobody knows it then.
+  // For the balance, a missing amount means 0. For the fund, it is unknown.
   const available = isFund
     ? firstFilled(fund.data?.CashOut)
     : balance.data && (firstFilled(balance.data.CashOutMoney) ?? 0);
 
-  // The account of the last withdrawal only fills a field that nobody has touched.
+  // The account of the last withdrawal is only filled in if the user hasn't edited the field.
   const [typedAccount, setAccount] = useState<string>();
   const lastAccount = useFirstKnown(totals.data?.TransAccount);
   const account = typedAccount ?? lastAccount ?? '';
@@ -79,7 +79,7 @@ export default function Withdraw() {
     { fresh: true, quiet: true, empty: noVoucher, when: !isFund && hasAmount },
   );
   const voucher = existing(vouchers.data);
-  // Without an answer about vouchers the sum isn't known yet; after a failed one it is that with the full fee.
+  // While the vouchers load, the sum isn't known. If they fail to load, it includes the full fee.
   const areSumsKnown = isFund || !!vouchers.data || !!vouchers.failure;
   const sums = config.data && hasAmount && areSumsKnown ? sumsOf(amount, config.data, voucher) : undefined;
 
@@ -88,7 +88,8 @@ export default function Withdraw() {
     const refusal = withdrawalRefusal({ account, amount, available, config: config.data });
     if (refusal) return ToastUtil.showText(t(refusal.says, refusal.values));
     Keyboard.dismiss();
-    // A voucher still saves its fee when it couldn't be loaded before. If that fails again, the full fee is due, as the page says.
+    // If the voucher had failed to load, it is loaded again, since it still saves the fee. If that fails too, the full
+    // fee applies, as the page shows.
     const hasFailed = !!vouchers.failure;
     const ask = () => callApi(getWithdrawalVoucher, { withdrawalMoney: amount }, { quiet: hasFailed });
     const used = isFund || vouchers.data ? voucher : existing(await (hasFailed ? briefly(ask()) : ask()));
@@ -151,7 +152,7 @@ export default function Withdraw() {
             : { title: t('wallet_withdraw_all'), onPress: () => setAmount(String(available)) }
         }
       />
-      {/* Always there, so that nothing moves while one types. */}
+      {/* Always rendered, so that nothing moves while the user types. */}
       <View style={{ borderRadius: corner.l, overflow: 'hidden', backgroundColor: colours.ItemBackGroundColor }}>
         {!isFund && (
           <FactRow

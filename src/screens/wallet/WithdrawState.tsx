@@ -5,11 +5,11 @@ import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 
 export interface WithdrawStateParams {
-  /** HTML: what happens next. */
+  /** An HTML text about the next steps. */
   message?: string;
 }
 
-/** After a withdrawal was sent. */
+/** Confirms that a withdrawal was requested. */
 export default function WithdrawState() {
   const { message } = useParams('/WithdrawState');
   const t = useTexts();

@@ -3,18 +3,18 @@ import type { RechargeConfig } from '@/core/api/payments';
 
 export const getBalanceLimits = read<Nothing, RechargeConfig>('GET Config/QueryMoneyInchargeConfig');
 
-/** A part of the wallet's records. `Type`: kinds of movements, 0 for all. */
+/** The filter of the wallet's records. `Type` holds record types; 0 for all. */
 export type FlowFilter = { Type: number[]; StartTime: string; EndTime: string };
 
 export interface MoneyFlowRecord {
-  /** What the money has moved for, in words. */
+  /** The reason for the movement, as a text. */
   SubType: string;
   CreateTime: string;
-  /** With its sign, as it is shown. */
+  /** The amount as shown, including its sign. */
   ChangeMoney: string;
-  /** Yuan that a voucher has saved. */
+  /** The amount that a voucher has saved, in yuan. */
   Face: number;
-  /** 0: no order is behind it; 2: of an order in which the user was buyer or renter; else seller or owner. */
+  /** 0 if there is no order, 2 if the user was the buyer or renter of the order, otherwise seller or owner. */
   SellType: number;
   OrderType: number;
   /** The order's number. */
@@ -31,7 +31,7 @@ export const getFlows = read<FlowFilter & { PageIndex: number; PageSize: number 
   { reload: 'onFocus' },
 );
 
-/** Yuan. Only the tip of the queried direction is set; it may contain HTML. */
+/** In yuan. Only the tip for the requested direction is set. It may contain HTML. */
 export interface TransferConfig {
   MinMoney: number;
   MoneyToQGBalanceTips?: string;
@@ -40,13 +40,13 @@ export interface TransferConfig {
 
 export const getTransferInConfig = read<Nothing, TransferConfig>('GET Config/QueryMoneyToQGBalanceConfig');
 export const getTransferOutConfig = read<Nothing, TransferConfig>('GET Config/QueryQGBalanceToMoneyConfig');
-/** 1: from the balance into the purchase fund, 2: back. */
+/** `DealType`: 1 from the balance to the purchase fund, 2 back. */
 export const transferMoney = changeOnce<{ DealType: 1 | 2; Money: string }, boolean>(
   'POST UserFundManage/TransferInOrOut',
   { failsIf: 'empty', identifiedBy: ['DealType'] },
 );
 
-/** Whether a recharge of the purchase fund can be taken back. */
+/** Whether any recharge of the purchase fund can be refunded. */
 export const hasRefundableRecharge = read<Nothing, boolean>('GET UserFundManage/ExistRechargeRefund');
 export const refundRecharge = changeOnce<{ serialNum: string; refundMoney: string }, unknown>(
   'GET UserFundManage/PurchaseRechargeRefund',
@@ -62,48 +62,48 @@ interface RecordQuery<Type extends number> {
 
 export interface RechargeRecord {
   SerialNum: string;
-  /** Yuan. */
+  /** In yuan. */
   Amount: number | string;
   CreateDate: string;
-  /** 0 nothing was taken back, 1 a refund is on its way, else it has arrived. */
+  /** 0 without a refund, 1 while a refund is in progress, otherwise refunded. */
   State: number;
   AllowRefund: boolean;
   CanRefundAmount: number;
-  /** Where a refund goes. */
+  /** The account to which it is refunded. */
   AccountType: string;
-  /** How it was paid. */
+  /** The account that has paid it. */
   Account: string;
-  /** The payment app's number. */
+  /** The payment app's number for the recharge. */
   ThirdOrderId: string;
 }
 
 export interface WithdrawRecord {
-  /** Yuan. */
+  /** In yuan. */
   Amount: number | string;
   ServiceFee: number;
-  /** "提现成功" and "提现失败" in every language; other states are shown as they are. */
+  /** "提现成功" for success and "提现失败" for failure, in every language. Other states are shown as they are. */
   Schedule: string;
-  /** Why it has failed. */
+  /** Why the withdrawal has failed. */
   Remark: string;
   Account: string;
   CreateDate: string;
-  /** When the money has arrived. */
+  /** When the money arrived. */
   AccountTime: string;
   SerialNum: string;
 }
 
 const records = 'UserFundManage/UserRechargeCashOutFlow';
-/** 1 of the balance, 4 of the purchase fund. */
+/** Type 1 for the balance, 4 for the purchase fund. */
 export const getRecharges = read<RecordQuery<1 | 4>, Page<RechargeRecord>>(`GET ${records}`);
-/** 2 from the balance, 5 from the purchase fund. */
+/** Type 2 for the balance, 5 for the purchase fund. */
 export const getWithdrawals = read<RecordQuery<2 | 5>, Page<WithdrawRecord>>(`GET ${records}`, { reload: 'onFocus' });
 
 /** The terms of withdrawals, in yuan. The tips may contain HTML. */
 export interface CashOutConfig {
-  /** Percent. */
+  /** In per cent. */
   FeeRate: number;
   MinFee: number;
-  /** `null`: there is none. */
+  /** The highest fee; `null` if there is no limit. */
   MaxFee: number | null;
   MinCashOutMoney: number;
   MaxCashOutMoney: number;
@@ -114,13 +114,13 @@ export interface CashOutConfig {
 export const getCashOutConfig = read<Nothing, CashOutConfig>('GET Config/QueryMoneyCashOutConfig');
 export const getFundCashOutConfig = read<Nothing, CashOutConfig>('GET Config/QueryQGBalanceCashOutConfig');
 
-/** Frees an amount of withdrawals from their fee. Yuan. */
+/** A voucher that frees an amount from withdrawal fees. Money in yuan. */
 export interface WithdrawalVoucher {
   ID: string;
   Quota: number;
   UsedQuota: number;
   ResidueQuota: number;
-  /** From when and until when it is valid. */
+  /** The voucher is valid from `CreateTime` to `ExpireTime`. */
   CreateTime: string;
   ExpireTime: string;
 }
@@ -136,7 +136,7 @@ export interface CashOut {
   /** 2 from the balance, 5 from the purchase fund. */
   OrderType: 2 | 5;
   WithdrawalVoucherId?: string;
-  /** What is left of the voucher, as it came, or the amount as typed: whichever is less. */
+  /** The lower one of the voucher's rest and the typed amount, each in its original format. */
   UsedQuota?: number | string;
 }
 
@@ -147,36 +147,36 @@ export const withdraw = changeOnce<CashOut, boolean>('POST UserFundManage/UserCa
 
 /** A voucher for purchases and rents. */
 export interface CashCoupon {
-  /** Yuan: what it takes off, and from which amount. */
+  /** The discount in yuan, and the lowest amount for which it is valid. */
   Face: number;
   MeetMoney: number;
   VoucherName: string;
   TreadType: string[] | null;
   EffectiveTime: string;
-  /** In words of the request's language. */
+  /** A word in the language of the request. */
   Status: string;
   IsAllType: boolean;
   UsedRange: Record<string, string>[] | null;
-  /** The order that it was used for: 1 a purchase, 5 a rent. */
+  /** The order in which it was used. `OrderTreadType`: 1 a purchase, 5 a rent. */
   OrderNum: string;
   OrderTreadType: number;
 }
 
-/** 0 all, 1 not used, 2 used, 3 expired, 4 invalid. */
+/** `status`: 0 all, 1 unused, 2 used, 3 expired, 4 invalid. */
 export const getCoupons = read<{ status: string; pagesIndex: number; pageSize: number }, Page<CashCoupon>>(
   'GET Voucher/GetVoucherPages',
 );
-/** 1 valid, 3 expired. */
+/** `Status`: 1 valid, 3 expired. */
 export const getWithdrawalVouchers = read<
   { Status: string; PageIndex: number; PageSize: number },
   Page<WithdrawalVoucher>
 >('GET UserVoucher/UserWithdrawalVoucherList', { zeros: ['Quota', 'UsedQuota', 'ResidueQuota'] });
 
-/** Yuan, and the number of trades. */
+/** The amount in yuan, and the number of trades. */
 export interface IncomeSummary {
   TransAmount: number;
   TransCount: number;
-  /** Sales only. */
+  /** Only set for sales. */
   Profit?: number;
 }
 
@@ -187,7 +187,7 @@ export interface IncomeCurvePoint {
   Profit?: number;
 }
 
-/** Without times: since the beginning. */
+/** Empty times request the whole income. */
 export const getIncome = read<
   { SteamGameID: string; StartTime: string; EndTime: string },
   { SellingInCome: IncomeSummary | null; RentInCome: IncomeSummary | null }

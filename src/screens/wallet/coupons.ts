@@ -5,7 +5,7 @@ import { accSub } from '@/core/helpers/money';
 import type { CashCoupon, WithdrawalVoucher } from './api';
 import { walletTexts } from './texts';
 
-/** The state comes as a word, in the language of its request, which may have changed since. */
+/** Compares the status in both languages: it is a word in the language of its request, which may have changed since. */
 const isOneOf = (
   status: string,
   ...keys: ('mine_benefits_used' | 'mine_benefits_expired' | 'mine_benefits_invalid')[]
@@ -16,7 +16,7 @@ export const isUsable = ({ Status }: Pick<CashCoupon, 'Status'>): boolean =>
 
 const opened: readonly number[] = [TradeType.purchase, TradeType.rent];
 
-/** The order that a coupon was used for, as `openOrder` takes it. */
+/** The order in which a coupon was used, in the format of `openOrder`. */
 export const orderOf = ({
   Status,
   OrderNum,
@@ -28,7 +28,10 @@ export const orderOf = ({
 
 type Quota = Pick<WithdrawalVoucher, 'Quota' | 'UsedQuota' | 'ResidueQuota'>;
 
-/** How much of a voucher is used and left, and its used share from 0 to 1. Some servers leave out what is 0: the other one tells then. */
+/**
+ * How much of a voucher is used and left, and the used share from 0 to 1. Some servers leave out a 0, which is then
+ * computed from the other value.
+ */
 export function quotaOf({ Quota, UsedQuota, ResidueQuota }: Quota) {
   const rest = (part: number) => (isEmpty(part) || isEmpty(Quota) ? undefined : Number(accSub(Quota, part)));
   const left = isEmpty(ResidueQuota) ? rest(UsedQuota) : ResidueQuota;

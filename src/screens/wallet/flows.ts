@@ -3,7 +3,7 @@ import { Role, TradeType } from '@/core/api/orders';
 import { pageOfOrder, type OrderPage } from '@/trade/orders/openOrder';
 import type { MoneyFlowRecord } from './api';
 
-/** The kinds of movements that can be chosen, by the server's numbers. */
+/** The record types of the filter, by the server's numbers. */
 export const flowTypes: readonly { key: number; title: TextKey }[] = [
   { key: 0, title: 'ob_all' },
   { key: 1, title: 'rechage' },
@@ -22,7 +22,10 @@ export const flowTypes: readonly { key: number; title: TextKey }[] = [
   { key: 18, title: 'wallet_compensate' },
 ];
 
-/** "All" (0) excludes the others, and comes back when none is left. The result is in the order of the list. */
+/**
+ * Toggles a record type. "All" (0) excludes the others, and is selected again when none is left. The result is in list
+ * order.
+ */
 export function toggleType(chosen: readonly number[], key: number): number[] {
   if (key === 0) return [0];
   const rest = chosen.filter((each) => each !== 0 && each !== key);
@@ -30,11 +33,11 @@ export function toggleType(chosen: readonly number[], key: number): number[] {
   return next.length ? flowTypes.map((type) => type.key).filter((each) => next.includes(each)) : [0];
 }
 
-/** The page of the order behind a movement. Some have none, and some orders no page. */
+/** The page of the order behind a record. Some records have no order, and some orders no page. */
 export function pageOfFlow({ SellType, OrderType, SerialNum, IsPreSale }: MoneyFlowRecord): OrderPage | undefined {
   if (!SellType) return undefined;
   const isSeller = SellType !== 2;
-  // A counter-offer for an item in its cool-down became a pre-sale.
+  // An agreed counter-offer for an item in its cool-down is a pre-sale.
   if (OrderType === TradeType.counterOffer && IsPreSale) {
     const roleType = isSeller ? Role.seller : Role.buyer;
     return ['/OrderBuyDetail', { orderId: SerialNum, roleType, orderType: OrderType }];

@@ -5,7 +5,7 @@ import type { LookUp, TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import type { IncomeCurvePoint } from './api';
 
-/** How many days a period goes back; the last one has no limit. */
+/** The periods, with the number of days that they go back. The last one has no limit. */
 export const periods: readonly { title: TextKey; daysAgo?: number }[] = [
   { title: 'mine_today_income', daysAgo: 0 },
   { title: 'mine_seven_days_income', daysAgo: 6 },
@@ -22,7 +22,7 @@ export function periodRange(index: number, now: number): { StartTime: string; En
 
 const COUNT = '#6AD070';
 
-/** The lines of sales or rents. Only sales have a profit. */
+/** The chart's lines for sales or rents. Only sales have a profit. */
 export function curvesOf(points: readonly IncomeCurvePoint[], t: LookUp, hasProfit: boolean): ChartSeries[] {
   const line = (
     name: TextKey,
@@ -42,9 +42,9 @@ export function curvesOf(points: readonly IncomeCurvePoint[], t: LookUp, hasProf
   ];
 }
 
-/** "03-05" */
+/** The label of a day, such as "03-05". */
 export const labelOf = ({ Time }: Pick<IncomeCurvePoint, 'Time'>): string => Time.split(' ')[0]!.slice(5);
 
-/** The axis counts money, unless only the number of trades shows. */
+/** Formats a label of the axis: as money, unless only the number of trades is shown. */
 export const axisLabel = (value: number, shown: readonly ChartSeries[]): string =>
   value === 0 || (shown.length === 1 && shown[0]?.colour === COUNT) ? String(value) : `${RMB}${value}`;

@@ -3,7 +3,7 @@ import type { WithdrawRecord } from './api';
 
 type Record = Pick<WithdrawRecord, 'Schedule'>;
 
-/** The server has these two words in every language. */
+/** Whether the withdrawal has succeeded. The server sends this word in every language. */
 export const hasArrived = ({ Schedule }: Record): boolean => Schedule === '提现成功';
 export const hasFailed = ({ Schedule }: Record): boolean => Schedule === '提现失败';
 

@@ -71,7 +71,7 @@ export const walletTexts = {
   wallet_transfer_out_money_sure: ['确认转出', 'Transfer'],
   wallet_transfer_out_success: ['转出成功', 'Transferred'],
 
-  // recharges taken back
+  // refunds of recharges
   wallet_top_up: ['钱包充值', 'Top-up'],
   back_money_can_back: ['(可退¥{{money}})', '(¥{{money}} can be returned)'],
   ask_back_for_def: ['退回', 'Return'],

@@ -2,7 +2,7 @@ import type { Amount } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
 import { keepWithin, refusalOf, written, type Limit, type Refusal } from '@/trade/payment/limits';
 
-/** From the balance into the purchase fund, or back. */
+/** "in" is from the balance to the purchase fund, "out" the other way. */
 export type Direction = 'in' | 'out';
 
 export const transferTexts = {
@@ -28,7 +28,7 @@ export const transferTexts = {
   },
 } as const satisfies Record<Direction, Record<string, TextKey>>;
 
-/** Yuan. Those that aren't known don't apply. */
+/** In yuan. Unknown limits aren't checked. */
 interface Limits {
   min: number | undefined;
   max: Amount;
@@ -40,7 +40,7 @@ const limitsOf = ({ min, max }: Limits, texts: Texts, tooMuch: TextKey): readonl
   ['most', written(max), tooMuch],
 ];
 
-/** The amount after its field has lost the focus: raised to the minimum, then lowered to what is there. */
+/** The amount after its field was blurred: raised to the minimum, then lowered to the available amount. */
 export const keepInLimits = (typed: string, limits: Limits, texts: Texts): { amount: string; refusals: Refusal[] } =>
   keepWithin(typed, limitsOf(limits, texts, texts.adjusted));
 

@@ -5,11 +5,11 @@ import { refusalOf, type Refusal } from '@/trade/payment/limits';
 
 const smaller = (a: Amount, b: Amount): string => toMoney(compareMoney(a, b) < 0 ? a : b);
 
-/** What a voucher frees of an amount. */
+/** The part of an amount that a voucher frees from the fee. */
 export const freedBy = (amount: string, voucher: WithdrawalVoucher | undefined): string =>
   voucher ? smaller(amount, voucher.ResidueQuota) : '0.00';
 
-/** The fee, and what arrives. */
+/** The fee, and the amount that the user receives. */
 export function sumsOf(
   amount: string,
   { FeeRate, MinFee, MaxFee }: Pick<CashOutConfig, 'FeeRate' | 'MinFee' | 'MaxFee'>,
@@ -33,7 +33,7 @@ interface Form {
   config: Pick<CashOutConfig, 'MinCashOutMoney' | 'MaxCashOutMoney'>;
 }
 
-/** Why a withdrawal can't be sent. */
+/** Why a withdrawal isn't possible. */
 export function withdrawalRefusal({ account, amount, available, config }: Form): Refusal | undefined {
   if (!account.trim()) return { says: 'wallet_withdraw_account_tip' };
   if (!amount) return { says: 'wallet_withdraw_money_tip' };

@@ -1,7 +1,7 @@
 import { useParams } from '@/core/navigation/router';
 import { ArticleByNumber } from '@/trade/links/ArticleByNumber';
 
-/** Opened with an agreement's content number. */
+/** The content number of the agreement. */
 export interface AgreementPageParams {
   id: string;
   title?: string;

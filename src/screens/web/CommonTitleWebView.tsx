@@ -7,10 +7,10 @@ import { useParams } from '@/core/navigation/router';
 import { pageAddress } from './pageAddress';
 import { WebPage } from './WebPage';
 
-/** The white title is legible on a white page, too. */
+/** A shade behind the white title, so that it is legible on a white page. */
 const shade = gradient('linear-gradient(180deg, rgba(0, 0, 0, 0.65), rgba(0, 0, 0, 0.45) 60%, rgba(0, 0, 0, 0))');
 
-/** A page of the web with a title of ours: above it, or over its top. The arrow there always closes the screen. */
+/** A web page with a title above it or over its top. The arrow always closes the screen. */
 export default function CommonTitleWebView() {
   const { url, content, title = '', isNativeTitle } = useParams('/CommonTitleWebView');
   const colours = useColours();

@@ -12,19 +12,19 @@ import { WebPage, type WebPageHandle } from './WebPage';
 
 const isBrowser = Platform.OS === 'web';
 
-/** A page of the web under the app's own header. */
+/** A web page below the app's own header. */
 export default function CommonWebView() {
   const { url, content, title: fixed, from } = useParams('/CommonWebView');
   const t = useTexts();
   const page = useRef<WebPageHandle>(null);
   const address = pageAddress(url);
-  // A browser doesn't tell what a foreign page calls itself.
+  // In browsers, the title of a page from another origin can't be read.
   const [title, setTitle] = useState(fixed || (isBrowser ? (hostOf(address) ?? '') : ''));
 
   useHeader({
     title,
     left: <HeaderButton label={t('back')} icon={ArrowLeft} onPress={() => page.current?.back()} />,
-    // Some sites don't let themselves be shown inside others.
+    // Some sites don't load in a frame, so the button opens them in a new tab.
     right:
       isBrowser && address ? (
         <HeaderButton label={t('open_in_browser')} icon={ExternalLink} onPress={() => void Linking.openURL(address)} />

@@ -14,7 +14,7 @@ export interface PdfParams {
   title?: string;
 }
 
-/** A PDF, such as a contract. */
+/** Shows a PDF, such as a contract. */
 export default function PDFViewer() {
   const { url, title = '' } = useParams('/PDFViewer');
   const { insets } = useScreen();

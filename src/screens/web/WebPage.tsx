@@ -8,23 +8,23 @@ import { useBackKey } from '@/core/navigation/useBackKey';
 import { usePage } from '@/core/navigation/page';
 
 export interface WebPageHandle {
-  /** One page back, or else out of the screen. */
+  /** Goes back one web page, or closes the screen. */
   back: () => void;
 }
 
 interface WebPageProps {
   address: string;
-  /** Shown when there is no address. */
+  /** HTML to show if there is no address. */
   content?: string;
   title: string;
-  /** The title of a page that has loaded. */
+  /** Called with the title of the page once it has loaded. */
   onTitle?: (title: string) => void;
-  /** Pages that only hand over to the messenger are left again by themselves. */
+  /** Goes back from pages that only open the messenger. */
   leavesMessenger?: boolean;
   ref?: Ref<WebPageHandle>;
 }
 
-/** Some pages show a phone nothing but the way to an app. */
+/** Some sites only show phones a link to their app, so this pretends to be a desktop browser. */
 const asDesktop = `Object.defineProperty(navigator, 'userAgent', {
   get: () => 'Mozilla/5.0 (Windows NT 10.0; Win64; x64) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/58.0.3029.110 Safari/537.36',
   configurable: true
@@ -32,7 +32,7 @@ const asDesktop = `Object.defineProperty(navigator, 'userAgent', {
 
 const messenger = /^https?:\/\/([^/]+\.)?weixin\.qq\.com/i;
 
-/** A page of the web that fills the screen, and the way back in it. */
+/** A web page that fills the screen. The back key goes back in the page first. */
 export function WebPage({ address, content = '', title, onTitle, leavesMessenger, ref }: WebPageProps) {
   const colours = useColours();
   const page = usePage();
@@ -45,7 +45,7 @@ export function WebPage({ address, content = '', title, onTitle, leavesMessenger
     else page.close();
   };
   useImperativeHandle(ref, () => ({ back }));
-  // A browser goes back in the page by itself.
+  // Browsers handle going back in the page themselves.
   useBackKey(back, Platform.OS !== 'web');
 
   return (
@@ -58,7 +58,7 @@ export function WebPage({ address, content = '', title, onTitle, leavesMessenger
         onNavigation={(now) => {
           canGoBack.current = now.canGoBack;
           if (!now.isLoading && now.title) onTitle?.(now.title);
-          // A page is reported when it begins to load, and again when it has loaded.
+          // There is one event when a page starts to load, and another when it has loaded.
           clearTimeout(leaving.current);
           if (leavesMessenger && Platform.OS === 'android' && now.canGoBack && messenger.test(now.address))
             leaving.current = setTimeout(() => frame.current?.goBack(), 500);

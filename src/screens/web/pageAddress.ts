@@ -1,14 +1,14 @@
-/** What "/CommonWebView" and "/CommonTitleWebView" are opened with. */
+/** Parameters of "/CommonWebView" and "/CommonTitleWebView". */
 export interface WebPageParams {
-  /** The page's address; one without a scheme is secure. */
+  /** The page's address. Without a scheme, it is opened with https. */
   url?: string;
-  /** Markup that is shown when there is no address. */
+  /** HTML to show if there is no address. */
   content?: string;
-  /** Without it "/CommonWebView" shows the page's own title. */
+  /** Without a title, "/CommonWebView" shows the page's own one. */
   title?: string;
-  /** "/CommonWebView": the order list that opened it, and loads again when it is closed. */
+  /** For "/CommonWebView": the order list that has opened it, which reloads when it is closed. */
   from?: string;
-  /** "/CommonTitleWebView": the title stands above the page, and not over it. */
+  /** For "/CommonTitleWebView": puts the title above the page instead of over it. */
   isNativeTitle?: boolean;
 }
 

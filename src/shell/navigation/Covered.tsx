@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 
 /**
- * Phones go on rendering covered screens: suspended ones would lose their native views, and with them scroll positions and web pages.
- * Their countdowns stand still (`Router.isBuried`).
+ * Phones keep rendering covered screens: if they were suspended, their native views would unmount, with scroll
+ * positions and web pages. Only their countdowns pause (`Router.isBuried`).
  */
 export const Covered = ({ children }: { children: ReactNode }) => children;

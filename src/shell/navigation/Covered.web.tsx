@@ -13,8 +13,8 @@ const Suspended = ({ isSuspended, children }: { isSuspended: boolean; children: 
 };
 
 /**
- * A browser hides covered screens, but React goes on rendering them: a list among them would measure no height and render every row.
- * So they are suspended until they are in front again. They keep their state, their event handlers run, and their requests go on.
+ * Suspends covered screens. A browser hides them, but React would still render them: a list would measure a height of 0
+ * and render every row. Suspended screens keep their state, their event handlers and their requests.
  */
 export function Covered({ children }: { children: ReactNode }) {
   const { key } = use(ThisRoute);
@@ -48,8 +48,8 @@ const slideIn = (page: HTMLElement, from: number) =>
   );
 
 /**
- * Slides a page in: from the right when it opens, from the left when the one above it has closed. It never fades, since the other page is
- * hidden by then: an empty screen would show through.
+ * Slides a page in: from the right when it opens, from the left when the page above has closed. It doesn't fade, since
+ * the other page is already hidden and an empty screen would show through.
  */
 function useSlide(isCovered: boolean) {
   const { key, name } = use(ThisRoute);
@@ -61,7 +61,7 @@ function useSlide(isCovered: boolean) {
   useLayoutEffect(() => {
     const before = wasCovered.current;
     wasCovered.current = isCovered;
-    // Also runs when a surrounding screen is uncovered: that one slides.
+    // This effect also runs when a surrounding screen is uncovered, which has its own animation.
     if (isCovered || before === false || place === undefined || Router.isOverlay(name) || isMotionReduced()) return;
     if (before || place > 0) slideIn(view.current as unknown as HTMLElement, before ? -SLIDE : SLIDE);
   }, [isCovered, place, name]);

@@ -21,7 +21,10 @@ import { BoxNavigator, TabNavigator, TabPlayReplaceNavigator, TokenNavigator } f
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 
 const tabs: string[] = Object.values(containers).flat();
-/** Of a name that is both a tab and a page, the stack has the page. There are hundreds of screens, so their elements are made once, and their options when they open. */
+/**
+ * If a name is both a tab and a page, the stack contains the page. There are hundreds of screens, so their elements are
+ * created once, and their options only when they open.
+ */
 const pages = Object.keys(registry)
   .filter((name) => !tabs.includes(name) || name === '/SteamAccountManager')
   .map((name) => <Stack.Screen key={name} name={name} getComponent={() => componentOf(name)} />);
@@ -39,7 +42,7 @@ function BackButton({ colour }: { colour: string }) {
   );
 }
 
-/** In a browser a title gives way to the words beside it. Phones do so by themselves. */
+/** In browsers, a long title is cut off to leave room for the header's buttons. Phones do this by themselves. */
 const inBrowser = Platform.select<object>({
   web: {
     headerLeftContainerStyle: { minWidth: 'max-content' },
@@ -52,10 +55,10 @@ interface StackState {
   routes: readonly { key: string; name: string }[];
 }
 
-/** Lies inside the app's own view, below dialogs and toasts. */
+/** Keeps overlays inside the app's own view, below dialogs and toasts. */
 const contained: NativeStackNavigationOptions = { presentation: 'containedTransparentModal' };
 
-/** iOS presents what is opened over an overlay as a sheet above the whole app, unless it is contained, too. */
+/** On iOS, a screen above an overlay would open as a sheet over the whole app, unless it is contained, too. */
 const isOverOverlay = (key: string, { routes }: StackState): boolean =>
   Platform.OS === 'ios' &&
   routes
@@ -65,7 +68,7 @@ const isOverOverlay = (key: string, { routes }: StackState): boolean =>
     )
     .some(({ name }) => Router.isOverlay(name));
 
-/** The buttons of Android's navigation bar stand out from the screen in front, whose colours may be its own. */
+/** Sets the colour of the buttons in Android's navigation bar, so that they contrast with the screen in front. */
 function useBarButtons(isDark: boolean): void {
   useEffect(() => {
     const follow = () => {
@@ -77,7 +80,7 @@ function useBarButtons(isDark: boolean): void {
   }, [isDark]);
 }
 
-/** The main tabs follow the selected game. */
+/** The main tabs follow the selected game. All other pages keep the game with which they were opened. */
 const pageLayout = (page: Layout) =>
   page.route.name === '/Home' ? (
     screenLayout(page)
@@ -99,13 +102,13 @@ export function XNavigator() {
   const optionsOf = (name: string): NativeStackNavigationOptions => {
     const all: NativeStackNavigationOptions = {
       statusBarStyle: isDark ? 'light' : 'dark',
-      // By default iOS 26 also goes back when somebody drags a slider or signs.
+      // By default, iOS 26 also goes back while the user drags a slider or signs.
       fullScreenGestureEnabled: false,
       headerShadowVisible: false,
       headerTitleAlign: 'center',
       ...inBrowser,
       headerBackVisible: false,
-      // iOS would put glass behind buttons that aren't its own.
+      // Otherwise, iOS puts a glass effect behind custom buttons.
       headerLeftBackgroundVisible: false,
       headerRightBackgroundVisible: false,
       contentStyle: { backgroundColor: colours.BackGroundColor },
@@ -126,7 +129,8 @@ export function XNavigator() {
         fontSize: size.title,
         fontWeight: '600',
         color: own.MainTitleColor,
-        // Keeps a long title off the back button, and a double click from selecting it. Phones do so themselves.
+        // Keeps a long title away from the back button, and prevents a double click from selecting it. Phones do this
+        // by themselves.
         ...Platform.select({ web: { paddingHorizontal: space.m, userSelect: 'none' } }),
         ...options.headerTitleStyle,
       },
@@ -147,7 +151,7 @@ export function XNavigator() {
           ...optionsOf(route.name),
           ...(isOverOverlay(route.key, navigation.getState()) && contained),
           ...(above.darkens && { statusBarStyle: 'light' }),
-          // A swipe from the edge happens by mistake.
+          // An accidental swipe from the edge would discard the user's input.
           ...(entered.includes(route.key) && { gestureEnabled: false }),
         })}
       >

@@ -11,7 +11,7 @@ import { containers, registry } from './registry';
 
 const mainTabs: readonly string[] = containers['/Home'];
 
-/** Stands in for a screen that is still loading or can't be rendered, with a background and a way out. */
+/** Replaces a screen that is still loading or has failed to render, with a background and a back button. */
 export function ScreenFallback({ children }: { children: ReactNode }) {
   const { key, name } = use(ThisRoute);
   const colours = useColours();
@@ -25,21 +25,21 @@ export function ScreenFallback({ children }: { children: ReactNode }) {
   }
   return (
     <View style={[styles.page, { backgroundColor: colours.BackGroundColor }]}>
-      {/* A page inside another page has its name for a key. */}
+      {/* A page inside another page has its route name as its key. */}
       {!mainTabs.includes(name) && key !== name && <TopBar name={name} />}
       {children}
     </View>
   );
 }
 
-/** The way back, where the screen would have rendered it itself. */
+/** The header with the back button, for screens that would have rendered it themselves. */
 function TopBar({ name }: { name: string }) {
   const colours = useColours();
   const { insets } = useScreen();
-  // Some screens are a page as well as a tab, and only a page has a header.
+  // Some screens can be a tab or a page. Only pages have a header.
   const isTab = useNavigationState(({ type }) => type === 'tab');
   const options = Router.screenOf(name as keyof typeof registry)?.options;
-  // The arrow of a transparent header is there, but made for the screen's own background.
+  // A transparent header has a back button, but its colour only fits the screen's own background.
   if (options?.headerTransparent) {
     const backgroundColor = options.headerTintColor ? '#101B2B' : colours.ItemBackGroundColor;
     return <View style={{ height: insets.top + topBarHeight, backgroundColor }} />;

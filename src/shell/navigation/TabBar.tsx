@@ -14,7 +14,7 @@ const PRESS_FOLLOWS = 100;
 export function TabBar({ state, descriptors, navigation }: BottomTabBarProps) {
   const colours = useColours();
   const { insets } = useScreen();
-  // Marks the tab under the finger: its screen takes a moment to render.
+  // Highlights the pressed tab at once, since its screen takes a moment to render.
   const [pressed, setPressed] = useState<string>();
   return (
     <View
@@ -51,7 +51,7 @@ export function TabBar({ state, descriptors, navigation }: BottomTabBarProps) {
             label={count ? `${title}, ${count}` : title}
             accessibilityState={{ selected: isChosen }}
             onPressIn={() => setPressed(route.key)}
-            // The press itself follows, unless the finger has moved away.
+            // Waits for the press, which follows unless the finger has moved away.
             onPressOut={() => setTimeout(() => setPressed(undefined), PRESS_FOLLOWS)}
             onPress={press}
             style={{ flex: 1, height: 54, alignItems: 'center', justifyContent: 'center' }}

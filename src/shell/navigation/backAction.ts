@@ -7,7 +7,7 @@ import { containers } from './registry';
 
 let lastBack = 0;
 
-/** On a main tab, a second press within two seconds leaves the app. */
+/** Closes the app on a main tab if the back key is pressed twice within two seconds. */
 function leaveOnSecondPress(now: number): void {
   if (now - lastBack < 2000) leaveApp();
   else {
@@ -16,13 +16,13 @@ function leaveOnSecondPress(now: number): void {
   }
 }
 
-/** The tabs whose selection the back key clears first. */
+/** On these tabs, the back key clears the selection first. */
 const selections = { '/StockContainer': 'StockContainerBackNoti', '/Sell': 'SellBackNoti' } as const;
 
-/** These tabs close together: the key doesn't lead back to the first of them. */
+/** These tabs close together. The back key doesn't return to the first of them. */
 const closingTabs: readonly (string | undefined)[] = containers['/PlayReplace'];
 
-/** Handles Android's back key by the screen in front. Returns false where the navigation handles it. */
+/** Handles Android's back key, depending on the screen in front. Returns false if the navigation should handle it. */
 export function backAction(now = Date.now()): boolean {
   const name = Router.getCurrentRouteName();
   switch (name) {
@@ -38,7 +38,7 @@ export function backAction(now = Date.now()): boolean {
       leaveOnSecondPress(now);
       return true;
     default:
-      // Nobody waits for a screen that they have left: its spinner would block the next one.
+      // Hides the spinner of the screen that is left, which would block the next one.
       ToastUtil.hideLoading();
       if (!closingTabs.includes(name)) return false;
       Router.pop();

@@ -6,14 +6,14 @@ import type { containers } from './registry';
 type Tab = (typeof containers)[keyof typeof containers][number];
 
 interface BarProps {
-  /** Whether the tab of its list is in front. */
+  /** Whether the tab with the bar's list is in front. */
   isFocused: boolean;
 }
 type LoadBar = () => Promise<{ default: ComponentType<BarProps> }>;
 
 /**
- * The bars for selected rows, which lie over the tab bar and follow the events of their list. One line for each: the tab that
- * holds the list, and the bar, which is loaded with that tab. Bars of one container are stacked in this order.
+ * The bars for selected rows. They lie over the tab bar and listen to the events of their list. Each entry has the tab
+ * of the list, and the bar, which loads together with that tab. Bars in the same container are stacked in this order.
  */
 const bars: readonly [tab: Tab, load: LoadBar][] = [
   ['/StockContainer', () => import('@/screens/stock/StockBottomSelectView')],
@@ -28,7 +28,10 @@ const bars: readonly [tab: Tab, load: LoadBar][] = [
 
 const loaded = makeShared<ReadonlyMap<LoadBar, ComponentType<BarProps>>>(new Map());
 
-/** Loads the bars of a tab. Its screen waits for them: a selection is announced once, and would pass a bar that comes later. */
+/**
+ * Loads the bars of a tab. The tab's screen waits for them, since a bar that loads later would miss the event of a
+ * selection.
+ */
 export async function loadBars(tab: string): Promise<void> {
   const own = bars.filter(([itsTab]) => itsTab === tab);
   if (!own.length) return;
@@ -36,7 +39,7 @@ export async function loadBars(tab: string): Promise<void> {
   loaded.set(new Map([...loaded.get(), ...files]));
 }
 
-/** The bars of a container whose tabs have been opened. */
+/** The bars of a container, for the tabs that have been opened. */
 export function Bars({ state }: Pick<BottomTabBarProps, 'state'>) {
   const components = useShared(loaded);
   return bars.map(([tab, load], index) => {

@@ -8,7 +8,10 @@ import { hasConsent, session } from '@/core/login/session';
 
 type State = NavigationState | PartialState<NavigationState>;
 
-/** How many times the user can go back: screens of stacks, and tabs that lead back to the first one. */
+/**
+ * The number of times that the user can go back: screens in stacks, and tabs from which "back" returns to the first
+ * one.
+ */
 function depthOf(state: State | undefined): number {
   if (!state) return 0;
   const { routes, index = routes.length - 1, history } = state;
@@ -21,12 +24,12 @@ function depthOf(state: State | undefined): number {
 
 const getFront = () => navigationRef.getCurrentRoute() as { name: RouteName; params?: object } | undefined;
 
-/** Does what the arrow of the screen in front does. */
+/** Does the same as the back button of the screen in front. */
 function goBack(): (() => void) | undefined {
   const front = getFront();
-  // The first start's consent has to be answered.
+  // The consent at the first start can't be skipped.
   if (!front || front.name === '/PrivacyPolicyView') return undefined;
-  // Nobody waits for a screen that they have left: its spinner would block the next one.
+  // Hides the spinner of the screen that is left, which would block the next one.
   ToastUtil.hideLoading();
   const game = getGame();
   Router.goBack();
@@ -48,10 +51,13 @@ interface Shown {
   state?: State;
 }
 
-/** What a page opens with once: what an order's page does by itself, and that an account's page is one of several tabs. */
+/**
+ * Parameters that only apply when a page is first opened: the actions that an order's page starts by itself, and that
+ * an account's page is one of several tabs.
+ */
 const once = { firstAction: undefined, addPriceShow: undefined, isFromBind: undefined };
 
-/** The topmost page that a reload may open. */
+/** The topmost page that can be opened again after a reload, as text. */
 function getPlace(): string {
   for (const root of navigationRef.getRootState()!.routes.toReversed()) {
     let { name, params, state } = root as Shown;
@@ -63,10 +69,10 @@ function getPlace(): string {
   return '';
 }
 
-/** Lets the browser's history follow the navigation, and opens the page at which it was reloaded. Phones do neither. */
+/** Connects the browser's history with the navigation, and restores the page after a reload. Phones do neither. */
 export function followInBrowser(): void {
   const place = placeBefore ? (JSON.parse(placeBefore) as Place) : undefined;
-  // Whose login has expired logs in again to see it. What a guest has opened is anybody's.
+  // Restores a page for its own user, who may have to log in again, and a guest's page for everybody.
   const isTheirs = !session.owner || !place?.owner || place.owner === session.owner;
   if (place && isTheirs && hasConsent()) openIn(place.game, () => Router.navigate(place.name, place.params as never));
   const onChange = followNavigation({

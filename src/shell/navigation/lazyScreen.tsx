@@ -17,7 +17,7 @@ type Screen = ComponentType<Record<string, never>>;
 
 const loadFailure = shownFailure();
 
-/** Most screens are there sooner: a spinner would only flash. */
+/** The delay before the spinner is shown, in milliseconds. Most screens load faster, and it would only flash. */
 const SPINNER_AFTER = 400;
 
 function Loading() {
@@ -34,10 +34,13 @@ function Loading() {
   );
 }
 
-/** `load` loads its code before it is opened: then there is no empty screen first. */
+/** `load` loads the screen's code before it is opened, so that there is no empty screen first. */
 export type LazyScreen = ComponentType & { load: () => Promise<void> };
 
-/** A screen whose code is loaded when it is first opened. After a failure the user can try again; once the connection is back, it does so by itself. */
+/**
+ * A screen whose code loads when it is first opened. After a failure the user can retry, and it retries by itself when
+ * the connection is back.
+ */
 export function lazyScreen(loadFile: Load): LazyScreen {
   let loaded: Screen | undefined;
   const load = async () => {
@@ -65,7 +68,7 @@ export function lazyScreen(loadFile: Load): LazyScreen {
       return () => void (isGone = true);
     }, [Screen, tries]);
     useEffect(() => (hasFailed ? connection.onReturn(() => setTries((count) => count + 1)) : undefined), [hasFailed]);
-    // The surrounding overlay has the focus already, but there was no dialog yet that could take it.
+    // The surrounding overlay already has the focus, but had no dialog to pass it to until now.
     if (Screen)
       return isOverlay ? (
         <Overlay>

@@ -41,7 +41,7 @@ import { walletRoutes } from '@/screens/wallet/routes';
 import { webRoutes } from '@/screens/web/routes';
 import { shellRoutes } from './shellRoutes';
 
-/** The areas, by the name of their folder. */
+/** The route tables of the areas, by the name of their folder. */
 export const areas = {
   accountrental: accountrentalRoutes,
   bounty: bountyRoutes,
@@ -102,7 +102,10 @@ export const containers = {
   '/BoxContainer': ['/BoxHall', '/BoxCabinet', '/BoxOrder', '/BoxMasterCenter'],
 } as const;
 
-/** The pages about what exists in CS2 only. They are about that game, whichever is selected: a link may open them with Dota 2. */
+/**
+ * The pages that only exist for CS2. They use that game even if another one is selected, since links may open them with
+ * Dota 2.
+ */
 export const pagesOfCS2: ReadonlySet<string> = new Set([
   ...[
     accountrentalRoutes,

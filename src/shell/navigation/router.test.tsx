@@ -286,6 +286,7 @@ test('a notice that leads to a main tab asks before selected rows are lost', asy
   const rows = renderHook(() => useChosenRows({ key: '', rows: ['1', '2'] }, String), { wrapper });
   const selections = [
     (ids: string[]) => store.set(new Map(ids.map((id) => [id, [id]]))),
+  // Another notice asks in place of the first: agreeing leaves no question open above the next page.
     (ids: string[]) => rows.result.current.choose(ids),
   ];
   const follow = () => does(() => leaveFor('/Mine', () => Router.navigate('/Mine')));

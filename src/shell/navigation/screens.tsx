@@ -14,7 +14,7 @@ import { registry } from './registry';
 import { ScreenFallback } from './ScreenFallback';
 import type { Route } from '@/core/navigation/routes';
 
-/** Part of the start's code: the first screens that everyone sees. */
+/** The screens whose code is loaded at the start, since everyone sees them first. */
 const made = new Map<string, ComponentType>([
   ['/HomeContainer', HomeContainer],
   ['/PrivacyPolicyView', PrivacyPolicyView],
@@ -33,7 +33,10 @@ export function componentOf(name: string): ComponentType {
   return screen;
 }
 
-/** What is most often opened from home, the main tabs, and the pages after them. */
+/**
+ * Screens to load in advance: the main tabs, the pages that are most often opened from home, and those that usually
+ * follow.
+ */
 const nearby = [
   '/GoodsDetailContainer',
   '/SKUNew',
@@ -61,7 +64,7 @@ export interface Layout {
   children: ReactNode;
 }
 
-/** What surrounds every screen of every navigator. */
+/** The layout around every screen of every navigator. */
 export const screenLayout = ({ route, children }: Layout): ReactElement => {
   const screen = <Boundary Fallback={ScreenFallback}>{children}</Boundary>;
   return (
@@ -75,7 +78,7 @@ export const screenLayout = ({ route, children }: Layout): ReactElement => {
   );
 };
 
-/** The page of another area inside a page, by its route name. */
+/** Renders the page of another area inside a page, by its route name. */
 export const drawPage = (name: keyof typeof registry, params?: unknown): ReactNode => (
   <Inside name={name} params={params} />
 );

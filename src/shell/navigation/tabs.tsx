@@ -33,7 +33,7 @@ import { TabBar } from './TabBar';
 
 type Icon = typeof House;
 
-/** Title and icon of every tab. */
+/** The title and icon of each tab. */
 const looks: Record<string, [title: TextKey, icon: Icon]> = {
   '/HomeContainer': ['tab_home', House],
   '/StockContainer': ['tab_stock', Box],
@@ -89,7 +89,7 @@ function HomeTab() {
   );
 }
 
-/** The main tabs. The router switches them, since some need a login first. */
+/** The main tabs. The router selects them, since some need a login first. */
 export function TabNavigator() {
   const optionsOf = useTabOptions();
   const badges = useBadges();
@@ -119,7 +119,7 @@ export function TabNavigator() {
                 if (isHome && current === '/HomeContainer') emit('HomeScrollToTop', firstPage(getGame()));
                 if (isHome && current === '/HomeMarket') emit('HomeMarketScrollToTop');
                 if (hasConsent()) {
-                  // With or without the market open inside it.
+                  // Shows home, or the market if that was open in this tab.
                   if (isHome) Router.showHome();
                   else Router.navigate(name);
                 }

@@ -19,23 +19,25 @@ import { getAdverts } from '@/core/api/notices';
 import { navigationRef, Router } from '@/core/navigation/router';
 import { useOpenScreens } from '@/core/navigation/useOpenScreens';
 
-/** The server may send more pictures. */
+/** The highest number of pictures, since the server may send more. */
 const MOST = 5;
 const BACKGROUND = '#101B2B';
-/** Whoever has seen home for longer already looks around. */
+/**
+ * How long the guide may take to load after the consent, in milliseconds. Later, the user is already looking around.
+ */
 const IN_TIME = 1000;
 
 interface GuideProps {
-  /** Closes the guide over the app. The page with the same pictures has its header's arrow instead. */
+  /** Closes the guide over the app. Leave it out on the guide's page, which has a header with a back button. */
   onEnd?: () => void;
-  /** Loads the pictures without showing them yet. */
+  /** Loads the pictures without showing them. */
   isWaiting?: boolean;
   onLoad?: () => void;
 }
 
 /**
- * The guide's pictures, side by side. Over the app they show once the first has loaded. A tap leads to the next one, for those who can't
- * swipe.
+ * The pictures of the guide, side by side. Over the app, they appear once the first has loaded. A tap shows the next
+ * one, for users who can't swipe.
  */
 function GuidePages({ pictures, onEnd, isWaiting, onLoad }: GuideProps & { pictures: string[] }) {
   const t = useTexts();
@@ -50,7 +52,7 @@ function GuidePages({ pictures, onEnd, isWaiting, onLoad }: GuideProps & { pictu
   const last = pictures.length - 1;
   const isOverApp = isReady && !!onEnd;
   const guide = useModalFocus(isOverApp);
-  // The back key closes nothing below the guide; on the first screen it still leaves the app.
+  // The back key doesn't close pages below the guide. On the first screen, it still leaves the app.
   useEffect(() => (isOverApp ? onBackKey(() => navigationRef.canGoBack()) : undefined), [isOverApp]);
   return (
     <View
@@ -168,7 +170,7 @@ const useGuide = (quiet: boolean) => {
 export default function AppDescScrollview() {
   const { pictures, failure } = useGuide(false);
   return (
-    // The header's arrow is white.
+    // A dark background for the header's white back button.
     <View style={{ flex: 1, backgroundColor: BACKGROUND }}>
       {pictures?.length ? (
         <GuidePages pictures={pictures} />
@@ -183,7 +185,10 @@ export default function AppDescScrollview() {
   );
 }
 
-/** Shows after the consent, and loads while a new user reads that. When it comes late, it waits for the next start. */
+/**
+ * Shows the guide after the consent. It loads while a new user reads the terms. If it loads too late, it is shown at
+ * the next start.
+ */
 function FirstGuide() {
   const { pictures } = useGuide(true);
   const hasConsent = useConsent();
@@ -208,7 +213,10 @@ function FirstGuide() {
   );
 }
 
-/** The guide over the app, once for each version. It covers nothing that the user is looking at: whoever opens a screen gets it at the next start. */
+/**
+ * The guide over the app, shown once per version. It never covers a screen that the user has opened; in that case, it
+ * is shown at the next start.
+ */
 export function GuideOverApp() {
   const isSeen = useStored('App_desc_key') === AppVersion;
   const looksAround = useOpenScreens(Router.hasOpenedScreen);

@@ -33,13 +33,13 @@ function listenToService(onMessage: (message: TextMessage) => void): () => void 
   };
 }
 
-/** Shows the text messages that the local service sends to phone numbers, as a phone would. A tap dismisses them. */
+/** Shows the text messages that the local service sends to phone numbers. A tap dismisses a message. */
 export function LocalMessages() {
   const colours = useColours();
   const { insets } = useScreen();
   const [message, setMessage] = useState<TextMessage>();
   useEffect(() => (isLocalService ? listenToService(setMessage) : undefined), []);
-  // The code has been used.
+  // Hides the message after the login, since its code has been used.
   useEvent('UserLoginSuccessNoti', () => setMessage(undefined));
   useEffect(() => {
     const timer = setTimeout(() => setMessage(undefined), SHOWN);

@@ -6,8 +6,8 @@ import { useIsSignedIn, useOwner } from '@/core/login/session';
 import { Router } from '@/core/navigation/router';
 
 /**
- * Leads users who owe a penalty to the page where they pay it, once in each run. The page holds them as long as they can pay. The alert would
- * cover the login, too, once that has expired.
+ * Sends users who owe a penalty to the page where they pay it, once per run. That page stays open while they can pay.
+ * The alert is hidden once the login has expired, since it would cover the login page.
  */
 export function RepaymentToast() {
   const t = useTexts();
@@ -15,7 +15,7 @@ export function RepaymentToast() {
   const isSignedIn = useIsSignedIn();
   const owes = useStored('penalty_visible') === true;
   const [led, setLed] = useState<string>();
-  // A later penalty is a new one.
+  // Resets the mark, so that a later penalty opens the page again.
   if (!owes && led) setLed(undefined);
   return (
     <CommonAlert

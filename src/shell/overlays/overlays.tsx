@@ -12,9 +12,7 @@ import { AppUpdateModal } from '@/trade/update/AppUpdateModal';
 
 const UpdateAtStart = () => <AppUpdateModal from="Home" />;
 
-/**
- * What can show over every screen, the last one on top. Each component decides itself when it shows.
- */
+/** The components above all screens, with the topmost one last. Each decides itself when it is visible. */
 const layers: ComponentType[] = [
   OrderDefaultRentDialog,
   ShareDialogs,

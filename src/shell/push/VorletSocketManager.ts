@@ -8,12 +8,14 @@ import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { PushMessage } from '@/core/api/push';
 
-/** The hub has refused a connection that closes sooner than this: it isn't opened again at once. */
+/**
+ * If a new connection closes within this time, in milliseconds, the hub has refused it, so it isn't reopened at once.
+ */
 const SOON = 5000;
 const MOMENT = 3000;
 
 interface Handlers {
-  /** Runs after each successful start, reconnects included. */
+  /** Called after each successful start, including reconnects. */
   connected: () => void;
   freeMsg: (message: PushMessage) => void;
 }
@@ -26,7 +28,7 @@ export class VorletSocketManager {
 
   constructor(private readonly handlers: Handlers) {}
 
-  /** Never throws; `getConnectState` tells whether it has worked. */
+  /** Connects to the hub. Never throws; check `getConnectState` for the result. */
   async start(): Promise<void> {
     this.isStarting = true;
     try {
@@ -83,7 +85,7 @@ export class VorletSocketManager {
         () => false,
       );
     let isConnected = await connects();
-    // A restarting hub is back in a moment. After a second failure `keepConnected` takes over.
+    // A restarting hub is back after a moment. After a second failure, `keepConnected` takes over.
     if (!isConnected) {
       await pause(MOMENT);
       isConnected = !this.isStopped && (await connects());
@@ -98,7 +100,7 @@ export class VorletSocketManager {
     this.connection?.stop().catch(() => undefined);
   }
 
-  /** "Connected", "Disconnected" and so on; `undefined` while it starts. */
+  /** The state of the connection, such as "Connected" or "Disconnected"; `undefined` while it starts. */
   getConnectState(): string | undefined {
     return this.isStarting ? undefined : (this.connection?.state ?? 'Disconnected');
   }

@@ -9,9 +9,9 @@ import { reload } from '@/core/net/reload';
  * messages, the inventory, purchase requests, the user's team, bargains, the state of purchases and of the shop.
  */
 const changes = [1, 2, 3, 4, 5, 6, 7, 9, 10, 13, 15, 16, 17];
-/** These say so without content, too. */
+/** These types reload the screens even without content. */
 const bare = [9, 10, 13];
-/** Whose content is the news itself. */
+/** The types whose content is passed on as an event. */
 const events: Record<number, keyof AppEvents> = {
   11: 'RefreshCustomServiceBadge',
   12: 'GroupMessageNoti',
@@ -22,9 +22,11 @@ const events: Record<number, keyof AppEvents> = {
 
 const STEAM_ACCOUNTS = 8;
 
-/** Messages come in bursts: each type is debounced, and its latest content counts. */
+/**
+ * The debounce time of each message type in milliseconds, since messages come in bursts. The latest content is used.
+ */
 const QUIET = 5000;
-/** The platform takes a moment to load a new account. */
+/** The delay before a new Steam account is loaded, in milliseconds, since the platform needs a moment. */
 const STEAM_DELAY = 3000;
 
 const parsed = (value: unknown): unknown => {
@@ -38,11 +40,11 @@ const parsed = (value: unknown): unknown => {
 
 export interface Dispatcher {
   handle: (message: PushMessage) => void;
-  /** For a sign-out: drops what is pending. */
+  /** Drops pending messages. Called at a sign-out. */
   stop: () => void;
 }
 
-/** Has the screens load again after push messages, and passes their news on. */
+/** Reloads the screens after push messages, and passes their content on as events. */
 export function createDispatcher(): Dispatcher {
   const pending = new Map<number, ReturnType<typeof setTimeout>>();
   const after = (delay: number, type: number, action: () => void) => {
@@ -52,7 +54,7 @@ export function createDispatcher(): Dispatcher {
 
   return {
     handle(message) {
-      // Whichever game it is about: a covered page may be about it, too.
+      // The message's game doesn't matter, since a covered page may be about that game.
       const content = parsed(message.Content) as { ZelSystemType?: number; PushContent?: unknown } | null;
       if (!content || typeof content !== 'object') return;
       const type = content.ZelSystemType ?? 0;

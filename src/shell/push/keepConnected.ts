@@ -12,18 +12,21 @@ import { createDispatcher } from './dispatch';
 import { VorletSocketManager } from './VorletSocketManager';
 
 const LOOK_AFTER = 60_000;
-/** The hub needs a moment before a new connection can join a group. */
+/** The delay before a new connection joins a group, in milliseconds, since the hub needs a moment. */
 const JOIN_AFTER = 500;
-/** How long there may be no connection before the screens, which load at the start, may have missed something. */
+/**
+ * If there was no connection for longer than this, in milliseconds, the screens reload, since they may have missed a
+ * push.
+ */
 const PROMPT = 1000;
 
-/** The phone's own time as "2025-06-01 09:30:00". */
+/** The phone's local time, such as "2025-06-01 09:30:00". */
 function localTime(): string {
   const now = Date.now() - new Date().getTimezoneOffset() * 60_000;
   return new Date(now).toISOString().slice(0, 19).replace('T', ' ');
 }
 
-/** Reports once a day, by the phone's calendar, that the app is in use. */
+/** Reports once a day that the user has opened the app. The day is that of the phone. */
 async function reportVisit(): Promise<void> {
   const now = localTime();
   if (stored.get('UserFirstOpenAppTimeKey')?.slice(0, 10) === now.slice(0, 10)) return;
@@ -41,20 +44,23 @@ async function reportVisit(): Promise<void> {
 
 const teamOf = (user: UserInfo | undefined): string => String(user?.SpbInfo?.TeamId ?? '');
 
-/** Keeps the signed-in user connected to the push hub while the app is in the foreground. Returns how to stop it. */
+/**
+ * Keeps the signed-in user connected to the push hub while the app is in the foreground. Returns a function that stops
+ * it.
+ */
 export function keepConnected(): () => void {
   let manager: VorletSocketManager | undefined;
   const userId = session.owner;
   let team = teamOf(session.user);
   let key = session.user?.UserToken;
-  /** From when on pushes may have been missed; 0 after a connection that broke. */
+  /** Since when pushes may have been missed; 0 after a lost connection, whose end is unknown. */
   let since = Date.now();
 
   const joinTeam = (connected: VorletSocketManager) => {
     if (team && connected.getConnectState() === 'Connected') void connected.joinGroup(team);
   };
 
-  /** Another key in the user's record needs a new connection, and another team other groups. */
+  /** Reconnects if the key in the user's record has changed, and joins the group of a new team. */
   const followUser = async () => {
     const user = session.user;
     if (!user || user.UserId !== userId) return;
@@ -82,7 +88,7 @@ export function keepConnected(): () => void {
     disconnect();
     const made = new VorletSocketManager({
       connected: () => {
-        // The hub never repeats a push.
+        // The hub never repeats a push, so the screens reload.
         if (Date.now() - since > PROMPT) reload();
         setTimeout(() => joinTeam(made), JOIN_AFTER);
       },
@@ -90,7 +96,7 @@ export function keepConnected(): () => void {
     });
     manager = made;
     void made.start();
-    // The app may stay in memory for days.
+    // Reported here too, since the app may stay in memory for days.
     reportVisit().catch(() => undefined);
   };
   const check = () => {
@@ -101,7 +107,7 @@ export function keepConnected(): () => void {
     if (now === 'background') disconnect();
     else if (now === 'active' && !manager) connect();
   });
-  // Where an answer is lost, a connection would start for good.
+  // Also checks at intervals: if a response was lost, the connection would stay in its starting state.
   const timer = setInterval(() => {
     if (manager && manager.getConnectState() !== 'Connected') connect();
   }, LOOK_AFTER);

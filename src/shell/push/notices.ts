@@ -4,7 +4,7 @@ import { emit, isHeard, type RemoteNoticePayload } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { stored } from '@/core/store';
 
-/** Passes a tapped notification on, whose subject opens. Until the background work has loaded, it waits in the store. */
+/** Passes on a tapped notification, which opens its page. Until the background work has loaded, it is stored. */
 function deliver(custom: Custom | undefined): void {
   const payload = custom?.sysType === undefined ? custom?.ExtraData : custom;
   if (!payload) return;
@@ -12,7 +12,7 @@ function deliver(custom: Custom | undefined): void {
   else stored.set('UmengPush', JSON.stringify({ extra: payload }));
 }
 
-/** Registers for push notifications. Only tapped ones open something. */
+/** Registers for push notifications. They only open something when they are tapped. */
 export function registerForNotices(): void {
   addListener('register', ({ deviceToken }) => stored.set('DeviceIDKey', deviceToken));
   addListener('remoteNotification', ({ clicked, custom }) => {

@@ -13,26 +13,26 @@ import { Router, type RouteName } from '@/core/navigation/router';
 import { fromAnywhere, openURL } from '@/trade/links/links';
 import { withLoading } from '@/trade/links/withLoading';
 
-/** What push notices about trades and accounts contain besides their type. */
+/** The fields of a notification about trades and accounts, besides its type. */
 interface NoticeDetails {
   UserId?: Id;
-  /** "730" or "570". */
+  /** The game's Steam id: "730" or "570". */
   GameId?: Id;
-  /** 1 to 3 purchases, 4 counter-offers, 5 rentals. */
+  /** 1 to 3 for purchases, 4 for counter-offers, 5 for rents. */
   TradeType?: number;
-  /** 1 sells, or lets; 2 buys, or rents. */
+  /** 1 for the seller or owner, 2 for the buyer or renter. */
   UserType?: number;
   OrderId?: string;
   SellGoodsID?: string;
 }
 
-/** What a tapped push notice opens. */
+/** The target of a tapped notification. */
 export interface NoticeGoal {
   /** The game of the trade. */
   game?: string;
-  /** A tab. */
+  /** A tab to select. */
   tab?: '/HomeContainer' | '/StockContainer' | '/Sell';
-  /** A page that is pushed on top. */
+  /** A page to open above the tab. */
   page?: RouteName;
   params?: Record<string, unknown>;
   /** The number of a listing on sale. */
@@ -47,14 +47,14 @@ const offersToSeller: NoticeGoal = { tab: '/Sell', params: { selectPos: 'offers'
 function readDetails(text: string | undefined): NoticeDetails | undefined {
   try {
     const details: unknown = JSON.parse(text ?? '');
-    // Numbers may be texts here, too.
+    // Numbers may also be texts here.
     return details && typeof details === 'object' ? readFields(details) : undefined;
   } catch {
     return undefined;
   }
 }
 
-/** An order, or the list that contains it. */
+/** The page of an order, or the list that contains it. */
 function orderGoal({ TradeType, UserType, OrderId }: NoticeDetails, isList: boolean): NoticeGoal {
   const isSeller = UserType === 1;
   const kind = TradeType ?? 0;
@@ -73,7 +73,7 @@ function orderGoal({ TradeType, UserType, OrderId }: NoticeDetails, isList: bool
   return UserType === 2 ? counterOffers : offersToSeller;
 }
 
-/** What a tapped push notice opens for the signed-in user. */
+/** The target of a tapped notification for the signed-in user. */
 export function goalOf(
   { sysType, businessId, ExtendInfo }: RemoteNoticePayload,
   userId: string | undefined,
@@ -84,10 +84,10 @@ export function goalOf(
       const details = readDetails(ExtendInfo);
       if (business === 1) return home;
       if (business === 3) return { tab: '/StockContainer' };
-      // It doesn't change the game.
+      // Counter-offers don't select their game.
       if (business === 4) return details ? (details.UserType === 2 ? counterOffers : offersToSeller) : home;
       if (business !== 2 && business !== 5) return undefined;
-      // Orders open only for their own user.
+      // An order only opens for its own user.
       if (!details || !userId || !sameId(details.UserId, userId)) return home;
       return { game: String(details.GameId), ...orderGoal(details, business === 5) };
     }
@@ -108,8 +108,8 @@ export function goalOf(
 }
 
 /**
- * One order takes the place of another, so that many tapped notices don't pile up, unless a price was typed there. A list stays below an order,
- * as it was filtered and scrolled.
+ * Whether the page replaces the current one. Orders replace each other, so that many notifications don't pile up,
+ * unless the user has typed a price there. A list stays below an order, with its filter and scroll position.
  */
 function isReplaced(page: RouteName): boolean {
   const front = Router.getCurrentRouteName() ?? '';
@@ -134,7 +134,7 @@ async function openGoal({ game, tab, page, params, link, listing }: NoticeGoal):
   if (listing) await openListing(listing);
 }
 
-/** Opens what a tapped push notice is about. */
+/** Opens the target of a tapped notification. */
 function handleRemoteNoti(notice: RemoteNoticePayload): void {
   const goal = goalOf(notice, session.owner);
   if (!goal) return;
@@ -143,7 +143,7 @@ function handleRemoteNoti(notice: RemoteNoticePayload): void {
   else open();
 }
 
-/** Handles push notices that are tapped while the app runs, and the one that has started it. */
+/** Handles notifications that are tapped while the app is running, and the one that has started it. */
 export function useRemoteNotices(): void {
   useEvent('SendRemoteNoti', handleRemoteNoti);
   const started = useStored('UmengPush');
@@ -154,7 +154,7 @@ export function useRemoteNotices(): void {
       const { extra } = JSON.parse(started) as { extra?: RemoteNoticePayload };
       if (extra) Router.whenReady(() => handleRemoteNoti(extra));
     } catch {
-      // There is nothing to open without a readable notice.
+      // An unreadable notification has no target.
     }
   }, [started]);
 }

@@ -7,11 +7,14 @@ import { useConsent, useIsSignedIn, useOwner } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { useRemoteNotices } from './remoteNotices';
 
-/** Push notices, for whoever is signed in. No tab does this: after a switch of accounts, only the one in front is mounted. */
+/**
+ * Registers the signed-in user for push notifications. It is independent of the tabs, since only the tab in front is
+ * mounted after another user logs in.
+ */
 export function useAppDuties(): void {
   useRemoteNotices();
 
-  // Each login registers the phone for push notices: the server may have forgotten it with a login that has expired.
+  // Registers the phone again after each login, since the server may have forgotten it with an expired session.
   const equipmentId = useStored('DeviceIDKey');
   const user = useOwner();
   const isExpired = !useIsSignedIn() && !!user;
@@ -22,7 +25,7 @@ export function useAppDuties(): void {
       );
   }, [equipmentId, user, isExpired]);
 
-  // Crash reports contain only the id of the user, and none before the consent or after a sign-out.
+  // Crash reports only contain the user's id. It is left out before the consent and after a sign-out.
   const hasConsent = useConsent();
   useEffect(() => setBuglyUserID((hasConsent && user) || ''), [hasConsent, user]);
 }

@@ -12,7 +12,7 @@ import { usePushHub } from '@/shell/push/usePushHub';
 import { enter, loadAccount, refreshServerTime, startRequests } from './startUp';
 import { useLinks } from './useLinks';
 
-/** The app's background work, and the overlays above all screens. Loads after home's first rows, which don't need it. */
+/** The app's background work, and the overlays above all screens. Loads after home's first rows. */
 export default function Background() {
   const user = useOwner();
   const isSignedIn = useIsSignedIn();
@@ -21,7 +21,7 @@ export default function Background() {
   useEffect(prepareNextStart, []);
   useEffect(loadNearby, []);
   useEffect(resumePayments, []);
-  // Only another user repeats this, not a refreshed record or token.
+  // Runs again for another user, but not if only the record or the token has changed.
   useEffect(() => void enter(), [user, isSignedIn]);
   usePushHub();
   useAppDuties();

@@ -10,8 +10,8 @@ import { AppScheme, AppVersion, ShanYanAppID, WechatAppID, WEBSITE } from '@/cor
 import { registerForNotices } from '@/shell/push/notices';
 
 /**
- * Starts the outside services that wait for consent, in their order: payment app, messenger, crash module,
- * push notifications, face verification, one-key login. None waits for another. A new one is added here.
+ * The outside services that need consent, in their starting order: payment app, messenger, crash module, push
+ * notifications, face verification, one-key login. They start independently. Add new ones here.
  */
 const starts: (() => void)[] = [
   () => setAlipayScheme(AppScheme),

@@ -1,6 +1,6 @@
 import { registerRootComponent } from 'expo';
 import { Platform } from 'react-native';
-// Reads the browser's link from the address before the first screen writes its name there.
+// Must be imported first: it reads the browser's link before the first screen changes the address.
 import '@/platform/links';
 import { lockPortrait } from '@/platform/orientation';
 import { listen } from '@/core/events';
@@ -24,7 +24,7 @@ import { drawPage } from '@/shell/navigation/screens';
 import { startTexts } from '@/shell/texts';
 import { applyTheme } from '@/core/theme/theme';
 
-// What the first render needs, in this order.
+// The setup for the first render. The order matters.
 addTexts(startTexts);
 Router.setUp({ registry, containers, openLogin, drawPage });
 setErrorRouting(routeError);
@@ -34,7 +34,7 @@ Router.whenReady(followInBrowser);
 lockPortrait();
 applyTheme();
 stored.change({
-  // An expired login leaves the user's values for when they are back: not beyond the app's run.
+  // After an expired login, the user's values are only kept until the app ends.
   ...(session.user && !session.isSignedIn && withoutUser()),
   ISFRISTIN: true,
   CodePushDownloadedKey: false,
@@ -48,7 +48,10 @@ listen('RefreshTokenKeyIsFail', askForLogin);
 listen('UserFirstAgreeNoti', startOutsideServices);
 if (hasConsent()) startOutsideServices();
 
-/** Phones need the root component at once. A browser waits a moment for home's rows: rendering once costs less than rendering again with them. */
+/**
+ * How long a browser waits for home's first rows, in milliseconds: rendering once is faster than rendering again with
+ * them. Phones need the root component at once.
+ */
 const FIRST_ROWS = 100;
 const begin = () => registerRootComponent(Root);
 if (Platform.OS === 'web') void Promise.race([firstRows, pause(FIRST_ROWS)]).then(begin);

@@ -29,43 +29,44 @@ async function loadShareAddress(): Promise<void> {
 async function loadServerTime(): Promise<void> {
   const asked = Date.now();
   const { Diff } = await callApi(getServerTime, { RequestTime: formatDate(asked) }, { quiet: true });
-  // The server reads its clock when the request arrives: the time on the way isn't a difference. Steam Guard codes last for seconds.
+  // The server reads its clock when the request arrives, so the response time isn't part of the difference. Accuracy
+  // matters, since Steam Guard codes are only valid for seconds.
   const wait = Math.ceil((Date.now() - asked) / 1000);
   stored.set('DiffTIME', Diff > 0 ? Math.max(0, Diff - wait) : Diff);
 }
 
-/** Loads the lists that screens read from the store. Each is requested until it is there. */
+/** The requests for lists that screens read from the store. Each is repeated until it succeeds. */
 const steps: Step[] = [
   loadShareAddress,
   ...Object.values(goodsLists).map((load) => () => load(getGame(), { quiet: true })),
-  // Only an explicit `false` puts the payment app into its sandbox.
+  // The payment app only uses its sandbox if the response is exactly `false`.
   async () =>
     Platform.OS === 'web' || setAlipaySandbox((await callApi(isOnline, undefined, { quiet: true })) === false),
   loadServerTime,
 ];
 
-/** Steps whose request has failed, whether it was refused or got no response. */
+/** The steps whose request has failed. */
 const failed = new Set<Step>();
 
-/** Runs a step. A failed one runs again later, until its request succeeds. */
+/** Runs a step. If it fails, it runs again later. */
 async function attempt(step: Step, options?: CallOptions): Promise<void> {
   failed.delete(step);
   try {
     await step(options);
   } catch (error) {
-    // The request was fine when it led to a prompt, which isn't shown twice.
+    // If the response led to a prompt, the request itself was successful, and the prompt isn't shown twice.
     if (!(error instanceof Failure && error.code === shownFailure().code)) failed.add(step);
   }
 }
 
 const retryFailed = () => void Promise.all([...failed].map((step) => attempt(step, { quiet: true })));
 
-/** How often a lost connection is tested. */
+/** The interval in milliseconds at which a lost connection is tested. */
 const PROBE_EVERY = 5000;
-/** How often failed steps run again while the servers can be reached. */
+/** The interval in milliseconds at which failed steps are repeated while the servers can be reached. */
 const RETRY_EVERY = 60_000;
 
-/** Runs once for each start of the app, after home's first queries have been sent. Returns how to stop it. */
+/** Runs once per start of the app, after home's first queries were sent. Returns a function that stops it. */
 export function startRequests(): () => void {
   if (!stored.has('ShareUrlKey')) stored.set('ShareUrlKey', `${WEBSITE}/`);
   steps.forEach((step) => void attempt(step));
@@ -89,7 +90,7 @@ export function startRequests(): () => void {
 
 export const refreshServerTime = (): void => void loadServerTime().catch(() => undefined);
 
-/** A retry may come after its user has signed out: a guest's request would open the login. */
+/** Steps that need a login. A retry is skipped after a sign-out, since a guest's request would open the login. */
 const steamSteps: Step[] = [
   async (options) => session.isSignedIn && getSteamGroupForSteamList(options),
   async (options) => session.isSignedIn && getQuerySteamAccountList(false, true, options),
@@ -101,10 +102,10 @@ export async function loadAccount(): Promise<void> {
   await Promise.all(steamSteps.map((step) => attempt(step)));
 }
 
-/** A user who owes a penalty has to pay it before anything is loaded. */
+/** Loads the account, unless the user has to pay a penalty first. */
 async function loadUnlessOwing(): Promise<void> {
   if (!(await penaltyManager.requestPenaltyStatus())) await loadAccount();
 }
 
-/** Runs at the start and whenever another user has signed in. */
+/** Runs at the start and after each login of another user. */
 export const enter = (): Promise<void> => attempt(loadUnlessOwing);

@@ -8,12 +8,15 @@ import { onAppReturn } from '@/core/navigation/appReturn';
 import { navigationRef, Router } from '@/core/navigation/router';
 import { openOutsideURL } from '@/trade/links/links';
 
-/** After a failed look-up. Later on the link is retried when the network or the user comes back. */
+/**
+ * The delays before a failed link is tried again, in milliseconds. Afterwards, it is retried when the network or the
+ * user is back.
+ */
 const RETRY_AFTER = [3000, 10_000];
 
 /**
- * Opens the links that the system passes on, including the one that started the app. A link is stored until it has opened or was refused,
- * so it survives a failed look-up, and a reload before the user has agreed to the terms.
+ * Opens the links that the system passes on, including the one that has started the app. A link is stored until it has
+ * opened or was refused, so that it survives failures and a reload before the user has agreed to the terms.
  */
 function handleLinks(): () => void {
   let isOpening = false;
@@ -33,7 +36,7 @@ function handleLinks(): () => void {
     const delay = RETRY_AFTER[failures++];
     if (delay) timer = setTimeout(retry, delay);
   };
-  /** The user has gone on meanwhile: nothing opens over a payment or a dialog. */
+  /** Doesn't open a link above a payment or a dialog. */
   const retry = () => void (Router.isOverlay(Router.getCurrentRouteName() ?? '') || open());
 
   const receive = (link: string | null) => {

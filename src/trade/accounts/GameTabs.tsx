@@ -9,11 +9,11 @@ import { RightSeleteGameView } from './RightSeleteGameView';
 
 interface GameTabsProps extends Pick<ComponentProps<typeof Pager>, 'index' | 'onChange' | 'pages'> {
   tabs: readonly PageTab[];
-  /** More buttons, before that of the game. */
+  /** Further buttons, to the left of the game. */
   buttons?: ReactNode;
 }
 
-/** A main tab about the items of one game: its pages side by side, with their titles and the game above them. */
+/** A main tab about the items of one game: pages side by side, below their titles and the selected game. */
 export function GameTabs({ tabs, index, onChange, pages, buttons }: GameTabsProps) {
   const { insets } = useScreen();
   const [isChoosing, setChoosing] = useState(false);

@@ -22,14 +22,14 @@ import type { SteamAccount, SteamAccountGroup } from '@/core/api/steam';
 import { accountsOf, firstAccounts, searchAccounts, withPicture } from './receiveAccounts';
 
 export interface ReceiveAccountHandle {
-  /** Opens the picker with the present receiving account selected. */
+  /** Opens the picker with the current receiving account selected. */
   showModal: (account?: SteamAccount) => void;
   hideModal: () => void;
 }
 
 interface ReceiveSteamAccountPickerProps {
   ref: Ref<ReceiveAccountHandle>;
-  /** Called with the chosen account, or with the one from before when the user cancels. The parent then hides the picker. */
+  /** Called with the chosen account, or with the previous one if the user cancels. The parent then hides the picker. */
   closeClick: (account: SteamAccount | undefined) => void;
 }
 
@@ -53,7 +53,8 @@ function Picker({
 }) {
   const list = useStored('STEAMINFOLIST');
   const groups = useStored('STEAMINFOGROUP');
-  // The rows stay as they came: another device may add an account just before the tap, and groups may load late.
+  // The first response stays: if another device adds an account, or the groups load late, the rows don't move under the
+  // finger.
   const accounts = useFirstKnown(list && accountsOf(list, groups)) ?? accountsOf();
   const [chosen, setChosen] = useState(current);
   const [group, setGroup] = useState<SteamAccountGroup>();

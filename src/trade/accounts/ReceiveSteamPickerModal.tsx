@@ -11,7 +11,7 @@ import { stored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 
-/** The account that comes first: the one that last supplied a cloud replace, if it is still there. */
+/** The account at the top: the one that last supplied a cloud replace, if it still exists. */
 function firstReceiver(): SteamAccount | undefined {
   const accounts = stored.get('STEAMINFOLIST') ?? [];
   const last = stored.get('STEAMINFOFORMULA');
@@ -25,11 +25,11 @@ interface ReceiveSteamPickerModalProps {
   cancelClick: () => void;
 }
 
-/** Asks whether items go back to Steam, and to which account. Render it only while it is open. */
+/** Asks whether items are withdrawn to Steam, and to which account. Mount it only while it is open. */
 export function ReceiveSteamPickerModal({ title, message, sureClick, cancelClick }: ReceiveSteamPickerModalProps) {
   const t = useTexts();
   const colours = useColours();
-  // As they are now: the list doesn't change under the finger.
+  // Read once, so that the list doesn't change under the finger.
   const [accounts] = useState(() => stored.get('STEAMINFOLIST') ?? []);
   const [chosen, choose] = useState(firstReceiver);
   return (

@@ -15,11 +15,11 @@ import type { SteamAccount } from '@/core/api/steam';
 
 interface SteamAccountModalProps {
   visible: boolean;
-  /** The panel's position in the window, mostly under the button that opens it. */
+  /** The panel's position in the window, usually below the button that opens it. */
   modalTop?: number;
   /** By default the panel is aligned right. */
   left?: number;
-  /** The account that was stored last comes first. */
+  /** Moves the account that was stored last to the top. */
   isSort?: boolean;
   /** Adds an entry for all accounts together, if there are several. */
   isShowAll?: boolean;
@@ -45,7 +45,7 @@ function Accounts({
   onSelectAllSteam,
   closeClick,
 }: Omit<SteamAccountModalProps, 'visible'>) {
-  // The rows stay as they came, as in the picker of who receives a purchase.
+  // The first list stays, so that the rows don't move under the finger.
   const stored = useFirstKnown(useStored('STEAMINFOLIST')) ?? [];
   const colours = useColours();
   const t = useTexts();

@@ -1,14 +1,13 @@
 import type { SteamAccount, SteamAccountGroup } from '@/core/api/steam';
 
-/** The accounts in the picker. */
 interface Accounts {
-  /** The latest first. */
+  /** All accounts, the latest first. */
   all: readonly SteamAccount[];
   /** Groups that have accounts; empty if there is only one. */
   groups: readonly SteamAccountGroup[];
 }
 
-/** How many accounts show without groups; the search finds the others. */
+/** How many accounts are listed if there are no groups. The search finds the others. */
 const MOST = 20;
 
 export const accountsOf = (all: readonly SteamAccount[] = [], groups: readonly SteamAccountGroup[] = []): Accounts => {

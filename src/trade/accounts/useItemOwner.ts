@@ -4,9 +4,10 @@ import { useFirstKnown } from '@/core/helpers/useFirstKnown';
 import { useStored } from '@/core/store';
 
 /**
- * Whose items a page shows, and how to choose another account, or all (`SteamId` "-1"): at first the `usual` one, or else that of the
- * inventory tab, or the latest where that tab shows all. What another device adds doesn't take its place, since what is selected would be
- * lost. Only once it is unbound, another one does.
+ * The account whose items a page shows, and a function to choose another one, or all accounts (`SteamId` "-1"). It
+ * starts with `usual`, or with the inventory tab's account; if that tab shows all, with the latest one. Accounts that
+ * are added on another device don't replace it, since the selection would be lost. It only changes by itself when the
+ * account is unbound.
  */
 export function useItemOwner(usual?: SteamAccount) {
   const accounts = useStored('STEAMINFOLIST') ?? [];

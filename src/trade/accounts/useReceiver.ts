@@ -4,8 +4,9 @@ import { useFirstKnown } from '@/core/helpers/useFirstKnown';
 import { useStored } from '@/core/store';
 
 /**
- * The Steam account that gets what is bought, and how to choose another one: at first the given or the usual one. Where only one is left,
- * maybe since others were unbound on another device, nothing can be chosen, so it is that one. Of several, none takes another's place by itself.
+ * The Steam account that receives a purchase, and a function to choose another one. It starts with `first`, or with the
+ * user's default account. If the user has only one account left, it is always that one. With several accounts, it never
+ * changes by itself.
  */
 export function useReceiver(first?: SteamAccount) {
   const accounts = useStored('STEAMINFOLIST') ?? [];

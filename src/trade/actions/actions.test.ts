@@ -61,7 +61,7 @@ async function end<Result>(work: Promise<Result>): Promise<Result> {
 it('a listing is off sale when the platform says so, and not when only its status queries get lost', async () => {
   const service = testService(world);
   const listing = ours[0]!;
-  // Four queries get lost, and are repeated.
+  // Two queries get lost, two are refused, and all are repeated.
   let failures = 4;
   service.before(JOB, () => (failures-- > 0 ? lose() : undefined));
   expect(await end(takeOff(listing))).toBe(true);

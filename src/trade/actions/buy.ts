@@ -12,8 +12,8 @@ import type { OpenPage } from '@/core/navigation/page';
 import { changePreSalePrice } from './prices';
 
 /*
- * Actions on listings, for their pages, lists and shops. Run them in a `useAction`: a check that fails tells the user and ends them by
- * throwing.
+ * Actions on listings, for their pages, lists and shops. Run them in a `useAction`: if a check fails, it tells the user
+ * and throws.
  */
 
 /** Opens the cash desk for one listing. */
@@ -25,7 +25,7 @@ export const payFor = (page: OpenPage, listing: ListingRecord): Promise<void> =>
     goodsImg: listing.Icon || listing.GoodsImg,
   });
 
-/** Buys a listing from a list. The listing's own page adds the subsidy of share codes: `useSubsidy`. */
+/** Buys a listing from a list. The listing's own page also offers the subsidy of a share code: `settleSubsidy`. */
 export async function buyListing(page: OpenPage, listing: ListingRecord): Promise<void> {
   needLogin(true);
   await needSteamAccount(page);
@@ -33,7 +33,7 @@ export async function buyListing(page: OpenPage, listing: ListingRecord): Promis
   await payFor(page, listing);
 }
 
-/** The button of a pre-sale listing: its owner changes the price, others go on to the order. */
+/** The action of a pre-sale listing's button: its owner edits the price, others continue to the order. */
 export async function buyPreSale(page: OpenPage, listing: ListingRecord, from?: string): Promise<void> {
   needLogin(true);
   await needSteamAccount(page);
@@ -54,7 +54,7 @@ export async function giveListing(page: OpenPage, listing: ListingRecord): Promi
   page.push('/ConfirmBuyOrder', { goodsInfo: listing, orderBusiness: 'gift' });
 }
 
-/** Offers another price, paid up front, or talks about it with the seller. */
+/** Makes a counter-offer that is paid up front, or opens the conversation with the seller. */
 export async function bargain(
   page: OpenPage,
   listing: ListingRecord,

@@ -15,17 +15,20 @@ import { findOwnOrders, pageOfOwn } from '@/trade/orders/ownOrder';
 import { removeGone } from '@/trade/listings/removeListings';
 
 /*
- * Checks before something is done with a listing. The first that fails opens or says what helps, and ends the action by throwing.
- * An action calls them in its own order, inside a `useAction`.
+ * Checks before an action on a listing. If one fails, it shows the reason or opens the page that helps, and throws.
+ * Actions call them in their own order, inside a `useAction`.
  */
 
-/** Ends an action, and says why. */
+/** Ends an action by throwing, after a toast with the reason. */
 export function stop(reason?: TextKey): never {
   if (reason) ToastUtil.showText(t(reason));
   throw shownFailure();
 }
 
-/** `isAutonomously`: the login returns to this screen, and nothing else that waited for a login goes on. */
+/**
+ * Opens the login for guests. `isAutonomously`: the login returns to this screen, and drops any other navigation that
+ * waited for a login.
+ */
 export function needLogin(isAutonomously = false): void {
   if (session.isSignedIn) return;
   Router.login(isAutonomously);
@@ -37,7 +40,7 @@ export async function needSteamAccount(page: OpenPage): Promise<void> {
   if (checkSteamInfoAndNavigateToTipBindSteam(page)) stop();
 }
 
-/** The renter of an item can't take over its lease. */
+/** Stops the renter of an item, who can't take over its lease. */
 export function needNotRenting({ IsBuyer }: ListingRecord): void {
   if (IsBuyer) stop('already_renting');
 }
@@ -49,7 +52,7 @@ export async function needRealName(page: OpenPage, reason: TextKey = 'spb_auth_n
   stop();
 }
 
-/** Money moves only for certified users: 0 in, 1 out. The others get to the certification. */
+/** Needs a certificate for moving money: 0 in, 1 out. Opens the certification for other users. */
 export async function needCertificate(page: OpenPage, Business: 0 | 1): Promise<void> {
   const isCovered = await callApi(getBusinessCertificate, { Business });
   if (isCovered === true) return;
@@ -58,25 +61,27 @@ export async function needCertificate(page: OpenPage, Business: 0 | 1): Promise<
   stop();
 }
 
-/** Whether the user may still trade items in their cool-down. */
+/** Checks the user's limit for trading items in their cool-down. */
 export async function needPreSaleLimit(): Promise<void> {
   if ((await callApi(checkPreSellLimit)) !== true) stop('pre_sale_limit');
 }
 
-/** Which of them are gone. The results don't say whose they are: where some are gone, it asks again for each half. */
+/** Returns the listings that are gone. The results don't name them, so if some are gone, each half is checked again. */
 async function goneAmong(GoodsNums: Id[], SellType: 1 | 2): Promise<Id[]> {
   const results = await callApi(checkStock, { GoodsNums, SellType });
   if (!results?.[0]) throw emptyResponse();
   const isThere = ({ CheckResult }: { CheckResult: boolean }) => CheckResult === true;
   if (GoodsNums.length === 1) return isThere(results[0]) ? [] : GoodsNums;
-  // Fewer results leave open what became of the others. The payment finds out.
+  // With fewer results than listings, it is unclear which are gone. The payment request will tell.
   if (results.length !== GoodsNums.length || results.every(isThere)) return [];
   const middle = Math.ceil(GoodsNums.length / 2);
   const halves = [GoodsNums.slice(0, middle), GoodsNums.slice(middle)];
   return (await Promise.all(halves.map((half) => goneAmong(half, SellType)))).flat();
 }
 
-/** Which listings can't be bought or rented any more. Every open list removes them, also when the user has gone elsewhere. */
+/**
+ * Returns the listings that can't be bought or rented any more. All open lists remove them, even if the user has left.
+ */
 async function findGone(listings: readonly ListingRecord[], side: Side = 'buy'): Promise<Id[]> {
   const gone = await goneAmong(
     listings.map((listing) => numberOf(listing, side)),
@@ -86,7 +91,10 @@ async function findGone(listings: readonly ListingRecord[], side: Side = 'buy'):
   return gone;
 }
 
-/** Whoever has ordered what is gone now mustn't take it for sold to somebody else: this leads to their order. */
+/**
+ * If the user has ordered the missing listings themselves, opens that order, so that they don't think that somebody
+ * else has bought them.
+ */
 async function needNoOrder(page: OpenPage, gone: readonly Id[]): Promise<void> {
   const order = pageOfOwn(await findOwnOrders(gone));
   if (!order) return;
@@ -94,7 +102,9 @@ async function needNoOrder(page: OpenPage, gone: readonly Id[]): Promise<void> {
   stop('listing_ordered');
 }
 
-/** A private sale with a new price is still found by its old number. Its page, which has lost that listing, loads the new one. */
+/**
+ * Whether a private listing only has a new price. Its old number still finds it, so its page can load the new listing.
+ */
 async function isRepriced({ IsSecret, ...listing }: ListingRecord): Promise<boolean> {
   if (!IsSecret) return false;
   const num = numberOf(listing);
@@ -102,7 +112,7 @@ async function isRepriced({ IsSecret, ...listing }: ListingRecord): Promise<bool
   return !sameId(numberOf(found), num);
 }
 
-/** Whether the listing can still be bought or rented. */
+/** Checks that the listing can still be bought or rented. */
 export async function needStock(page: OpenPage, listing: ListingRecord, side?: Side): Promise<void> {
   const gone = await findGone([listing], side);
   if (!gone.length) return;
@@ -111,13 +121,16 @@ export async function needStock(page: OpenPage, listing: ListingRecord, side?: S
   stop((await isRepriced(listing)) ? 'listing_repriced' : 'sy_cannotbuy');
 }
 
-/** Whether all of them can still be bought: they are sold together or not at all. `remove` takes out the others, and the user sees the new total. */
+/**
+ * Checks that all listings can still be bought, since they are only sold together. `remove` removes the missing ones,
+ * so that the user sees the new total.
+ */
 export async function needAllInStock(
   page: OpenPage,
   listings: readonly ListingRecord[],
   remove: (gone: readonly Id[]) => void,
 ): Promise<void> {
-  // The server doesn't check what its buyer sells on before the delivery.
+  // The server can't check resales of items that haven't been delivered yet.
   const checked = listings.filter(({ TradeType: type }) => type !== TradeType.resale);
   const gone = checked.length ? await findGone(checked) : [];
   if (!gone.length) return;

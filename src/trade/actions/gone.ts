@@ -4,18 +4,18 @@ import { Failure, shownFailure } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
 
 interface Form<Item extends Id> {
-  /** What the request carries. */
+  /** The items in the request. */
   ids: readonly Item[];
-  /** Which of them the request could still carry. */
+  /** Returns the items that the request could still contain. */
   findLeft: () => Promise<readonly Item[]>;
-  /** Takes the others out of the form. What was typed for these stays. */
+  /** Removes all other items from the form. The input for these items stays. */
   keep: (left: readonly Item[]) => void;
 }
 
 /**
- * Servers refuse a request for several things once one of them has gone: sold, or done in another tab. After a refusal the form keeps those
- * that are left, and says how many have gone, so that nobody has to choose and type everything again. Lists don't need it: they load anew,
- * and what has gone isn't selected any more.
+ * Servers refuse a request for several items if one of them is gone: sold, or handled in another tab. In that case the
+ * form keeps the remaining items and shows how many are gone, so that the user needn't select and type everything
+ * again. Lists don't need this, since they reload and update their selection.
  */
 export async function dropGone<Read, Item extends Id>(
   request: Promise<Read>,
@@ -37,7 +37,7 @@ const PAGE = 40;
 
 type LoadPage<Row> = (page: number, size: number) => Promise<readonly Row[] | null | undefined>;
 
-/** The rows with these ids, from one of the server's lists. `load` returns those of a page. */
+/** Returns the rows with these ids from one of the server's lists. `load` returns the rows of a page. */
 export async function loadListed<Row>(ids: readonly Id[], idOf: (row: Row) => Id, load: LoadPage<Row>): Promise<Row[]> {
   const listed = new Map<string, Row>();
   for (let page = 1; ; page++) {
@@ -48,7 +48,10 @@ export async function loadListed<Row>(ids: readonly Id[], idOf: (row: Row) => Id
   }
 }
 
-/** Which of these ids have a row that `fits` in one of the server's lists. `load` returns all rows of a page: without a new one, the list ends. */
+/**
+ * Returns the ids whose row in one of the server's lists `fits`. `load` returns all rows of a page. The list ends with
+ * the first page without new rows.
+ */
 export async function findFitting<Item extends Id, Row>(
   ids: readonly Item[],
   idOf: (row: Row) => Id,
@@ -59,7 +62,7 @@ export async function findFitting<Item extends Id, Row>(
   return ids.filter((id) => hasId(fitting, id));
 }
 
-/** Which of these ids are in one of the server's lists. `load` returns all of a page. */
+/** Returns the ids that are in one of the server's lists. `load` returns all ids of a page. */
 export const findListed = <Item extends Id>(ids: readonly Item[], load: LoadPage<Id>): Promise<Item[]> =>
   findFitting(
     ids,

@@ -4,24 +4,27 @@ import type { OpenPage } from '@/core/navigation/page';
 
 /** The parameters of the trust programme's screens. */
 export interface IntegrityRouteParams {
-  /** The user may apply for a level. */
+  /** The user can apply for a level. */
   isCanUp?: boolean;
   /** The level to apply for. */
   level?: number;
-  /** The application that goes on, or is repeated. */
+  /** The application to continue or repeat. */
   applyInfo?: IntegrityApplication | null;
-  /** The user sees a rejection now; `false` right after an application. */
+  /** Shows a rejection to the user; `false` right after an application. */
   isUp?: boolean;
 }
 
-/** What the user's state calls for: the result of an application, the form of one that isn't signed, the choice of a level, or the level in force. */
+/**
+ * The screen for the user's state: the result of an application, the form of an unsigned one, the choice of a level, or
+ * the current level.
+ */
 type IntegrityTarget = 'result' | 'form' | 'choice' | 'level';
 
-/** How an application stands, if there is one. Servers may leave out a 0. */
+/** The status of an application, if there is one. Servers may leave out a 0. */
 export const statusOf = (application: IntegrityApplication | null | undefined): number | undefined =>
   isEmpty(application) ? undefined : application?.Status || 0;
 
-/** An empty state is that of somebody who has never applied. */
+/** An empty state means that the user has never applied. */
 export function integrityTargetOf(state: Partial<IntegrityInfo> | null): IntegrityTarget {
   const { IsDisable, LastApplyInfo: application, LastSuccessInfo: level } = state ?? {};
   if (IsDisable) return 'result';

@@ -12,25 +12,25 @@ import { t, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 
 export interface JobTexts {
-  /** Shown until the first status. */
+  /** The text until the first status has loaded. */
   waiting: TextKey;
-  /** With the `count` of items that are done. */
+  /** The text afterwards, with the `count` of finished items. */
   progress: TextKey;
 }
 
 const EVERY = 2000;
-/** After so many queries without an answer, the result counts as unknown. */
+/** After this many failed status queries in a row, the result counts as unknown. */
 const MOST_FAILURES = 5;
 
 interface Job<Status> {
-  /** Milliseconds between the queries. */
+  /** The interval of the queries in milliseconds. */
   every?: number;
   ask: (options: CallOptions) => Promise<Status>;
   runs: (status: Status) => boolean;
   countOf: (status: Status) => number;
 }
 
-/** Polls any job to its end, as `followJob` does. */
+/** Polls a job until it ends. `followJob` does this for the platform's listing jobs. */
 export function follow<Status>(
   { ask, runs, countOf, every = EVERY }: Job<Status>,
   texts: JobTexts,
@@ -63,8 +63,8 @@ export function follow<Status>(
 }
 
 /**
- * Polls a job of the platform to its end, and shows its progress. It isn't tied to a screen: the user can go on meanwhile.
- * Resolves with the final status, or `undefined` when that can't be found out.
+ * Polls a listing job until it ends, and shows its progress. It isn't tied to a screen, so the user can leave. Resolves
+ * to the final status, or `undefined` if that is unknown.
  */
 export const followJob = ({ QueryId }: ListingJob, texts: JobTexts): Promise<ListingJob | undefined> =>
   follow(
@@ -79,7 +79,7 @@ export const followJob = ({ QueryId }: ListingJob, texts: JobTexts): Promise<Lis
 const doneIn = (status: PublishProcessStatus): number =>
   sum(status.SaleSuccessCount, status.RentSuccessCount, status.PreSaleSuccessCount, status.DelistingSuccessCount);
 
-/** The same for a job of the older calls: see `flowOf`. */
+/** Polls a job of the older calls: see `flowOf`. */
 export const followFlow = (flowId: string, texts: JobTexts): Promise<PublishProcessStatus | undefined> =>
   follow(
     {
@@ -91,8 +91,8 @@ export const followFlow = (flowId: string, texts: JobTexts): Promise<PublishProc
   );
 
 /**
- * The older calls don't say that they go on in the background: they fail with code 1500001, and the response's data names the job.
- * Returns its number, or `undefined` when the call has failed indeed.
+ * The job number in the error of an older call. When these calls continue in the background, they fail with code
+ * 1500001 and put the job into the response's data. Returns `undefined` for a real failure.
  */
 export function flowOf(error: unknown): string | undefined {
   if (!(error instanceof Failure) || !error.is(1500001)) return undefined;
@@ -102,7 +102,7 @@ export function flowOf(error: unknown): string | undefined {
   return flow ? String(flow) : undefined;
 }
 
-/** How a job has ended: how many items it was done for, and why the first of the others has failed. */
+/** The result of a job: how many items have succeeded and failed, and the first error. */
 export interface Outcome {
   done: number;
   failed: number;
@@ -118,13 +118,13 @@ const countResults = (results: readonly ListingJobResult[]): Outcome => {
   };
 };
 
-/** What was done at once. The response may name no item. */
+/** The result of a request that has ended at once. Its response may name no items. */
 export const outcomeAtOnce = (results: readonly ListingJobResult[] | null | undefined, sent: number): Outcome =>
   results?.length ? countResults(results) : { done: sent, failed: 0 };
 
 /**
- * Reads the end of a job with so many items. `undefined` when it has counted nothing, which servers may say by leaving out the 0: it may
- * count others, such as new listings where prices have changed.
+ * The result of a job for `sent` items. `undefined` if it has counted none, which servers may express by leaving out
+ * the 0: the job may count something else, such as new listings while prices were edited.
  */
 export function outcomeOf(end: ListingJob | PublishProcessStatus, sent: number): Outcome | undefined {
   const results = 'Results' in end ? end.Results : undefined;

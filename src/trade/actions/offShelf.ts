@@ -8,10 +8,10 @@ import { flowOf, followFlow, followJob, outcomeAtOnce, outcomeOf, type Outcome }
 
 const jobTexts = { waiting: 'off_shelf_waiting', progress: 'off_shelf_progress' } as const;
 
-/** What is taken off: items by their stock ids, or listings by their numbers: sales, those of items in their cool-down, and leases. */
+/** What the ids stand for: stock ids of items, or numbers of sales, pre-sales or lease transfers. */
 type Kind = 'items' | 'sales' | 'preSales' | 'transfers';
 
-/** Resolves with `undefined` when the result can't be found out. */
+/** Resolves to `undefined` if the result is unknown. */
 async function requestOffShelf(kind: Kind, ids: Id[], options?: FormOptions): Promise<Outcome | undefined> {
   if (kind === 'items' || kind === 'sales') {
     const sent = kind === 'items' ? { StockIds: ids } : { GoodsNums: ids };
@@ -32,8 +32,9 @@ async function requestOffShelf(kind: Kind, ids: Id[], options?: FormOptions): Pr
 }
 
 /**
- * Takes own listings off sale, and says how many of them are off. The platform may need a while: meanwhile the user can go on, and leave
- * the screen. Resolves with whether any is known to be off. `num`: the listing's number, where it is a single one.
+ * Takes own listings off sale, and shows how many have succeeded. This may take a while, and the user can leave the
+ * screen meanwhile. Resolves to whether any listing is known to be off sale. `num` is the listing's number if there is
+ * only one.
  */
 export async function takeListingsOff(kind: Kind, ids: Id[], num?: Id, options?: FormOptions): Promise<boolean> {
   const outcome = await ToastUtil.showLoading(requestOffShelf(kind, ids, options), t(jobTexts.waiting), false);

@@ -4,7 +4,7 @@ import type { OpenPage } from '@/core/navigation/page';
 import { assetOf, depositOf, noteOf, numberOf, priceOf, type ListingRecord, type Side } from '@/trade/listings/listing';
 import { needLogin, needPreSaleLimit, needSteamAccount } from './checks';
 
-/** Opens the price editor for listings, or for groups of items from one's own lists. */
+/** Opens the price editor for listings, or for merged rows of the user's own lists. */
 export const editPrices = (page: OpenPage, editData: readonly object[], from?: string): void =>
   page.push('/RentAndSaleListView', { editData, editPrice: true, from });
 
@@ -25,22 +25,22 @@ export async function changePrice(
   return editPrices(page, [{ ...listing, MarkPrice: price, Price: price, Description, ...deposit }], from);
 }
 
-/** Changes the price of an own private listing. */
 export async function changePrivatePrice(page: OpenPage, listing: ListingRecord): Promise<void> {
   needLogin();
   await needSteamAccount(page);
   page.push('/PrivateShelfView', { data: [listing], editPrice: true });
 }
 
-/** Changes the price of an own pre-sale listing. The resale of a bought one has its own editor. */
+/** Edits the price of an own pre-sale listing. Resales have an editor of their own. */
 export async function changePreSalePrice(page: OpenPage, listing: ListingRecord, from?: string): Promise<void> {
   needLogin(true);
   await needSteamAccount(page);
   await needPreSaleLimit();
-  // The editors read the item's facts from `Asset`, as in an order.
+  // The editors read the item's details from `Asset`, as in an order.
   const order = { ...listing, Asset: { ...listing, AssetId: assetOf(listing) } };
   if (listing.TradeType !== 7) return page.push('/PreSaleShelvesView', { editData: [order], editPrice: true, from });
-  // Price and description are sent together, and another phone may have changed one of them.
+  // Price and description are saved together, so the current ones are loaded first: another phone may have changed one
+  // of them.
   const now = await callApi(getSaleListing, { goodsNum: numberOf(listing) });
   return page.push('/OrderResellChangePrice', {
     orderDetail: { ...order, GoodsNum: now.GoodsNum, SellGoodsNum: now.SellGoodsNum },

@@ -7,7 +7,7 @@ import { needLogin, needNotRenting, needRealName, needSteamAccount } from './che
 import type { SourceLabel } from '@/trade/listings/goodsPager';
 import { removeGone } from '@/trade/listings/removeListings';
 
-/** A listing as its own page gets it. One that is gone leaves the lists, also when the user has gone elsewhere. */
+/** Loads the full record of a listing. If it is gone, all lists remove it, even if the user has left. */
 function wholeOf(listing: ListingRecord, kind: 'rent' | 'transfer') {
   const goodsNum = numberOf(listing, kind === 'rent' ? 'rent' : 'buy');
   return callApi(kind === 'rent' ? getRentListing : getTransferListing, { goodsNum }).catch((error: unknown) => {
@@ -16,7 +16,7 @@ function wholeOf(listing: ListingRecord, kind: 'rent' | 'transfer') {
   });
 }
 
-/** Rents somebody's item. In the deposit-free zone it costs no rent. */
+/** Rents an item. In the rent-free zone it costs no rent. */
 export async function rentListing(page: OpenPage, listing: ListingRecord, from: SourceLabel = ''): Promise<void> {
   needLogin();
   await needSteamAccount(page);
@@ -24,15 +24,15 @@ export async function rentListing(page: OpenPage, listing: ListingRecord, from: 
     const goodsInfo = { ...listing, RentMinDay: 8, RentPrice: 0, Price: 0, LongRentPrice: 0 };
     return page.push('/ConfirmRentOrder', { goodsInfo, from });
   }
-  // Shops don't say for how many days their items can be rented.
+  // Listings from shops lack the longest lease, so their full record is loaded.
   const isWhole = Number(listing.RentMaxDay) > 0;
   const detail = !isWhole && (await wholeOf(listing, 'rent'));
   return page.push('/ConfirmRentOrder', { goodsInfo: { ...listing, ...filled(detail) }, from });
 }
 
 /**
- * The button of a rent transfer: its owner changes the price, others take over the lease. `isWhole`: it is the listing's detail. Lists have
- * fewer fields, or have them empty, also those that count for the price.
+ * The action of a rent transfer's button: its owner edits the price, others buy the lease. `isWhole`: the record is
+ * complete. In lists, fields are missing or empty, including some that the price depends on.
  */
 export async function takeOverLease(page: OpenPage, listing: ListingRecord, isWhole = false): Promise<void> {
   needLogin(true);

@@ -34,24 +34,24 @@ type Entry = TradeUpMaterial | SimulationOutcome;
 const GAP = 13;
 const MARGIN = 15;
 
-/** How wide one of three cells in a row is. */
+/** The width of a cell in a row of three. */
 export const useEntryWidth = (): number => Math.floor((useScreen().width - 2 * MARGIN - 2 * GAP) / 3);
 export const entryHeight = (width: number): number => Math.round(width * 0.717);
 
 interface EntryCardProps {
   entry: Entry;
   onPress?: () => void;
-  /** For screen readers, with `onPress`. */
+  /** The accessibility hint of a card with `onPress`. */
   hint?: string;
-  /** In place of the picture: the item isn't to be seen yet. */
+  /** Replaces the picture while the item is still hidden. */
   cover?: ReactElement;
-  /** Over the picture. */
+  /** A tag over the picture. */
   tag?: ReactNode;
-  /** Stands before the price. */
+  /** The label before the price. */
   priceLabel?: string;
 }
 
-/** A material or an outcome: picture with chance and wear, name and price. */
+/** A material or an outcome: its picture with chance and wear, its name and its price. */
 function EntryCard({ entry, onPress, hint, cover, tag, priceLabel }: EntryCardProps) {
   const width = useEntryWidth();
   const price = entryPrice(entry);
@@ -92,13 +92,16 @@ function EntryCard({ entry, onPress, hint, cover, tag, priceLabel }: EntryCardPr
 interface CollectionBlockProps {
   group: WeaponBoxGroup;
   isOutcome?: boolean;
-  /** Offers to ask for this collection's materials; the formula that needs them. */
+  /** The id of the formula that needs these materials. Shows a button to request them. */
   requestFor?: Id;
-  /** More props for a card. */
+  /** Further props of a card. */
   cardOf?: (entry: Entry) => Omit<EntryCardProps, 'entry'>;
 }
 
-/** The materials or the outcomes that a formula takes from one collection. The heading opens what its case holds. */
+/**
+ * The materials or outcomes of a formula that are from one collection. A tap on the heading opens the contents of its
+ * case.
+ */
 export function CollectionBlock({ group, isOutcome = false, requestFor, cardOf }: CollectionBlockProps) {
   const page = usePage();
   const colours = useColours();
@@ -120,7 +123,7 @@ export function CollectionBlock({ group, isOutcome = false, requestFor, cardOf }
             <AppText size={13} bold numberOfLines={1} style={{ flexShrink: 1 }}>
               {name}
             </AppText>
-            {/* A long name makes way for the count. */}
+            {/* The count always fits: a long name is cut off instead. */}
             <AppText size="small" tone="light" style={styles.count}>
               {`(${entries.length})`}
             </AppText>

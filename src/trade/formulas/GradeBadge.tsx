@@ -5,7 +5,7 @@ import { getLevelText } from '@/core/helpers/tags';
 import { CommonWhite } from '@/core/theme/colours';
 import { useTexts } from '@/core/i18n/texts';
 
-/** From grade D up to S. */
+/** The colours of the grades, from D up to S. */
 const looks = [
   ['#747D90', '#5A6274'],
   ['#2E8059', '#1F6E47'],
@@ -14,7 +14,7 @@ const looks = [
   ['#B8650F', '#96460A'],
 ];
 
-/** The grade of a trade-up user, 0 to 4; an unknown one counts as the lowest. */
+/** The badge of a trade-up user's grade, 0 to 4. An unknown grade counts as the lowest. */
 export function GradeBadge({ level, size = 20 }: { level: number | null | undefined; size?: number }) {
   const t = useTexts();
   const grade = looks[level ?? 0] ? (level ?? 0) : 0;

@@ -9,7 +9,7 @@ import { floating, mainGradient, nativeDriver, space } from '@/core/theme/design
 import { useTexts } from '@/core/i18n/texts';
 import { startFormula } from './startFormula';
 
-/** How much a list leaves free at its end, so that the button covers no row. */
+/** The space that a list leaves free at its end, so that the button covers no row. */
 export const NEW_FORMULA_ROOM = 72;
 
 const fill = gradient(linearGradient(mainGradient));
@@ -19,7 +19,7 @@ interface NewFormulaButtonProps {
   onPress?: () => void;
 }
 
-/** Floats in the lower right corner of lists of formulas, and of what is made from them. */
+/** A floating button in the lower right corner of lists about formulas. */
 export function NewFormulaButton({ title, onPress = startFormula }: NewFormulaButtonProps) {
   const t = useTexts();
   const [progress] = useState(() => new Animated.Value(0));

@@ -9,21 +9,21 @@ import { space, tabularNums } from '@/core/theme/design';
 
 interface SectionProps {
   title: string;
-  /** Explains the title, in the same line. */
+  /** A short explanation beside the title. */
   hint?: string;
-  /** Behind the title: a tag or an icon. */
+  /** A tag or icon after the title. */
   mark?: ReactNode;
-  /** Stands at the right of the title. */
+  /** A text on the right of the title. */
   note?: string;
   isOpenFirst?: boolean;
-  /** It can't be folded away. */
+  /** The section can't be collapsed. */
   isFixed?: boolean;
   /** A button at the right end. */
   button?: ReactNode;
   children: ReactNode;
 }
 
-/** A part of a formula's page that can be folded away. */
+/** A collapsible section of a formula's page. */
 export function Section({
   title,
   hint,

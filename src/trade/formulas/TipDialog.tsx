@@ -9,13 +9,13 @@ interface TipDialogProps extends Pick<
   CommonAlertProps,
   'title' | 'message' | 'htmlString' | 'isLoading' | 'sure' | 'sureDisabled'
 > {
-  /** The user goes on, and may not want to be told again. */
+  /** Called when the user continues. `isSilenced`: they have ticked "don't show again". */
   onSure: (isSilenced: boolean) => void;
-  /** Without it, there is nothing to decide. */
+  /** Leave it out for a dialog with one button. */
   onClose?: () => void;
 }
 
-/** Tells something, mostly before an action, until the user has ticked "don't show again". */
+/** Shows a tip, usually before an action, with a box for "don't show again". */
 export function TipDialog({ onSure, onClose, ...alert }: TipDialogProps) {
   const t = useTexts();
   const [isSilenced, setSilenced] = useState(false);

@@ -4,16 +4,16 @@ import { Router } from '@/core/navigation/router';
 
 interface TradeUpListSearchProps {
   text: string;
-  /** Gets the new text, or an empty one when it is cleared. */
+  /** Called with the new text; empty after the search was cleared. */
   onSearch: (text: string) => void;
-  /** Furnaces are searched by owner, and have a search history of their own. */
+  /** Searches furnaces by owner, with a search history of their own. */
   isForFurnaces?: boolean;
 }
 
 /** The parameters of "/TradeUpSearch". */
 export type TradeUpSearchParams = TradeUpListSearchProps;
 
-/** The search of lists about trade-ups, on a page of its own. */
+/** The search field of lists about trade-ups. It opens a page of its own. */
 export function TradeUpListSearch({ text, onSearch, isForFurnaces }: TradeUpListSearchProps) {
   const t = useTexts();
   return (

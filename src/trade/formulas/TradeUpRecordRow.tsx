@@ -18,7 +18,7 @@ interface UsedMaterial {
   Property?: readonly GoodsProperty[] | null;
 }
 
-/** What went into a trade-up that was really made, and what came out. */
+/** The materials and the result of a real trade-up. */
 interface TradeUpRecord {
   RecordRealMats?: readonly UsedMaterial[] | null;
   RealGoodImg: string;
@@ -26,7 +26,7 @@ interface TradeUpRecord {
   Property?: readonly GoodsProperty[] | null;
 }
 
-/** The colours of a result's ground, from top to bottom: a hint of its rarity. */
+/** The background gradient of a result, from top to bottom, tinted with its rarity. */
 function getColor(properties: readonly GoodsProperty[] | null | undefined): [top: string, bottom: string] {
   const rarity = rarityOf(properties);
   const bottom = hexToRgba(rarity, 0.1);
@@ -65,14 +65,14 @@ function MaterialItem({ mat }: { mat: UsedMaterial }) {
 
 interface RecordProps {
   record: TradeUpRecord;
-  /** What it has cost, and what it has brought. */
+  /** The cost and the income as texts. */
   cost: string;
   income: string;
   gain: Amount;
   onPress: () => void;
 }
 
-/** A real trade-up: what it has cost, what went in and what came out. */
+/** The row of a real trade-up: its cost, its materials and its result. */
 export function TradeUpRecordRow({ record, cost, income, gain, onPress }: RecordProps) {
   const colours = useColours();
   const { isNarrow } = useScreen();

@@ -12,7 +12,7 @@ interface CaseRarityGroup {
   list: (RelatedGoods & { isUnusual: false })[];
 }
 
-/** What a case holds, by rarity, in the order of the response. Only weapons' rarities can be asked for. */
+/** Groups a case's items by rarity, in the order of the response. Only the rarities of weapons can be requested. */
 function byRarity(goods: readonly RelatedGoods[] | null | undefined): CaseRarityGroup[] {
   const groups = new Map<string, CaseRarityGroup>();
   for (const item of goods ?? []) {
@@ -25,7 +25,7 @@ function byRarity(goods: readonly RelatedGoods[] | null | undefined): CaseRarity
   return [...groups.values()];
 }
 
-/** Opens the purchase request for what a formula needs of one case. Run it in a `useRowAction`. */
+/** Opens a purchase request for the materials that a formula needs from one case. Run it in a `useRowAction`. */
 export async function requestFromCase(page: OpenPage, hashName: string, formulaId: Id): Promise<void> {
   const found = await callApi(getRelationship, { steamGameId: CS2, hashName });
   if (!found) throw emptyResponse();

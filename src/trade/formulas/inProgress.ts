@@ -15,8 +15,8 @@ import type { OpenPage } from '@/core/navigation/page';
 import { allMaterials, materialLimit, materialsOf, tagOf } from './records';
 
 /**
- * The formula in progress: the materials that the user has put together so far, in this order. It is stored under one key that nothing
- * else writes, ends with the run of the app, and goes with the user.
+ * The formula in progress: the materials that the user has added so far, in this order. It is stored under a key that
+ * only this file writes. It is cleared when the app ends or the user signs out.
  */
 
 const none: TradeUpMaterial[] = [];
@@ -32,7 +32,7 @@ const qualities = [
   ['纪念品', 'Souvenir'],
 ];
 
-/** Rows keep the language that they were loaded in, so a name counts like its translation. */
+/** The rarity and quality of a material, in one language: rows keep the language in which they were loaded. */
 function kindOf(material: TradeUpMaterial): string | undefined {
   const rarity = tagOf(material, 'Rarity')?.Value;
   const quality = tagOf(material, 'Quality')?.Value;
@@ -41,19 +41,22 @@ function kindOf(material: TradeUpMaterial): string | undefined {
   return `${getGoodsPropertyData(rarity)[0]?.Values[0] ?? rarity} ${known ?? quality}`;
 }
 
-/** The saved formula that is being changed, if any: its id and its name. */
+/** The id and name of the saved formula that is being edited, if any. */
 interface EditedFormula {
   formulaId?: Id;
   describe?: string;
 }
 
-/** The next save replaces it. It ends with the formula in progress, so that what is put together afterwards is a new one. */
+/**
+ * The next save overwrites this formula. It is reset together with the formula in progress, so that the next one is
+ * saved as a new formula.
+ */
 let edited: EditedFormula = {};
 export const editedFormula = (): EditedFormula => edited;
 
 const isSouvenir = (material: TradeUpMaterial): boolean => !!kindOf(material)?.endsWith(' Souvenir');
 
-/** Only items of one rarity and one quality can be traded up together. */
+/** Whether a material fits the formula: only items of the same rarity and quality can be traded up together. */
 export function fitsFormula(material: TradeUpMaterial, formula: readonly TradeUpMaterial[]): boolean {
   const kind = kindOf(material);
   return !!kind && (!formula[0] || kind === kindOf(formula[0]));
@@ -69,7 +72,7 @@ function refusalOf(
   return isSouvenir(material) ? 'souvenir' : undefined;
 }
 
-/** Adds a material, or says why not. The same item can be added several times. */
+/** Adds a material, or returns why it can't be added. The same item can be added several times. */
 export function addMaterial(material: TradeUpMaterial, source: MaterialSource) {
   const formula = formulaInProgress();
   const refusal = refusalOf(material, formula);
@@ -78,12 +81,15 @@ export function addMaterial(material: TradeUpMaterial, source: MaterialSource) {
 }
 
 export const removeMaterial = (index: number): void => keep(formulaInProgress().filter((_, at) => at !== index));
-/** Of the user's own items, only these are still there. */
+/** Removes the user's own items that aren't in this list any more. */
 export const keepItems = (stockIds: readonly Id[]): void =>
   keep(formulaInProgress().filter(({ StockId }) => !StockId || hasId(stockIds, StockId)));
-/** Takes all materials out. A saved formula that is being changed remains the one to replace. */
+/** Removes all materials. If a saved formula is being edited, the next save still overwrites it. */
 export const clearFormula = (): void => keep([]);
-/** Ends the formula: it was saved, traded up or left. With `ended` only this one: another may have been begun before the response. */
+/**
+ * Ends the formula in progress after it was saved, traded up or discarded. With `ended`, only that formula ends, since
+ * the user may have started another one before the response.
+ */
 export function endFormula(ended = formulaInProgress()): void {
   if (formulaInProgress() !== ended) return;
   clearFormula();
@@ -92,8 +98,8 @@ export function endFormula(ended = formulaInProgress()): void {
 export const hasUnsavedMaterials = (): boolean => formulaInProgress().some(({ isSave }) => !isSave);
 
 /**
- * Opens a saved formula in the simulator, in place of what was there. The next save begins with its name: so it is asked for anew, since it
- * may have been changed elsewhere.
+ * Opens a saved formula in the simulator, instead of the current one. It is loaded again first, since its name may have
+ * been changed on another phone, and the next save starts with that name.
  */
 export async function editFormula(page: OpenPage, formulaId: Id): Promise<void> {
   const saved = await callApi(getFormula, { FormulaID: formulaId, GameId: CS2 });
@@ -107,7 +113,7 @@ export async function editFormula(page: OpenPage, formulaId: Id): Promise<void> 
   else go();
 }
 
-/** The materials of a simulation, as the server wants them. */
+/** The materials of a simulation, in the format of the request. */
 export const simulationLines = (formula: readonly TradeUpMaterial[]): SimulationMaterial[] =>
   formula.map(({ HashName, PaintWear, WearValue, MaterialSource: source }, Sort) => ({
     HashName,
@@ -116,7 +122,7 @@ export const simulationLines = (formula: readonly TradeUpMaterial[]): Simulation
     MaterialSource: source,
   }));
 
-/** The materials of a formula that is saved: they keep their ids and places. */
+/** The materials of a saved formula, in the format of the request. They keep their ids and positions. */
 export const savedLines = (groups: readonly WeaponBoxGroup[]): SimulationMaterial[] =>
   groups.flatMap((group) =>
     materialsOf(group).map(({ HashName, WearValue, Sort, MaterialSource: source, ID }, at) => ({
@@ -130,7 +136,10 @@ export const savedLines = (groups: readonly WeaponBoxGroup[]): SimulationMateria
 
 const written = (value: unknown): string => String(value ?? '').trim();
 
-/** The stock ids of materials that lie in one Steam account, each item once: they can be traded up for real. Otherwise none. */
+/**
+ * The stock ids of the materials, if all of them are in one Steam account and no item is repeated: then they can be
+ * traded up for real. Otherwise empty.
+ */
 export function stockIdsOf(formula: readonly TradeUpMaterial[]): string[] {
   const account = written(formula[0]?.SteamId);
   const ids = new Set(formula.map(({ StockId }) => written(StockId)));

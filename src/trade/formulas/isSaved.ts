@@ -11,7 +11,10 @@ const listOf = (materials: Materials): string =>
     .sort()
     .join('\n');
 
-/** Whether the user's latest formulas include this one. Another one may have its name. */
+/**
+ * Whether the user's latest formulas include this one. The materials are compared, too, since another formula may have
+ * the same name.
+ */
 export async function isSaved(name: string, materials: Materials): Promise<boolean> {
   const latest = { SPName: '', Type: 1, GameId: CS2, PageIndex: 1, PageSize: 20 } as const;
   const formulas = await callApi(getMyFormulas, latest, { quiet: true });

@@ -1,7 +1,7 @@
 import type { Id } from '@/core/helpers/sameId';
 import type { SimulatedFormula } from '@/core/api/formulas';
 
-/** What "/SimulationResultsDetails" shows. */
+/** The kinds of trade-ups that "/SimulationResultsDetails" shows. */
 export enum ResultMode {
   own = 1,
   real = 2,
@@ -12,24 +12,24 @@ export enum ResultMode {
 }
 
 export interface SimulationResultsParams {
-  /** Links pass it as text. */
+  /** Links pass the number as text. */
   type: ResultMode | `${ResultMode}`;
-  /** What is shown: a formula, a real trade-up or a cloud replace. */
+  /** The id of the formula, real trade-up or cloud replace. */
   formulaID?: string;
-  /** Fresh simulations: the saved formula that is being changed. */
+  /** For a new simulation: the id of the saved formula that is being edited. */
   formulaId?: Id;
   results?: SimulatedFormula;
   /** The formula's name, if it has one already. */
   describe?: string;
-  /** All materials lie in one Steam account: they can be traded up for real. */
+  /** All materials are in one Steam account, so they can be traded up for real. */
   isOneClickFurnace?: boolean;
   stockIds?: string[];
   from?: 'TradeUpUserResults';
-  /** The real trade-up is the viewer's own. */
+  /** The real trade-up belongs to the viewer. */
   isMySelf?: boolean;
   canPublishPurchase?: boolean;
   isShowBottom?: boolean;
-  /** Cloud replaces: the user has uncovered the result already. */
+  /** For cloud replaces: the user has already revealed the result. */
   isRevealed?: boolean;
 }
 

@@ -4,23 +4,26 @@ import { firstFilled } from '@/core/helpers/checks';
 import { accMul, compareMoney, knownPrice, removeTrailingZerosWithRegex, toMoney } from '@/core/helpers/money';
 import { chanceText } from '@/components/goods/CommonSKUImg';
 
-/** What formulas, their materials and outcomes are called, look like and cost: their records differ by where they come from. */
+/**
+ * Names, pictures and prices of formulas, materials and outcomes. Their records have different fields, depending on the
+ * request.
+ */
 
 type Entry = TradeUpMaterial | SimulationOutcome;
 
-/** A fraction in per cent, exactly and in full: 0.12345 is "12.345%". */
+/** Formats a fraction as a percentage with all decimals: 0.12345 is "12.345%". */
 export const percentage = (fraction: number | string | null | undefined): string => `${accMul(fraction, 100)}%`;
 
-/** A fraction in per cent with one decimal at most: "50%", "12.3%"; "0%" for none. */
+/** Formats a fraction as a percentage with at most one decimal: "50%", "12.3%"; "0%" if there is none. */
 export const shortPercentage = (fraction: number | string | null | undefined): string =>
   chanceText(accMul(fraction, 100)) || '0%';
 
-/** For the badge of a picture: nothing without a chance. */
+/** The chance on the badge of a picture; `undefined` without a chance. */
 export const chanceOf = ({ OutputProbability }: Partial<SimulationOutcome>): number | undefined =>
   OutputProbability && OutputProbability > 0 ? accMul(OutputProbability, 100) : undefined;
 
 export const groupName = (group: WeaponBoxGroup): string => group.WeaponBoxName || group.BoxName || '';
-/** Of the case: it opens the contents. */
+/** The hash name of the case, which opens its contents. */
 export const groupHashName = (group: WeaponBoxGroup): string => group.WeaponBoxHashName || group.BoxHashName || '';
 export const materialsOf = (group: WeaponBoxGroup): TradeUpMaterial[] =>
   firstFilled(group.FormulaMaterials, group.GoodsList) ?? [];
@@ -35,28 +38,28 @@ export const entryName = (entry: Entry): string =>
 export const entryPicture = (entry: Entry): string =>
   entry.GoodsImg || entry.Icon || ('Img' in entry && entry.Img) || '';
 
-/** "12.00"; empty when no price is known. */
+/** The price of an entry, such as "12.00"; empty if no price is known. */
 export const entryPrice = ({ MinPrice, ReferencePrice }: Pick<Entry, 'MinPrice' | 'ReferencePrice'>): string => {
   const price = knownPrice(MinPrice, ReferencePrice);
   return price ? toMoney(price) : '';
 };
 
-/** The wear without zeros at its end; empty when there is none. */
+/** The wear without trailing zeros; empty if there is none. */
 export const wearText = (wear: number | string | null | undefined): string =>
   wear === undefined || wear === null || wear === '' ? '' : removeTrailingZerosWithRegex(wear);
 
-/** A material's wear, whoever sent it. */
+/** The wear of a material, which has different field names. */
 export const wearOf = ({ WearAmount, PaintWear, WearValue }: TradeUpMaterial): string =>
   wearText(WearAmount || PaintWear || WearValue);
 
-/** What a material costs: the first of its prices that isn't 0. */
+/** The price of a material: the first price that isn't 0. */
 export const costOf = ({ MinPrice, ReferencePrice, SellingPrice, LowestPrice }: TradeUpMaterial): number =>
   [MinPrice, ReferencePrice, SellingPrice, LowestPrice].find((price) => compareMoney(price, 0) !== 0) ?? 0;
 
 export const tagOf = (entry: { Property?: readonly GoodsProperty[] | null }, category: GoodsProperty['Category']) =>
   entry.Property?.find(({ Category }) => Category === category);
 
-/** Covert formulas have five materials, all others ten. */
+/** Whether a formula is of covert items, which needs five materials instead of ten. */
 const isCovert = (rarity: string | undefined): boolean => /隐秘|Covert/.test(rarity ?? '');
 export const materialLimit = (materials: readonly TradeUpMaterial[]): 5 | 10 =>
   isCovert(materials[0] && tagOf(materials[0], 'Rarity')?.Value) ? 5 : 10;

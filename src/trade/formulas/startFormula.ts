@@ -13,5 +13,5 @@ async function open(): Promise<void> {
   else ToastUtil.showLink(t('trade_up_bind_steam'), () => Router.push('/MoreSteamAccountManager'));
 }
 
-/** Opens the simulator for a new formula. It needs a user with a Steam account. */
+/** Opens the simulator for a new formula. The user needs a login and a Steam account. */
 export const startFormula = (): void => Router.whenSignedIn(() => void open().catch(showFailure));

@@ -5,7 +5,7 @@ import { reload } from '@/core/net/reload';
 import { ToastUtil } from '@/core/ToastUtil';
 import { usePage } from '@/core/navigation/page';
 
-/** Closes the page of a formula that doesn't exist any more, which the server says by a code or an empty response. */
+/** Closes the page of a formula that was deleted. The server says so with an error code or an empty response. */
 export function useDeletedFormula(failure: Failure | undefined): boolean {
   const t = useTexts();
   const page = usePage();
@@ -13,7 +13,7 @@ export function useDeletedFormula(failure: Failure | undefined): boolean {
   useEffect(() => {
     if (!isGone) return;
     ToastUtil.showText(t('trade_up_formula_gone'));
-    // The list that it was opened from still shows it.
+    // The list below still shows the formula.
     reload();
     page.close();
   }, [isGone, page, t]);

@@ -3,7 +3,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { useTexts } from '@/core/i18n/texts';
 import { CommonWhite } from '@/core/theme/colours';
 
-/** Closes a result that was revealed over a darkened page. */
+/** Closes a revealed result, which lies over a darkened page. */
 export function CloseButton({ onPress }: { onPress: () => void }) {
   const t = useTexts();
   return (

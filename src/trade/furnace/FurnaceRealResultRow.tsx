@@ -8,7 +8,7 @@ import { entryPrice, wearText } from '@/trade/formulas/records';
 import type { FurnaceOutcome } from './records';
 import { chanceLabel } from './rules';
 
-/** Something that has come out of a trade-up. */
+/** The result of a real trade-up. */
 export function FurnaceRealResultRow({ outcome }: { outcome: Partial<FurnaceOutcome> }) {
   const colours = useColours();
   return (

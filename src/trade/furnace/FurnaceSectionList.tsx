@@ -21,7 +21,7 @@ import { wearRange } from './rules';
 
 type Figure = number | string | null;
 
-/** A material or an outcome, by the names of furnaces and by those of bounties. */
+/** A material or an outcome, with the field names of furnaces and of bounties. */
 interface SectionEntry {
   ID?: string;
   HashName?: string;
@@ -42,13 +42,13 @@ interface SectionEntry {
   RefPrice?: Figure;
 }
 
-/** A formula, by the names of furnaces and by those of bounties. */
+/** A formula, with the field names of furnaces and of bounties. */
 export interface FormulaSections {
   HLMaterials?: readonly SectionEntry[] | null;
   Materials?: readonly SectionEntry[] | null;
   HLResult?: readonly SectionEntry[] | null;
   Results?: readonly SectionEntry[] | null;
-  /** Any wear will do, so the most valuable outcome is known. */
+  /** Materials of any wear are accepted, so the most valuable outcome is known. */
   IsNoWear?: boolean;
   AllMaterialPrice?: Figure;
   SimulaResultMaxPrice?: Figure;
@@ -56,13 +56,13 @@ export interface FormulaSections {
 
 interface FurnaceSectionListProps {
   formula: FormulaSections;
-  /** 1 a furnace, whose values may be worked out after it was created; 2 a bounty. */
+  /** 1 for a furnace, whose values may be computed after it was created; 2 for a bounty. */
   type: 1 | 2;
-  /** The rest of the page. */
+  /** The content of the page below the sections. */
   children: ReactNode;
 }
 
-/** Nothing where any wear will do. */
+/** The accepted wear; `undefined` if any wear is accepted. */
 const wearRangeOf = ({ FurnaceMatWear, MatWear }: SectionEntry) =>
   wearRange({ FurnaceMatWear }, true) ?? wearRange({ FurnaceMatWear: MatWear });
 
@@ -126,7 +126,7 @@ function SectionHeader({ title, label, value, isOpen, onPress }: HeaderProps) {
   );
 }
 
-/** The materials and the possible outcomes of a formula, folded away, above the rest of a page. */
+/** The materials and possible outcomes of a formula in collapsed sections, above the rest of a page. */
 export function FurnaceSectionList({ formula, type, children }: FurnaceSectionListProps) {
   const t = useTexts();
   const [open, setOpen] = useState({ materials: false, outcomes: false });

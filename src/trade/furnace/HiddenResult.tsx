@@ -12,11 +12,11 @@ interface HiddenResultProps {
   rarity: number | undefined;
   width: number;
   height: number;
-  /** Without it, a tap does nothing: somebody else has to look first. */
+  /** Leave it out if somebody else has to reveal the result first. */
   onPress?: () => void;
 }
 
-/** Covers a result that hasn't been seen yet, in the colours of its grade. */
+/** Covers an unrevealed result, in the colours of its grade. */
 export function HiddenResult({ rarity, width, height, onPress }: HiddenResultProps) {
   const t = useTexts();
   const { light, dark } = gradeOfOutcome(rarity);

@@ -10,26 +10,26 @@ import { shortPercentage } from '@/trade/formulas/records';
 type Yuan = number | string | null | undefined;
 
 interface IncomeStripProps {
-  /** The most that can be lost and won. Some servers leave out a 0. */
+  /** The highest possible loss and gain. Some servers leave out a 0. */
   loss: Yuan;
   gain: Yuan;
-  /** How likely the best outcome is, as a fraction. */
+  /** The chance of the best outcome, as a fraction. */
   chance: number | null | undefined;
-  /** Of the picture below. */
+  /** The width of the picture below. */
   width: number;
 }
 
-/** How much of the bar is gain, in points. Without gain and loss there is no bar. */
+/** The width of the bar's gain part, in points. `undefined` hides the bar if there is neither gain nor loss. */
 export function gainWidth(loss: Yuan, gain: Yuan, width: number): number | undefined {
   const [lost, won] = [Math.abs(Number(loss)) || 0, Math.abs(Number(gain)) || 0];
   return compareMoney(lost + won, 0) > 0 ? Math.round((won / (lost + won)) * width) : undefined;
 }
 
-/** Follows the amount that is so likely: "(12.5%)". */
+/** The chance as a suffix of an amount, such as "(12.5%)". */
 export const chanceBehind = (chance: number | null | undefined): string =>
   isEmpty(chance) ? '' : `(${shortPercentage(chance)})`;
 
-/** Over the lower edge of a formula's picture: what its trade-up may lose and win. */
+/** A strip over the lower edge of a formula's picture, with the possible loss and gain. */
 export function IncomeStrip({ loss = 0, gain = 0, chance, width }: IncomeStripProps) {
   const isDark = useIsDark();
   const [won, lost] = isDark ? ['#FF7A66', '#7BCB5E'] : [CommonE6432D, Common359B13];
@@ -58,7 +58,7 @@ export function IncomeStrip({ loss = 0, gain = 0, chance, width }: IncomeStripPr
 
 const styles = StyleSheet.create({
   foot: { position: 'absolute', left: 0, right: 0, bottom: 0 },
-  // Long amounts take a second line: none is cut off.
+  // Long amounts wrap onto a second line instead of being cut off.
   figures: {
     minHeight: 15,
     paddingHorizontal: 3,

@@ -15,17 +15,17 @@ import { SelectedMark } from '@/trade/stock/marks';
 interface MaterialCellProps {
   name?: string;
   picture: Omit<ComponentProps<typeof GoodsPicOnGradientLayer>, 'width'>;
-  /** For screen readers, which the name alone doesn't tell apart. */
+  /** The accessibility label, since several items can have the same name. */
   label?: string;
-  /** Over the picture: why the item can't be chosen. */
+  /** A text over the picture: why the item can't be selected. */
   reason?: string;
   isSelected: boolean;
   onPress: () => void;
-  /** Below the name, such as the price. */
+  /** Content below the name, such as the price. */
   children: ReactNode;
 }
 
-/** An item that can become a material. */
+/** An item that can be selected as a material. */
 export function MaterialCell({
   name,
   picture,
@@ -85,7 +85,7 @@ interface Seller {
   IsAutoShipping?: boolean;
 }
 
-/** Who sells a material, and whether they deliver at once. */
+/** The seller of a material, and whether they deliver at once. */
 export function MaterialSeller({ seller }: { seller: Seller }) {
   const colours = useColours();
   const t = useTexts();

@@ -22,12 +22,15 @@ import { TradeUpFlag } from './flags';
 
 type Stage = 'connecting' | 'tradingUp' | 'syncing' | 'done' | 'late' | Exclude<TradeUpFlag, TradeUpFlag.done>;
 
-/** Take it from its ref at the tap: a browser empties the refs of a covered screen, while the handle goes on working. */
+/** Read the handle from its ref at the tap: browsers clear the refs of a covered screen, but the handle still works. */
 export interface OneKeyReplaceHandle {
-  /** The request is on its way. */
+  /** Opens the dialog when the request is sent. */
   showModal: () => void;
   hideModal: () => void;
-  /** Its response. -1: there was none, so it may have happened; any other unknown flag counts as "not now". */
+  /**
+   * Shows the result from the response. -1: there was no response, so the trade-up may have happened. Any other unknown
+   * flag counts as "not possible now".
+   */
   upDataType: (flag: number, message?: string) => void;
 }
 
@@ -35,14 +38,17 @@ interface OneKeyReplaceProgressModalProps {
   ref: Ref<OneKeyReplaceHandle>;
   /** Sends the request again. */
   retryRefresh: () => void;
-  /** The trade-up is done: at once, or with `flag` 1 when the user wants to see the result. The dialog closes after it. */
+  /**
+   * Called once the trade-up is done or, with `flag` 1, when the user wants to see the result. The dialog closes
+   * afterwards.
+   */
   refreshFurnaceInfo: (message: string) => Promise<void> | void;
   flag?: 1;
   closeModal?: () => void;
 }
 
 const STEP = 2000;
-/** After so long the user needn't wait for a response any more. */
+/** How long the user has to wait for a response before they can close the dialog, in milliseconds. */
 const PATIENCE = 60_000;
 
 const running = {
@@ -52,7 +58,7 @@ const running = {
 } as const;
 const isRunning = (stage: Stage): stage is keyof typeof running => stage in running;
 
-/** The buttons that end the dialog, by the keys of their titles. The last one is the main one. */
+/** The buttons that close the dialog, by the keys of their titles. The last one is the main button. */
 type Choice = 'close' | 'got_it' | 'try_again' | 'one_key_play_yourself' | 'one_key_view_result';
 
 const ended = {
@@ -83,7 +89,7 @@ const ended = {
 
 const DOTS = [0, 1, 2, 3, 4];
 
-/** Something travels from one place to another. */
+/** An animation of something that moves from one place to another. */
 function Journey({ from: From, to: To }: { from: typeof Boxes; to: typeof Boxes }) {
   const colours = useColours();
   const [progress] = useState(() => new Animated.Value(0));
@@ -120,7 +126,10 @@ function Journey({ from: From, to: To }: { from: typeof Boxes; to: typeof Boxes 
   );
 }
 
-/** Accompanies a trade-up that the server makes in the game. Its opener sends the request, and passes the response on. */
+/**
+ * Shows the progress of a trade-up that the server makes in the game. The opener sends the request and passes the
+ * response to this dialog.
+ */
 export function OneKeyReplaceProgressModal({
   ref,
   retryRefresh,
@@ -158,7 +167,7 @@ export function OneKeyReplaceProgressModal({
       restart();
       message.current = text;
       if (answer === -1) {
-        // The dialog says it, and more.
+        // The dialog says the same in more detail.
         ToastUtil.hideText(t('may_have_gone_through'));
         return setStage('late');
       }

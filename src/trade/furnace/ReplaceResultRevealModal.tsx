@@ -21,24 +21,29 @@ import { CloseButton } from './CloseButton';
 import { markCloudResultSeen, markFurnaceSeen } from './api';
 import { gradeOfOutcome } from './grades';
 
-/** What came out of a trade-up. */
+/** The result of a trade-up. */
 interface RevealedItem extends Partial<SimulationOutcome> {
-  /** The item itself, in rows of cloud replaces. */
+  /** The item's record, in rows of cloud replaces. */
   RealGood?: Pick<RevealedItem, 'HashName' | 'SPName' | 'GoodsImg'> | null;
-  /** Whose result it is. */
+  /** The trade-up that the result is from: a cloud replace or a furnace. */
   YunReplaceId?: string;
   FurnaceID?: string;
-  /** That of a bounty, whose list tells the server by itself. */
+  /** The id of a bounty, whose list reports to the server by itself. */
   ID?: string;
-  /** 6 covert and special items, 5 classified, 4 restricted, 3 mil-spec; anything else counts as industrial. */
+  /**
+   * The grade: 6 covert and special items, 5 classified, 4 restricted, 3 mil-spec; anything else counts as industrial.
+   */
   Rarity?: number;
-  /** The case that it came out of. Some items are in several. */
+  /** The case that the item is from, since some items are in several cases. */
   WeaponBoxName?: string;
   GoodsImage?: string;
   GoodsName?: string;
 }
 
-/** Tells the server that the user has seen a result. The card has closed already: if this fails, the lists keep it covered. */
+/**
+ * Tells the server that the user has seen a result. The card is already closed. If this fails, the lists keep the
+ * result hidden.
+ */
 async function reportSeen({ YunReplaceId, FurnaceID }: RevealedItem) {
   if (YunReplaceId) await callApi(markCloudResultSeen, { yunReplaceId: YunReplaceId }, { quiet: true });
   if (FurnaceID) await callApi(markFurnaceSeen, { furnaceId: FurnaceID }, { quiet: true });
@@ -46,7 +51,7 @@ async function reportSeen({ YunReplaceId, FurnaceID }: RevealedItem) {
 
 interface RevealProps {
   ref: Ref<RevealHandle>;
-  /** The card has closed. `isSeen`: the user has uncovered the result. */
+  /** Called when the card has closed. `isSeen`: the user has revealed the result. */
   onClosed?: (isSeen: boolean, item: RevealedItem) => void;
 }
 
@@ -57,13 +62,13 @@ export interface RevealHandle {
   hideModal: () => void;
 }
 
-/** How far the cover has to be moved, sideways by half of its width. */
+/** How far the cover must be dragged up or down, in points. Sideways, it is half of the cover's width. */
 const UP_OR_DOWN = 130;
 
-// A browser would scroll instead.
+// Without it, a browser would scroll the page.
 const dragged = { touchAction: 'none', cursor: 'grab', userSelect: 'none' } as unknown as ViewStyle;
 
-/** The star behind the item: it fades in, then beats and turns. */
+/** The star behind the item. It fades in, then pulses and rotates. */
 function Glow({ colour }: { colour: string }) {
   const [{ opacity, scale, turn }] = useState(() => ({
     opacity: new Animated.Value(0),
@@ -91,7 +96,7 @@ function Glow({ colour }: { colour: string }) {
   );
 }
 
-/** Lies over the card until it is dragged away. */
+/** The cover of the card, which the user drags away. */
 function Cover({ width, height, onAway }: { width: number; height: number; onAway: () => void }) {
   const t = useTexts();
   const [place] = useState(() => new Animated.ValueXY());
@@ -124,14 +129,15 @@ function Cover({ width, height, onAway }: { width: number; height: number; onAwa
   );
 }
 
-/** Shows what has come out of a trade-up, below a cover that the user drags away. It opens once the item is known. */
+/** Shows the result of a trade-up below a cover that the user drags away. It opens once the item has loaded. */
 export function ReplaceResultRevealModal({ ref, onClosed }: RevealProps) {
   const t = useTexts();
   const screen = useScreen();
   const [shown, setShown] = useState<{ item: RevealedItem; box?: RelatedGoods }>();
   const [isRevealed, setRevealed] = useState(false);
   const { run: open } = useAction(async (hashName: string, given?: RevealedItem, Rarity?: number) => {
-    // Its name and grade are known without: a result that nobody can uncover would stay hidden.
+    // Name and grade are already known, so the card also opens if this request fails. Otherwise the result would stay
+    // hidden.
     const record = callApi(getRelationship, { steamGameId: CS2, hashName }, { quiet: true }).catch(() => null);
     // An item that comes out of no case may have no record at all.
     const { CurrentGoods, RelationshipGoods } = (await ToastUtil.showLoading(record)) ?? {};
@@ -197,7 +203,7 @@ export function ReplaceResultRevealModal({ ref, onClosed }: RevealProps) {
       </View>
       <View style={styles.foot}>
         {!isRevealed && (
-          // For those who can't drag.
+          // A button for users who can't drag.
           <Touchable onPress={() => setRevealed(true)} style={styles.direct}>
             <AppText size="small" colour={CommonWhite}>
               {t('reveal_directly')}
@@ -211,7 +217,7 @@ export function ReplaceResultRevealModal({ ref, onClosed }: RevealProps) {
 }
 
 const styles = StyleSheet.create({
-  // The cover is dragged over what stands below.
+  // Puts the cover above the content below it while it is dragged.
   card: { borderRadius: corner.l, alignItems: 'center', zIndex: 1 },
   glow: { position: 'absolute', top: 10, width: 200, height: 200, alignItems: 'center', justifyContent: 'center' },
   item: { marginTop: 24, alignItems: 'center' },
@@ -226,7 +232,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  // The close button stays where it is when the other one goes.
+  // A fixed height, so that the close button doesn't move when the other button disappears.
   foot: { height: 112, gap: space.m, alignItems: 'center', justifyContent: 'flex-end' },
   direct: { height: 40, paddingHorizontal: space.l, justifyContent: 'center' },
 });

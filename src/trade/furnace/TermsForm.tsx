@@ -16,19 +16,19 @@ import { FurnaceSectionList, type FormulaSections } from './FurnaceSectionList';
 
 interface TermsFormProps {
   formula: QueryResult<FormulaSections>;
-  /** 1 a furnace, 2 a bounty. */
+  /** 1 for a furnace, 2 for a bounty. */
   type: 1 | 2;
-  /** What the server says about the deposit. */
+  /** The number of the server's tip about the deposit. */
   depositTip: number;
-  /** The article that explains it all. */
+  /** The number of the help article. */
   help: number;
   onCreate: () => void;
   isBusy: boolean;
-  /** The terms: groups of rows. */
+  /** The terms, in groups of rows. */
   children: ReactNode;
 }
 
-/** Makes a furnace or a bounty of a formula: its materials and outcomes, and the terms below them. */
+/** The form that creates a furnace or a bounty from a formula: its materials and outcomes, with the terms below. */
 export function TermsForm({ formula, type, depositTip, help, onCreate, isBusy, children }: TermsFormProps) {
   const t = useTexts();
   const { width } = useScreen();
@@ -65,7 +65,7 @@ interface ChoiceRowProps<Value> {
   onChoose: (value: Value) => void;
 }
 
-/** A row of the form with few choices, all of which show. */
+/** A row of the form that shows all of its choices. */
 export function ChoiceRow<Value extends string | boolean>({ title, choices, chosen, onChoose }: ChoiceRowProps<Value>) {
   return (
     <View style={styles.choices}>

@@ -1,4 +1,4 @@
-/** What the server says of a trade-up in the game. */
+/** The server's result codes for a trade-up in the game. */
 export enum TradeUpFlag {
   noConnection = 100,
   notNow = 200,

@@ -4,12 +4,12 @@ import { tagOf } from '@/trade/formulas/records';
 
 export interface Grade {
   name: TextKey;
-  /** Of the game: for marks and letters. */
+  /** The game's colour for the grade, for icons and letters. */
   colour: string;
-  /** For pictures with a light middle and a dark edge. */
+  /** The gradient behind a picture: `light` in the middle, `dark` at the edge. */
   light: string;
   dark: string;
-  /** Behind a card, in both themes. */
+  /** The background of a card in each theme. */
   tint: { light: string; dark: string };
 }
 
@@ -59,11 +59,14 @@ export const grades: Record<number, Grade> = {
   },
 };
 
-/** An outcome is industrial at least: whatever else is sent counts as that. */
+/** The grade of an outcome, which is at least industrial. All other numbers count as that. */
 export const gradeOfOutcome = (rarity: number | string | null | undefined): Grade =>
   (Number(rarity) > 1 && grades[Number(rarity)]) || grades[2]!;
 
-/** The number of an item's grade by its tags, for records without it: the grade's colour is the same in all languages. */
+/**
+ * Finds the number of an item's grade by the colour of its rarity, for records without the number. The colour is the
+ * same in all languages.
+ */
 export function gradeNumberOf(item: { Property?: readonly GoodsProperty[] | null }): number | undefined {
   const colour = tagOf(item, 'Rarity')?.Color?.toUpperCase();
   return Object.keys(grades)

@@ -2,37 +2,36 @@ import type { TradeType } from '@/core/api/orders';
 import type { Id } from '@/core/helpers/sameId';
 
 /*
- * Bodies of payment requests that the cash desk gets prepared (`body`). It adds the way to pay. Types, not interfaces, so that
- * they fit its parameters.
+ * Request bodies that screens prepare for the cash desk (`body`). The cash desk adds the way to pay. They are types,
+ * not interfaces, so that they are assignable to its parameters.
  */
 
-/** What a furnace that is about to be opened is like. */
 export type FurnaceTerms = {
   FormulaID: string;
-  /** Left out when the user has no receiving account. */
+  /** Left out if the user has no receiving account. */
   ReceiveSteamID?: string;
   GameId: string;
   Title: string;
-  /** Per cent, as text. */
+  /** In per cent, as text. */
   FurnaceOpenRate: string;
   PublishState: string;
   IsYunReplace: boolean;
   IsFreeOpenFee: boolean;
 };
 
-/** The deposit of a new furnace (201), whose terms it carries, that of an existing one (203), and a top-up (204). */
+/** Pays the deposit of a new furnace with its terms (201), the deposit of an existing one (203), or a top-up (204). */
 export type FurnaceDepositPayInfo = Partial<FurnaceTerms> & {
-  /** Empty for a furnace that the payment creates. */
+  /** Empty for a furnace that this payment creates. */
   FurnaceID: string;
   PayScene: 4;
 };
 
-/** What bought materials are for. */
+/** The purpose of bought materials. */
 export enum MaterialUse {
   furnace = 0,
   cloudReplace = 2,
   luckyFurnace = 4,
-  /** In place of what a slot asks for, from the owner's stock. */
+  /** Replaces the wanted material of a slot, from the owner's stock. */
   furnaceSubstitute = 5,
   cloudSubstitute = 6,
 }
@@ -40,36 +39,36 @@ export enum MaterialUse {
 /** Buys listed items as materials (202). */
 export type ReplaceSupplyOrderInfo = {
   Goods: { GoodsNum: string; Price: number | string; PnCode: '' }[];
-  /** An owner buys for their own furnace (9); everybody else gives (10). */
+  /** 9 if owners buy for their own furnace, 10 for everybody else. */
   OrderType: typeof TradeType.furnaceSale | typeof TradeType.furnaceGift;
   PayScene: 4;
   ReturnUrl: '';
   IsBatchBuy: boolean;
-  /** The furnace, the cloud replace, or the slot that a substitute is for. Empty for a new lucky furnace. */
+  /** The id of the furnace, of the cloud replace, or of the slot for a substitute. Empty for a new lucky furnace. */
   FurnaceId: string;
   /** 2 Android, 3 anything else. */
   CreateFrom: 2 | 3;
   GameID: string;
   ReplaceBusinessType: MaterialUse;
-  /** Lucky furnaces only: the grade of the materials. */
+  /** The grade of the materials; only for lucky furnaces. */
   rarity?: number;
 };
 
-/** A new bounty (205): its material fee and the bounty are paid together. */
+/** The terms of a new bounty (205). Its material fee and the bounty are paid together. */
 export type BountyTerms = {
   FormulaId: Id;
-  /** Left out when the user has no receiving account. */
+  /** Left out if the user has no receiving account. */
   ReceiveSteamID?: string;
   /** The bounty, as a fraction of the material fee: 0.05 to 0.2. */
   RewardRate: number;
-  /** Everybody sees it. */
+  /** The bounty is public. */
   PublishType: 1;
   IsRetrieve: boolean;
   PayMoney: number;
   PayScene: 4;
 };
 
-/** The deposit of a worker (206), who brings all materials. */
+/** Pays the deposit of a worker (206), who supplies all materials. */
 export type BountyDepositInfo = {
   SJNum: string;
   SteamId: string;
@@ -77,5 +76,5 @@ export type BountyDepositInfo = {
   PayScene: 4;
 };
 
-/** Pays for a bounty that exists already (207). */
+/** Pays for an existing bounty (207). */
 export type BountyPayInfo = { ID: string; PayScene: 4 };

@@ -3,7 +3,7 @@ import type { GoodsProperty } from '@/core/api/market';
 
 /** A furnace is a trade-up whose materials several users add. Rates are fractions unless said otherwise. */
 
-/** The state in lists, share codes and `HLFurnaceState`. */
+/** The state in lists, in share codes and in `HLFurnaceState`. */
 export const FurnaceState = {
   pooling: '100',
   tradingUp: '200',
@@ -15,7 +15,7 @@ export const FurnaceState = {
 } as const;
 export type FurnaceState = (typeof FurnaceState)[keyof typeof FurnaceState];
 
-/** The state in the detail: Chinese in every language. */
+/** The state in the furnace's details, which is Chinese in every language. */
 export const FurnaceStateText = {
   unpaid: '未缴纳押金',
   pooling: '拼炉中',
@@ -26,14 +26,14 @@ export const FurnaceStateText = {
   failed: '拼炉失败',
 } as const;
 
-/** Sent as text, while responses hold a number: compare with `isPublic` and `isPrivate` (rules.ts). */
+/** Sent as text, while responses contain a number. Compare with `isPublic` and `isPrivate` (rules.ts). */
 export const PublishState = { open: '101', private: '201' } as const;
 export enum SlotState {
   empty = 0,
-  /** A supply or a purchase is under way. */
+  /** The slot is being supplied, or its material bought. */
   adding = 1,
   added = 9,
-  /** Cloud replaces that have ended: on its way back, and there. */
+  /** For cloud replaces that have ended: the material is being returned, or has been returned. */
   returning = -1,
   returned = -2,
 }
@@ -43,7 +43,7 @@ interface WearRange {
   MaxWear?: number;
 }
 
-/** A material slot. Before the furnace exists, some fields have other names. */
+/** A slot for a material. Before the furnace exists, some fields have other names. */
 export interface FurnaceMaterial {
   ID: string;
   State: SlotState;
@@ -55,22 +55,22 @@ export interface FurnaceMaterial {
   Icon?: string;
   Img?: string;
   Property?: GoodsProperty[] | null;
-  /** 0, "0" and an empty text: none. */
+  /** 0, "0" or an empty text mean that there is none. */
   SpecialStyle?: number;
   WearValue?: number | null;
   MinPrice?: number;
   ReferencePrice?: number;
   RefPrice?: number;
   OutRate?: number;
-  /** What the slot accepts; the second pair where a substitute may fill it. */
+  /** The accepted wear. The second pair applies if substitutes are allowed. */
   FurnaceMatWear?: WearRange & { ReplaceMinWear?: number; ReplaceMaxWear?: number };
   MatWear?: WearRange;
-  /** Who has filled it. */
+  /** The picture of the user who has filled the slot. */
   AddUserHead?: string;
   /** The order of a material that is being bought, and whether the viewer has placed it. */
   OrderNum?: string;
   IsSelf?: boolean;
-  /** Until the viewer may cancel that order. */
+  /** The seconds until the viewer can cancel that order. */
   CancelOrderSeconds?: number;
 }
 
@@ -78,7 +78,7 @@ export interface FurnaceOutcome extends SimulationOutcome {
   ID?: string;
   WeaponBoxName?: string;
   IsSpecial?: boolean;
-  /** Of the first real result: its exterior is none of those simulated. */
+  /** Set on the first real result: its exterior isn't among the simulated ones. */
   IsRealInSimulate?: boolean;
 }
 
@@ -86,21 +86,20 @@ export interface FurnaceChangeRecord {
   UserNickName: string;
   UserProfile: string;
   AddTime: string;
-  /** Empty when something was edited: then `EditRecord` says what. */
+  /** Empty if a term was edited. `EditRecord` describes the change then. */
   GoodsName?: string;
   RefPrice?: number | null;
-  /** What the one who added it has received. */
+  /** The income of the user who has added the material. */
   IncomePrice?: number | null;
   EditRecord?: string;
 }
 
 export interface DepositExtension {
-  /** Paid already. */
+  /** The deposit that has been paid. */
   Deposite?: number;
   NeedSupplementaryMoney?: number | null;
 }
 
-/** One furnace in full. */
 export interface FurnaceDetailInfo {
   ID: string;
   FurnaceNum: string;
@@ -111,45 +110,48 @@ export interface FurnaceDetailInfo {
   /** The viewer owns it. */
   IsSelf: boolean;
   PublishState: number;
-  /** Without an open fee when the trade-up loses money. */
+  /** There is no opening fee if the trade-up makes a loss. */
   IsFreeOpenFee: boolean;
-  /** The platform trades up, not the owner. */
+  /** The platform makes the trade-up instead of the owner. */
   IsYunReplace: boolean;
-  /** Substitutes may fill the slots, one by one. */
+  /** The slots accept substitutes, which are supplied one at a time. */
   AllowReplace: boolean;
   FormulaId: string;
   /** The owner's account that receives the materials. */
   ReceiveSteamId: string;
-  /** The deposit: the price of the dearest outcome. */
+  /** The deposit, which is the price of the most expensive outcome. */
   SimulaResultMaxPrice: number;
   AllMaterialPrice: number;
-  /** Per cent, 0 to 10. */
+  /** In per cent, from 0 to 10. */
   FurnaceOpenRate?: number | null;
   CapitalPreservationRate: number;
   HLMaterials: FurnaceMaterial[] | null;
-  /** What has come out, in the three states that have a result; else what may come out. Read them by `outcomesOf` (rules.ts). */
+  /**
+   * The real outcomes in the three states that have a result, otherwise the possible ones. Read them with `outcomesOf`
+   * (rules.ts).
+   */
   HLResult: FurnaceOutcome[] | null;
-  /** What might have come out, once there is a result. */
+  /** The other possible outcomes, once there is a result. */
   RealResultInfo?: FurnaceOutcome[] | null;
   AddCount?: number | null;
-  /** How many materials the owner has put on sale, and for how much. */
+  /** The number and price of the materials that the owner has put on sale. */
   PublicCount?: number | null;
   PublicTotalPrice: number;
-  /** What the viewer has added, and its share of all materials in per cent. */
+  /** The value of the materials that the viewer has added, and their share of all materials in per cent. */
   UserAddPrice: number;
   UserAddRate: number;
-  /** Who registered through the shared furnace. */
+  /** The number of users who have registered through the shared furnace. */
   NewUserCount: number;
-  /** Seconds until everybody is paid. */
+  /** The seconds until everybody is paid. */
   RemainingTime: number;
-  /** By the viewer. */
+  /** The viewer has confirmed. */
   IsConfirm: boolean;
   IsMakeMoney: boolean;
-  /** Sums, worked out in words. */
+  /** The calculation of the fee, as a text. */
   OpenFeeFormula: string;
   FurnaceMasterRevenueFormula: string;
   DepositeExtend?: DepositExtension | null;
-  /** The owner's items that could be put on sale for it. */
+  /** The owner's items that could be put on sale for the furnace. */
   FurnaceAssetids?: string[] | null;
   HasFade?: boolean;
   HasGreenGemstone?: boolean;
@@ -162,22 +164,21 @@ export interface FurnaceDetailInfo {
   FurnaceCount?: number | null;
 }
 
-/** A row of a furnace list. */
 export interface FurnaceListItem {
   FurnaceID: string;
   FurnaceState: string;
-  /** The tab of the user's own furnaces that holds it. */
+  /** The tab of the user's own furnaces in which it is listed. */
   HL_FurnaceState?: string;
   Title: string;
-  /** 2 to 6. */
+  /** The grade, from 2 to 6. */
   Rarity: number;
   GoodsImage: string;
   Property?: GoodsProperty[] | null;
-  /** Of what has come out, in the user's own furnaces. */
+  /** The result of the trade-up, only in the user's own furnaces. */
   HashName?: string;
   SPName?: string;
   CapitalPreservationRate: number;
-  /** The most that can be lost and won. */
+  /** The highest possible loss and gain. */
   MinIncome?: number | null;
   MaxIncome?: number | null;
   SynthesisRate: number;
@@ -189,7 +190,7 @@ export interface FurnaceListItem {
   /** The user has seen the result. */
   Checked?: boolean;
   IsConfirm?: boolean;
-  /** Seconds. */
+  /** In seconds. */
   RemainingTime?: number;
   Announcement?: string;
   IsAutoBestResult?: boolean;
@@ -209,18 +210,18 @@ export interface FurnaceListItem {
   /** The deposit. */
   SimulaMaxResultPrice?: number | null;
   CanCancel?: boolean;
-  /** When the row came, on the phone's clock: its countdown starts there. Set by the app. */
+  /** Set by the app: when the row was loaded, by the phone's clock. Its countdown starts there. */
   answeredAt?: number;
 }
 
-/** What "/FurnaceInfnDetailView" is opened with. */
+/** Parameters of "/FurnaceInfnDetailView". */
 export interface FurnaceDetailParams {
   FurnaceID: string;
-  /** 2: by a link. */
+  /** 2 if a link has opened the page. */
   type?: number | string;
 }
 
-/** What "/CreateFurnaceView" is opened with; all but the formula from an earlier furnace. */
+/** Parameters of "/CreateFurnaceView". All but the formula are the terms of an earlier furnace. */
 export interface CreateFurnaceParams {
   formulaID: string;
   openRate?: number | string | null;

@@ -13,7 +13,7 @@ type Published = { PublishState?: number | string | null };
 export const isPublic = ({ PublishState: state }: Published): boolean => String(state) === PublishState.open;
 export const isPrivate = ({ PublishState: state }: Published): boolean => String(state) === PublishState.private;
 
-/** Whether the viewer can show a furnace of theirs to everybody. */
+/** Whether the viewer can make their furnace public. */
 export const canPublish = (furnace: Pick<FurnaceDetailInfo, 'PublishState' | 'HLFurnaceState' | 'IsSelf'>): boolean =>
   isPrivate(furnace) && furnace.HLFurnaceState === FurnaceState.pooling && furnace.IsSelf;
 
@@ -21,7 +21,7 @@ const withResult: string[] = [FurnaceStateText.onDisplay, FurnaceStateText.inRev
 export const hasResult = ({ FurnaceState: state }: Pick<FurnaceDetailInfo, 'FurnaceState'>): boolean =>
   withResult.includes(state);
 
-/** What has come out, and what might. */
+/** The real outcomes, or the possible ones. */
 export const outcomesOf = (
   furnace: Pick<FurnaceDetailInfo, 'FurnaceState' | 'HLResult' | 'RealResultInfo'>,
 ): { real: FurnaceOutcome[]; simulated: FurnaceOutcome[] } =>
@@ -29,10 +29,10 @@ export const outcomesOf = (
     ? { real: furnace.HLResult ?? [], simulated: furnace.RealResultInfo ?? [] }
     : { real: [], simulated: furnace.HLResult ?? [] };
 
-/** Whether a slot still takes a material. Servers may leave out this state, which is 0. */
+/** Whether a slot still accepts a material. Servers may leave out this state, which is 0. */
 export const isOpenSlot = ({ State }: Pick<FurnaceMaterial, 'State'>): boolean => !State;
 
-/** How many more items of a type a furnace takes. */
+/** How many more items of a type a furnace accepts. */
 export interface MaterialLimit {
   key: string;
   HashName: string;
@@ -49,7 +49,7 @@ export function getLimitAddStockData(materials: readonly FurnaceMaterial[] | nul
   return [...limits.values()];
 }
 
-/** The wear that a slot takes, from and to; nothing where it says nothing. */
+/** The lowest and highest wear that a slot accepts; `undefined` if it has no limits. */
 export function wearRange({ FurnaceMatWear: wear }: Pick<FurnaceMaterial, 'FurnaceMatWear'>, allowReplace = false) {
   const [from, to] = allowReplace ? [wear?.ReplaceMinWear, wear?.ReplaceMaxWear] : [wear?.MinWear, wear?.MaxWear];
   return Number(to) ? { from: wearText(from) || '0', to: wearText(to) } : undefined;
@@ -57,14 +57,17 @@ export function wearRange({ FurnaceMatWear: wear }: Pick<FurnaceMaterial, 'Furna
 
 export const hasStyle = ({ SpecialStyle }: { SpecialStyle?: number }): boolean => !!SpecialStyle;
 
-/** For the badge of a picture, which knows the text of a rare pattern. */
+/** The chance for a picture's badge, which shows a rare pattern as a text. */
 export const chanceLabel = (outcome: Partial<FurnaceOutcome>) => (hasStyle(outcome) ? '稀有' : chanceOf(outcome));
 
-/** What a trade-up has won, exactly; below 0 it has lost. Nothing is known without both prices, and one of 0 is none. */
+/** The exact gain of a trade-up, which is negative for a loss. `undefined` if one of the prices is missing or 0. */
 export const gainOf = (result: Amount, materials: Amount): string | undefined =>
   isPositive(result) && isPositive(materials) ? accSub(result, materials) : undefined;
 
-/** What the owner still has to pay because the result is worth more than the deposit; `undefined` when nothing is. */
+/**
+ * The amount that the owner still has to pay because the result is worth more than the deposit; `undefined` if there is
+ * none.
+ */
 export const topUpOf = ({ DepositeExtend }: Pick<FurnaceDetailInfo, 'DepositeExtend'>): number | string | undefined => {
   const due = DepositeExtend?.NeedSupplementaryMoney;
   return due && compareMoney(due, 0) > 0 ? due : undefined;

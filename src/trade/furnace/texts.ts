@@ -1,6 +1,6 @@
 import type { Texts } from '@/core/i18n/texts';
 
-/** Trade-ups that the server makes in the game: their progress, and what comes out. */
+/** Texts for trade-ups that the server makes in the game, and for their results. */
 export const furnaceTradeTexts = {
   one_key_trade_up: ['一键汰换', 'Trade up'],
   one_key_connecting: ['游戏服务器连接中，请稍后……', 'Connecting to the game…'],

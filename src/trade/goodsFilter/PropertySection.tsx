@@ -11,12 +11,12 @@ interface PropertySectionProps {
   isOnly?: boolean;
 }
 
-/** The values of a property under their headings. "" is "no limit". */
+/** The values of a property, grouped by heading. An empty value stands for "no limit". */
 export function PropertySection({ group, chosen, onPress, isOnly }: PropertySectionProps) {
   const t = useTexts();
   const headingOf = ({ GroupName }: GoodsPropertyValue) => GroupName || '';
   const headings = new Set(['', ...group.Infos.map(headingOf)]);
-  // Long names, such as English ones of collections, don't fit into half the width.
+  // Long names, such as English names of collections, need the whole width.
   const columns = group.Infos.some(({ ValueName }) => ValueName.length > 18) ? 1 : 2;
   return (
     <SectionPage>

@@ -15,7 +15,7 @@ interface BoundsProps {
 }
 
 interface WearFieldsProps extends Omit<RangeSectionProps, 'placeholders' | 'labels' | 'children'> {
-  /** The ends of the scale, above the fields. */
+  /** The labels at the ends of the scale, above the fields. */
   ends?: readonly (number | string)[];
 }
 

@@ -11,7 +11,7 @@ import type { GoodsTypeCondition } from '@/core/api/market';
 
 interface GroupListProps {
   groups: readonly GoodsTypeGroup[];
-  /** With known heights the list can open at any group. */
+  /** The height of a group. With known heights, the list can start at any group. */
   heightOf: (group: GoodsTypeGroup) => number;
   chosen: readonly GoodsTypeCondition[];
   renderGroup: (group: GoodsTypeGroup, subs: readonly Id[] | undefined) => ReactNode;
@@ -21,9 +21,9 @@ interface GroupListProps {
 
 export const TITLE = 48;
 
-/** Groups under their titles; opens at the first group with a choice. */
+/** Groups below their titles. The list starts at the first group with a selected value. */
 export function GroupList({ groups, heightOf, chosen, renderGroup, header, headerHeight = 0 }: GroupListProps) {
-  // The initial group only: later taps must not scroll the list.
+  // Only read at first, so that later taps don't scroll the list.
   const [first] = useState(() => groups.findIndex(({ Id }) => sameId(Id, chosen[0]?.TypeId)));
   const offsets = groups.reduce<number[]>((all, group) => [...all, all.at(-1)! + heightOf(group)], [headerHeight]);
   return (
@@ -49,7 +49,7 @@ export function GroupList({ groups, heightOf, chosen, renderGroup, header, heade
 export interface TypeSectionProps {
   groups: readonly GoodsTypeGroup[];
   chosen: readonly GoodsTypeCondition[];
-  /** Without a sub-type it is the whole type. */
+  /** Without `sub`, the whole type was tapped. */
   onPress: (group: GoodsTypeGroup, sub?: Id) => void;
   onClear: () => void;
   isOnly: boolean;

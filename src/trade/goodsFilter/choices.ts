@@ -3,22 +3,22 @@ import { hasId, sameId, type Id } from '@/core/helpers/sameId';
 import type { GoodsPropertyGroup, GoodsTypeGroup } from '@/core/api/filters';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
-/** The maximum of choices in a section; for properties, in each group. */
+/** The highest number of choices in a section; for properties, in each group. */
 export const MAX_CHOICES = 5;
 
-/** Toggles an id; `undefined` when there would be too many. */
+/** Toggles an id. Returns `undefined` if there would be too many. */
 export function toggle<Each extends Id>(chosen: readonly Id[], id: Id, order: readonly Each[]): Each[] | undefined {
   if (!hasId(chosen, id) && chosen.length >= MAX_CHOICES) return undefined;
   return order.filter((each) => sameId(each, id) !== hasId(chosen, each));
 }
 
-/** A whole type counts as one choice. */
+/** The number of choices. A whole type counts as one. */
 const count = (conditions: readonly GoodsTypeCondition[]) =>
   conditions.reduce((total, { SubTypeId }) => total + Math.max(SubTypeId.length, 1), 0);
 
 /**
- * Toggles a sub-type or a hero; without one, the whole type. The whole type and its sub-types exclude each other.
- * `isOnly`: the list filters by one type at a time. Returns `undefined` when there would be too many.
+ * Toggles a sub-type or hero, or the whole type if `sub` is missing. A type and its sub-types exclude each other.
+ * `isOnly`: the list filters by one type at a time. Returns `undefined` if there would be too many choices.
  */
 export function tapType(
   groups: readonly GoodsTypeGroup[],
@@ -43,7 +43,7 @@ export function tapType(
   return count(next) > MAX_CHOICES && count(next) > count(chosen) ? undefined : next;
 }
 
-/** Toggles a value of a property; "" is "no limit". */
+/** Toggles a value of a property. An empty value stands for "no limit". */
 export function tapValue(
   groups: readonly GoodsPropertyGroup[],
   chosen: readonly PropertyCondition[],
@@ -60,7 +60,7 @@ export function tapValue(
         : toggle(
             before,
             value,
-            // One may stand under several headings.
+            // The same value may be listed under several headings.
             [...new Set(Infos.map((info) => info.Value))],
           );
   if (!Values) return undefined;
@@ -75,13 +75,13 @@ interface Prices {
   endPrice: number | string;
 }
 
-/** The bounds that a filter hands to its list: two as numbers, a single one as it was typed. */
+/** The price bounds as the list gets them: two bounds as numbers, a single one as typed. */
 export const pricesOf = ({ startPrice, endPrice }: Prices): Prices =>
   startPrice === '' || endPrice === ''
     ? { startPrice, endPrice }
     : { startPrice: Number(startPrice), endPrice: Number(endPrice) };
 
-// the names of what is chosen
+// the names of the selected values
 
 export const typeLabels = (groups: readonly GoodsTypeGroup[], chosen: readonly GoodsTypeCondition[]): string[] =>
   chosen.flatMap(({ TypeId, SubTypeId }) => {
@@ -101,6 +101,6 @@ export function valueLabels(
   return [...new Set(all.filter(({ Value }) => values.includes(Value)).map(({ ValueName }) => ValueName))];
 }
 
-/** "0.1~", "~500", "501~5000"; nothing when both are open. */
+/** Formats a range as "0.1~", "~500" or "501~5000"; empty if both ends are open. */
 export const rangeLabel = (from: number | string, to: number | string, between = '~'): string =>
   isEmptyZero(from) && isEmptyZero(to) ? '' : `${isEmptyZero(from) ? '' : from}${between}${isEmptyZero(to) ? '' : to}`;

@@ -16,7 +16,7 @@ import {
 import { stored, useStored, type StoredValues } from '@/core/store';
 import { getLanguage, useLanguage } from '@/core/i18n/texts';
 
-/** What the filters offer in a game. Only CS2 has colours and hot skins; they are empty while they can't be loaded. */
+/** The choices of the filters in a game. Only CS2 has colours and hot skins. They are empty if they fail to load. */
 export interface GoodsLists {
   types: GoodsTypeGroup[];
   properties: GoodsPropertyGroup[];
@@ -41,7 +41,9 @@ const none: { [Key in ListKey]: undefined } = {
   GoodsHotSkinsDataKey: undefined,
 };
 
-/** All stored lists are in one language. The first in another language removes the rest. */
+/**
+ * Stores a list. All stored lists must be in the same language, so the first one in another language removes the rest.
+ */
 async function keep<Key extends ListKey>(key: Key, asked: Promise<StoredValues[Key]>): Promise<void> {
   const language = getLanguage();
   const list = await asked;
@@ -55,7 +57,7 @@ async function keep<Key extends ListKey>(key: Key, asked: Promise<StoredValues[K
 
 type Load = (steamGameId: string, options?: CallOptions) => Promise<void>;
 
-/** Loads a list into the store: all of them at the app's start, and again when the filter misses one. */
+/** Loads each list into the store. All are loaded when the app starts, and again if the filter finds one missing. */
 export const goodsLists: Record<keyof GoodsLists, Load> = {
   types: (steamGameId, options) =>
     keep(
@@ -85,10 +87,10 @@ export const goodsLists: Record<keyof GoodsLists, Load> = {
     ),
 };
 
-/** The filter doesn't wait longer for colours and hot skins, in milliseconds. */
+/** How long the filter waits for colours and hot skins at most, in milliseconds. */
 const LONGEST = 2000;
 
-/** The stored lists of a game, in the language in use. When one is missing, all are requested at once. */
+/** The stored lists of a game in the current language. If one is missing, all are requested together. */
 export function useGoodsLists(steamGameId: string): {
   lists: GoodsLists | undefined;
   failure: Failure | undefined;
@@ -107,7 +109,7 @@ export function useGoodsLists(steamGameId: string): {
     queryKey: ['goods lists', steamGameId, language],
     queryFn: async () => {
       const load = (list: keyof GoodsLists, quiet = false) => goodsLists[list](steamGameId, { isQuery: true, quiet });
-      // Colours and hot skins that fail or come late cost only their own sections.
+      // If colours or hot skins fail or load late, only their own sections are missing.
       const extras = Promise.allSettled(isDota ? [] : [load('colours', true), load('hotSkins', true)]);
       const enough = pause(LONGEST);
       await Promise.all([load('types'), load('properties'), Promise.race([extras, enough])]);

@@ -25,28 +25,28 @@ export interface GoodsFilterSelection {
   selectItemData?: GoodsFilterSection;
   goodsType: GoodsTypeCondition[];
   property: PropertyCondition[];
-  /** Trade state, 1 to 5; -1 for none. */
+  /** The trade state from 1 to 5; -1 for none. */
   tradable: number;
-  /** Yuan; empty for no bound. */
+  /** In yuan; empty for no bound. */
   startPrice: number | string;
   endPrice: number | string;
-  /** 0 any sticker, 1 those of the list; the next pair is the same for the keychain. */
+  /** 0 for any sticker, 1 for those in the list. The next two fields are the same for keychains. */
   stickerType: 0 | 1;
   stickerList: PickedSticker[];
   pendantStickerType: 0 | 1;
   pendantStickerList: PickedSticker[];
   tempArrColorKey: string[];
-  /** 0 in any form is no bound; an untouched field shows "0.". */
+  /** Any form of 0 means no bound. An untouched field contains "0.". */
   tempStartWear: number | string;
   tempEndWear: number | string;
   /** The saved filter that is applied; "-1" for none. */
   myFillterId: string;
-  /** "1" safe buy, "2" may be paid with pending funds. */
+  /** "1" for safe buy, "2" for items that can be paid with pending funds. */
   guaranteeStatus: '' | '1' | '2';
   skinId: Id[];
 }
 
-/** Nothing selected: the initial state, and that after a reset. */
+/** The empty selection, used at first and after a reset. */
 export const noSelection: GoodsFilterSelection = {
   goodsType: [],
   property: [],
@@ -65,7 +65,7 @@ export const noSelection: GoodsFilterSelection = {
   skinId: [],
 };
 
-/** The guarantee that a menu, a link or a saved filter asks for. Each writes it in its own way, and none as '', 0 or not at all. */
+/** Converts the guarantee of a menu, a link or a saved filter. For "none", they use '', 0 or no value at all. */
 export function guaranteeOf(status: string | number | null | undefined): GoodsFilterSelection['guaranteeStatus'] {
   const guarantee = String(status);
   return guarantee === '1' || guarantee === '2' ? guarantee : '';
@@ -96,7 +96,7 @@ export interface GoodsFilterFields {
   Keychains: KeychainCondition[];
   Color: string[];
   SkinId: Id[];
-  /** The trade state has two names. */
+  /** The server has two names for the trade state. */
   Tradable: number;
   AssetStatus: number;
   IsAnXinBuy: boolean;
@@ -106,7 +106,7 @@ export interface GoodsFilterFields {
 const some = <Item>(list: Item[]): Item[] | undefined => (list.length ? list : undefined);
 const set = (bound: number | string) => (isEmptyZero(bound) ? undefined : bound);
 
-/** The fields of a list's query, without those that set no condition. */
+/** The selection as fields of a list's query. Fields that set no condition are left out. */
 export function filterFields<Name extends keyof GoodsFilterFields>(
   selection: GoodsFilterSelection,
   names: readonly Name[],
@@ -117,7 +117,7 @@ export function filterFields<Name extends keyof GoodsFilterFields>(
   const values: { [Each in keyof GoodsFilterFields]: GoodsFilterFields[Each] | undefined } = {
     GoodsType: some(selection.goodsType),
     Property: some(selection.property),
-    // Both or none: an empty one is no bound.
+    // If one of the bounds is set, both are sent. An empty one means no bound.
     StartPice: hasPrice ? startPrice : undefined,
     EndPice: hasPrice ? endPrice : undefined,
     StartPaintWear: set(selection.tempStartWear),

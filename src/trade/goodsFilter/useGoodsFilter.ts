@@ -14,7 +14,7 @@ import {
 interface Options extends Pick<GoodsFilterParams, 'title'> {
   /** The initial selection. */
   start?: Partial<GoodsFilterSelection>;
-  /** The page is about its initial selection, which therefore comes back after a sign-out. */
+  /** The page's topic is its initial selection, such as one item type, so a sign-out restores it. */
   isAboutStart?: boolean;
   /** The user has reset the filter on its page. */
   onReset?: () => void;
@@ -49,11 +49,11 @@ export function useGoodsFilter<Name extends keyof GoodsFilterFields>(
     selection,
     conditions,
     isOn,
-    /** The selection is still the initial one. */
+    /** The selection hasn't changed since the start. */
     isAsBegun,
     choose,
     reset,
-    /** For a list in which nothing fits: takes the user's conditions back, if there are any. */
+    /** Resets the user's conditions, for lists without results; `undefined` if there are none. */
     clear: isOn && !isCleared ? () => choose(isAboutStart ? begun : noSelection) : undefined,
     open: () =>
       getGotoGoodsFillter({

@@ -14,13 +14,14 @@ import { getContractState, payRentOrders } from './api';
 interface CreditEnd {
   /** The payment app has confirmed the renter's credit. */
   isPaid: boolean;
-  /** The contract has to be signed within so many seconds. */
+  /** The seconds within which the contract has to be signed. */
   signWithin?: number;
 }
 
 /**
- * Rents on credit: the payment app confirms that the renter's credit stands in for the deposit. Resolves when that has ended, one way or
- * the other. Throws only when it couldn't begin; the order exists all the same, and its page can pay it.
+ * Rents on credit: the payment app confirms that the renter's credit replaces the deposit. Resolves when that has
+ * ended, successfully or not. Only throws if the payment app couldn't be opened. The order exists anyway, and can be
+ * paid on its page.
  */
 export async function payOnCredit(orderId: string, DepositsType: LeaseSecurity | number = 301): Promise<CreditEnd> {
   const page = frontPage();
@@ -33,12 +34,12 @@ export async function payOnCredit(orderId: string, DepositsType: LeaseSecurity |
       ReturnUrl: '',
     })) ?? {};
   if (!OrderId) throw emptyResponse();
-  // The app may end while the other one is in front, and the answer may come after this has given up.
+  // The system may close this app while the payment app is in front, and the result may come after this has given up.
   let isWaiting = true;
   const orderIds = [orderId];
   const place = { title: 'mine_rent_list', page: ['/OrderRentListController', { roleType: 1 }] } as const;
   const order = pageOfOrder({ orderIds, tradeKind: TradeType.rent });
-  // Who has left the page hears of it by a toast that leads to the order: a contract has to be signed in time.
+  // If the user has left the page, a toast links to the order, since a contract has to be signed in time.
   const isShown = () => isWaiting && page.isInFront();
   const key = beginPayment({ orderIds }, { payOrderId: OrderId, place, order }, isShown);
   const result = ActionParam ? await aliPay(ActionParam) : { resultStatus: CANCELLED, memo: '' };
@@ -50,7 +51,7 @@ export async function payOnCredit(orderId: string, DepositsType: LeaseSecurity |
       if (!ActionParam) throw emptyResponse();
       return { isPaid: false };
     }
-    // No money has moved: how an earlier visit to the app ends is no news any more.
+    // No money was moved, so the results of earlier attempts don't matter any more.
     findPayments({ orderIds }, 'late', 'unpaid').forEach(forgetPayment);
     const contract = await callApi(getContractState, { orderId }, { quiet: true }).catch(() => null);
     const isToSign = contract?.WaitSignRentBrokerageContract === true;

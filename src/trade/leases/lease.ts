@@ -2,25 +2,28 @@ import { sameId } from '@/core/helpers/sameId';
 import { LeaseState, type RentOrderRecord, type RentOrderState, type SubletOrder } from '@/core/api/rentOrders';
 import { accMul, compareMoney, sum, type Amount } from '@/core/helpers/money';
 
-/** The platform has set the order back: to another status, and without its sublet. There is no status 0. */
+/** Whether the platform has reset the order to another status, without its sublet. There is no status 0. */
 export const isReset = ({ ResetStatus }: RentOrderState): boolean => Number(ResetStatus) > 0;
 
-/** The platform has two statuses for a renter who has defaulted. */
+/** A second status for renters who have defaulted. */
 const ALSO_DEFAULTED = 11;
 
-/** The status that counts. */
+/** The current status of an order, after a reset and with one value for defaults. */
 export function statusOf<Order extends RentOrderState>(order: Order): Order['Status'] {
   const status = isReset(order) ? Number(order.ResetStatus) : order.Status;
   return status === ALSO_DEFAULTED ? LeaseState.defaulted : status;
 }
 
-/** The order of the renter who takes the item over. One that was cancelled stays in the record, and changes nothing. */
+/** The order of the new renter in a sublet. A cancelled one stays in the record, but doesn't count. */
 export const subletOf = (order: RentOrderState): SubletOrder | undefined => {
   const { SubletOrder: sub } = order;
   return sub?.Status && sub.Status !== LeaseState.cancelled && !isReset(order) ? sub : undefined;
 };
 
-/** What buying a rented item comes to, in yuan. The deposit is shown, and never added: it is paid or vouched for already. */
+/**
+ * The price of buying a rented item out, in yuan. The deposit is shown but not added, since it was already paid or
+ * vouched for.
+ */
 export interface BuyOutSums {
   total: number;
   rent: number;
@@ -28,7 +31,10 @@ export interface BuyOutSums {
   overtime: number;
 }
 
-/** `early`: the days that are left. A lease on credit hasn't paid its rent yet. */
+/**
+ * The sums of a buy-out. `early` is the number of days that are left. For a lease on credit, the rent hasn't been paid
+ * yet.
+ */
 export function buyOutSums(
   order: Pick<RentOrderRecord, 'DepositsType' | 'Deposits' | 'Price' | 'RentDay' | 'ReletDay'>,
   { PayAmount, EarlyDay = 0 }: { PayAmount: Amount; EarlyDay?: number },
@@ -40,14 +46,14 @@ export function buyOutSums(
   return { total: sum(rent, overtime), rent, deposit: Deposits || 0, overtime };
 }
 
-/** What a renter may still renew, and at which price. */
+/** How many days a renter can still renew, and at which price. */
 interface RenewalOffer {
   day: number;
   /** These days cost three times the rent. */
   isMax3Multiple: boolean;
 }
 
-/** The days at the plain price come first; those at three times the rent follow once they are used up. */
+/** How a lease can be renewed. The days at the normal price come first, then those at three times the rent. */
 export function renewalOf({
   MaxRentDay = 0,
   RentDay,
@@ -60,16 +66,16 @@ export function renewalOf({
 
 interface RentTotals {
   total: number;
-  /** Days that were renewed at three times the rent, and at the plain one. */
+  /** The days that were renewed at three times the rent, and at the normal price. */
   tripleDays: number;
   renewedDays: number;
-  /** Without renewals. */
+  /** The days of the original lease, without renewals. */
   days: number;
-  /** A day's rent; 0 for a renter who has used a rent-free chance. */
+  /** The rent per day; 0 if the renter has used a rent-free chance. */
   price: number;
 }
 
-/** The rent of a whole lease. A rent-free chance covers the first days of its renter, and no renewals. */
+/** The rent of the whole lease. A rent-free chance covers the first days, and no renewals. */
 export function rentTotals(
   order: Pick<RentOrderRecord, 'Price' | 'RentDay' | 'ReletDay' | 'ReletOrders' | 'IsRentFree'>,
   isRenter: boolean,
@@ -88,9 +94,9 @@ export function rentTotals(
   };
 }
 
-/** For how many days a deposit in instalments costs nothing. The time without interest comes in minutes. */
+/** For how many days a deposit in instalments costs no fee. The server sends minutes. */
 export const freeInstalmentDays = (minutes: Amount): number =>
   minutes === '' || minutes === null || minutes === undefined ? 8 : Math.max(1, Math.floor(Number(minutes) / 1440 - 1));
 
-/** Whether anything of a penalty is still to be paid. */
+/** Whether a part of the penalty still has to be paid. */
 export const isOwed = (claimed: Amount, recovered: Amount): boolean => compareMoney(claimed, recovered) > 0;

@@ -1,7 +1,7 @@
 import { accMul, compareMoney, saveUpNumber, sum, type Amount } from '@/core/helpers/money';
 import type { ListingRecord } from '@/trade/listings/listing';
 
-/** What a running lease comes to. `RentPrice` is a day's rent, `MaxRentDay` the longest lease at that price. */
+/** The terms of a running lease. `RentPrice` is the rent per day, `MaxRentDay` the longest lease at that price. */
 export type LeaseTerms = Pick<
   ListingRecord,
   'RentDay' | 'RentPrice' | 'RentFeeRate' | 'ReletDay3Multiple' | 'LeasedDay' | 'MaxRentDay' | 'RentTotalAmount'
@@ -11,30 +11,33 @@ const number = (amount: Amount) => Number(amount ?? 0);
 const smaller = (amount: number, most: Amount) =>
   most === undefined || most === null || compareMoney(amount, most) <= 0 ? amount : most;
 
-/** What the platform keeps of the rent, rounded up to the cent. Days that were renewed at three times the rent cost three times the fee. */
+/**
+ * The platform's fee on the rent, rounded up to the cent. For days that were renewed at three times the rent, the fee
+ * is three times as high, too.
+ */
 export function serviceFee({ RentDay, RentPrice, RentFeeRate, ReletDay3Multiple }: LeaseTerms): string {
   const days = number(RentDay) + 2 * number(ReletDay3Multiple);
   return saveUpNumber(accMul(accMul(RentFeeRate, RentPrice), days));
 }
 
-/** The same, but never more than the whole rent. */
+/** The platform's fee, limited to the whole rent. */
 export const serviceFeeWithin = (lease: LeaseTerms): string =>
   saveUpNumber(smaller(Number(serviceFee(lease)), lease.RentTotalAmount));
 
-/** The rent that was earned so far and isn't settled yet. Days beyond the longest plain lease count three times. */
+/** The rent that has been earned but not settled yet. Days beyond the longest normal lease count three times. */
 export function pendingRent({ RentPrice, LeasedDay, MaxRentDay, RentTotalAmount }: LeaseTerms): string {
   const [leased, most] = [number(LeasedDay), number(MaxRentDay)];
   const earned = accMul(RentPrice, Math.min(leased, most) + 3 * Math.max(0, leased - most));
   return saveUpNumber(smaller(earned, RentTotalAmount));
 }
 
-/** The rent of all days, by the plain price and the triple one. */
+/** The rent for all days, at the normal and the triple price. */
 export function wholeRent({ RentPrice, RentDay, ReletDay3Multiple }: LeaseTerms): number {
   const triple = number(ReletDay3Multiple);
   return sum(accMul(RentPrice, Math.max(number(RentDay) - triple, 0)), accMul(accMul(3, RentPrice), triple));
 }
 
-/** Days that have passed, of all days. */
+/** The days that have passed, of all days. */
 export interface Share {
   done: number;
   of: number;
@@ -42,7 +45,7 @@ export interface Share {
 
 export const shareText = ({ done, of }: Share): string => `${done}/${of}`;
 
-/** How far the lease is; then its days at three times the rent, where there are any. */
+/** The progress of a lease, and separately of its days at three times the rent, if it has any. */
 export function progress({ RentDay, LeasedDay, MaxRentDay, ReletDay3Multiple }: LeaseTerms): {
   days: Share;
   triple?: Share;

@@ -12,7 +12,10 @@ import { isLocalService } from '@/core/settings';
 import { requestCameraScan } from './cameraScan';
 import { scan } from './scan';
 
-/** Scans a code, after a login. On Android the app explains the camera permission before the system asks for it. */
+/**
+ * Scans a code; guests have to log in first. On Android, the app explains the camera permission before the system asks
+ * for it.
+ */
 export function ScanButton({ size = 18, tintColor }: { size?: number; tintColor?: string }) {
   const colours = useColours();
   const t = useTexts();

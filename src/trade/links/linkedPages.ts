@@ -4,12 +4,12 @@ import { Router, type RouteName } from '@/core/navigation/router';
 /** The content of a "customPage" link: a route name and its parameters. */
 export interface LinkedPage {
   pageName?: unknown;
-  /** The first build that has the page. */
+  /** The number of the first build that has the page. */
   version?: unknown;
   [parameter: string]: unknown;
 }
 
-/** The pages that an outside link may open, with the parameters that it may set: ids and plain words. */
+/** The pages that a link from outside can open, with the parameters that it can set: ids and plain words. */
 const pages: Partial<Record<RouteName, readonly string[]>> = {
   '/HomeContainer': [],
   '/StockContainer': [],
@@ -45,7 +45,7 @@ const pages: Partial<Record<RouteName, readonly string[]>> = {
   '/WechatPublicAccount': [],
 };
 
-/** Pages that pay for something, which no link may open. */
+/** Payment pages, which no link can open. */
 const confirmations: RouteName[] = [
   '/ConfirmBuyOrder',
   '/ConfirmBatchBuy',
@@ -56,7 +56,10 @@ const confirmations: RouteName[] = [
   '/FormulaBuy',
 ];
 
-/** Pages on which the user moves money. Links of our own servers open them and choose the account, but no amount. */
+/**
+ * Pages on which the user moves money. Links of our own servers can open them and select the account, but not the
+ * amount.
+ */
 const transfers: Partial<Record<RouteName, readonly string[]>> = {
   '/Recharge': ['type'],
   '/Withdraw': ['type'],
@@ -68,7 +71,7 @@ const transfers: Partial<Record<RouteName, readonly string[]>> = {
 const isPlain = (value: unknown): boolean =>
   typeof value === 'boolean' || (['string', 'number'].includes(typeof value) && /^[\w/-]{1,64}$/.test(String(value)));
 
-/** Whatever a page calls its `type` is a word or a number. Links may pass the number as text. */
+/** Every `type` parameter is a word or a number. Links may pass the number as text. */
 const withNumber = (page: LinkedPage): LinkedPage =>
   typeof page.type === 'string' && /^\d+$/.test(page.type) ? { ...page, type: Number(page.type) } : page;
 

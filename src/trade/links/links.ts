@@ -16,7 +16,7 @@ import { openShared, type SharedThing } from './sharedThings';
 
 type Query = Partial<Record<string, string>>;
 
-/** "id=1&pnCode=…" */
+/** Parses a query such as "id=1&pnCode=…". */
 const readQuery = (text: string): Query =>
   Object.fromEntries(
     text
@@ -44,11 +44,11 @@ function openCustomPage(text: string, isOurs: boolean): SharedThing | undefined 
 type Found = SharedThing | undefined | '' | void;
 
 interface Link {
-  /** Part of the link before its "?". */
+  /** The link matches if this word is in the part before its "?". */
   word: string;
-  /** Returns what the link leads to, or else opens its page. */
+  /** Returns the thing that the link leads to, or opens its page directly. */
   open: (query: Query, text: string, isOurs: boolean) => Found | Promise<Found>;
-  /** The field with the shared thing's number: the link's share code is stored for it. */
+  /** The query field with the thing's number. The link's share code is stored for that number. */
   goods?: 'id' | 'goodsNum' | 'goodsId';
 }
 
@@ -102,12 +102,12 @@ async function openAppLink(link: string, isOurs: boolean, isWanted: () => boolea
   }
 }
 
-/** For whoever comes from a notice or another app: they wait for its page, wherever the app has opened. */
+/** For links from notifications and other apps: their page always opens, whatever is in front. */
 export const fromAnywhere = (): boolean => true;
 
 /**
- * Opens a link of our own servers, from a menu, banner or notice. It may open any page except those that confirm a payment. Whoever has gone
- * elsewhere while it was looked up stays there.
+ * Opens a link of our own servers, from a menu, banner or notice. It can open any page except those that confirm a
+ * payment. If the user has left while the link was looked up, nothing opens.
  */
 export async function openURL(link: string | null | undefined, isWanted = frontPage().isInFront): Promise<void> {
   if (link?.startsWith(AppScheme)) await withLoading(() => openAppLink(link, true, isWanted));
@@ -116,15 +116,16 @@ export async function openURL(link: string | null | undefined, isWanted = frontP
 }
 
 /**
- * Opens a link from outside: another app or a web page. It is untrusted: it reaches shared things and listed pages,
- * never a payment, a login or a foreign web page. Returns false when the servers couldn't be reached, so that it may open later.
+ * Opens a link from outside: from another app or a web page. It is untrusted, so it can only open shared things and
+ * listed pages, never a payment, a login or a foreign web page. Returns false if the servers couldn't be reached, so
+ * that it can be tried again.
  */
 export async function openOutsideURL(link: string): Promise<boolean> {
   if (link.startsWith(AppScheme)) return withLoading(() => openAppLink(link, false, fromAnywhere));
   const site = [stored.get('ShareUrlKey'), `${WEBSITE}/`].find((address) => address && link.startsWith(address));
   if (!site) return true;
   const path = link.slice(site.length);
-  // The error screen offers to scan again, which doesn't help with a link.
+  // The error screen offers to scan again, which makes no sense for a link.
   if (path.startsWith('share/'))
     return scanResult(link, {
       isWanted: fromAnywhere,
@@ -133,7 +134,7 @@ export async function openOutsideURL(link: string): Promise<boolean> {
         ToastUtil.showText(t('shared_not_found'));
       },
     });
-  // Messengers return to the app by such addresses, and their modules handle them.
+  // With these addresses, messengers return to the app. Their own modules handle them.
   const isReturn = ['qq_conn/', WechatAppID].some((start) => start && path.startsWith(start));
   if (!isReturn) Router.push('/CommonWebView', { url: link });
   return true;

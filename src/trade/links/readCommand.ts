@@ -16,16 +16,19 @@ export function readCommand(text: string): Command | undefined {
   return teamCode ? { teamCode } : undefined;
 }
 
-/** More than a user makes before the oldest has left the clipboard. */
+/** How many own codes are remembered: more than a user creates while an old one is still on the clipboard. */
 const KEPT = 20;
 
-/** Remembers a share code that was made for the user. An earlier one may still be on the clipboard, for a friend. */
+/**
+ * Remembers a share code that was created for the user. The clipboard may still hold an earlier one, which was copied
+ * for a friend.
+ */
 export function keepOwnCode(code: string): void {
   const earlier = stored.get('UserShareCodeKey')?.split(' ') ?? [];
   stored.set('UserShareCodeKey', [code, ...earlier].slice(0, KEPT).join(' '));
 }
 
-/** What the user has copied for a friend: it stays on the clipboard, and isn't offered to the user. */
+/** Whether the user has copied this code for a friend. It stays on the clipboard, and isn't offered to the user. */
 export const isOwnCommand = (command: Command): boolean =>
   'teamCode' in command
     ? command.teamCode === session.user?.SpbInfo?.ShareCode

@@ -7,13 +7,13 @@ import { withLoading } from './withLoading';
 import { loadScanViewWithResult } from './scanner';
 import { findShared, openShared, openSharedCode } from './sharedThings';
 
-/** Parameters of "/ScannerBuyError". 0: nothing was read, or nothing can open it; 1: a share link without a code. */
+/** Parameters of "/ScannerBuyError". 0: nothing was found, or the app can't open it; 1: a share link without a code. */
 export interface ScannerErrorParams {
   errorType: 0 | 1;
 }
 
 interface Scan {
-  /** Whether the user is still where they have scanned it. */
+  /** Whether the user is still on the screen where they have scanned the code. */
   isWanted?: () => boolean;
   showError?: (errorType: 0 | 1, failure?: Failure) => void;
 }
@@ -30,7 +30,9 @@ async function openCode(code: string, { isWanted, showError }: Required<Scan>): 
   }
 }
 
-/** Opens a scanned text: the login of a web page, or a shared thing. Returns false when the servers couldn't be reached. */
+/**
+ * Opens a scanned text: the login of a web page, or a shared thing. Returns false if the servers couldn't be reached.
+ */
 export async function scanResult(
   text: string,
   { isWanted = frontPage().isInFront, showError = showScanError }: Scan = {},
@@ -40,7 +42,7 @@ export async function scanResult(
     return true;
   }
   const parts = text.split(SCAN_GOODS_URL);
-  // Messengers append parameters of their own.
+  // Messengers append their own parameters.
   const [code = ''] = parts.at(-1)!.split(/[?#]/);
   if (parts.length > 2 || !code) {
     showError(1);
@@ -56,7 +58,10 @@ export async function scanResult(
   );
 }
 
-/** Opens the scanner, and then what it has read. A notice, or another user's login, may have closed it and led elsewhere. */
+/**
+ * Opens the scanner, and then the result. It does nothing if a notification or another user's login has closed the
+ * scanner.
+ */
 export async function scan(): Promise<void> {
   const isWanted = frontPage().isInFront;
   const text = await loadScanViewWithResult();

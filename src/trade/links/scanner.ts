@@ -1,6 +1,6 @@
 import { Router } from '@/core/navigation/router';
 
-/** Parameters of "/Scanner". `onEnd` gets the scanned text, or `undefined` when the user has closed the scanner. */
+/** Parameters of "/Scanner". `onEnd` gets the scanned text, or `undefined` if the user has closed the scanner. */
 export interface ScannerParams {
   onEnd: (text: string | undefined) => void;
 }

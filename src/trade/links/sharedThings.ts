@@ -13,7 +13,7 @@ import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 
-/** A thing behind a link, share code or scanned code. `from` is the listing page's parameter for where its visitor comes from. */
+/** The target of a link, share code or scanned code. `from` tells the listing's page where the visitor comes from. */
 export type SharedThing =
   | { kind: 'listing'; goods: SharedGoods; type: 'buy' | 'rent'; from?: string }
   | { kind: 'transfer'; goods: SharedGoods }
@@ -25,7 +25,7 @@ export type SharedThing =
   | { kind: 'formula'; id: string }
   | { kind: 'result'; id: string }
   | { kind: 'furnace'; id: string }
-  /** How far the user's own application for the seller's programme is. */
+  /** The user's own application for the seller's programme. */
   | { kind: 'integrity' };
 
 async function findAsset({
@@ -45,7 +45,7 @@ async function findAsset({
   return () => Router.push('/GoodsDetail', { goodsInfo, type, from: isListed ? from.listed : from.unlisted });
 }
 
-/** Asks what its page has to know, and returns how to open that. */
+/** Loads the data that the thing's page needs, and returns a function that opens it. */
 async function find(thing: SharedThing): Promise<() => void> {
   switch (thing.kind) {
     case 'listing': {
@@ -72,7 +72,7 @@ async function find(thing: SharedThing): Promise<() => void> {
       return () => Router.push('/SellerStoreContainer', { userInfo });
     }
     case 'team':
-      // Only members of the programme can open a team; others see the programme first.
+      // Only members of the programme can open a team. Others see the programme's page first.
       return (await mayJoinTeams())
         ? () => Router.push('/IncomePlusView', { teamId: thing.teamId, inviterId: thing.inviterId })
         : () => Router.push('/NewGoodsTreasureView');
@@ -91,11 +91,11 @@ async function find(thing: SharedThing): Promise<() => void> {
 
 interface Opening {
   gameId?: Id;
-  /** Whether the user is still where they have asked for it. */
+  /** Whether the user is still on the screen where they have asked for it. */
   isWanted?: () => boolean;
 }
 
-/** Opens a shared thing, whichever way it was found, with its game where that is known. */
+/** Opens a shared thing from any source, and selects its game if that is known. */
 export async function openShared(
   thing: SharedThing,
   { gameId = thing.kind === 'asset' ? thing.gameId : undefined, isWanted }: Opening = {},
@@ -105,7 +105,7 @@ export async function openShared(
   openIn(gameId, open);
 }
 
-/** The thing behind a share code; `undefined` for kinds that the app can't open. */
+/** Converts the response for a share code. `undefined` for kinds that the app can't open. */
 function thingOf({
   CodeType,
   ShareId,
@@ -116,7 +116,7 @@ function thingOf({
   ReplaceInfo,
   FurnaceInfo,
 }: ShareCodeDetail): SharedThing | undefined {
-  // A listing for rent costs 0, which some servers leave out.
+  // A listing for rent has a price of 0, which some servers leave out.
   const type = GoodsInfo?.Price ? 'buy' : 'rent';
   switch (CodeType) {
     case 0:
@@ -150,10 +150,10 @@ function thingOf({
   }
 }
 
-/** Kinds without goods, which don't expire with them. */
+/** The kinds that aren't items, and so don't expire with one. */
 const withoutGoods = [2, 3, 6, 7, 8];
 
-/** Looks up a share code. When the shared thing is gone, shows a message and returns `undefined`. */
+/** Looks up a share code. If its target is gone, shows a message and returns `undefined`. */
 export async function findShared(PnCode: string): Promise<ShareCodeDetail | undefined> {
   const read = await callApi(getSharedThing, { PnCode });
   if (!read) return undefined;
@@ -165,7 +165,7 @@ export async function findShared(PnCode: string): Promise<ShareCodeDetail | unde
   return found;
 }
 
-/** Opens the thing behind a share code in its game, and stores the code. Returns whether the app can open its kind. */
+/** Opens the target of a share code in its game, and stores the code. Returns whether the app can open its kind. */
 export async function openSharedCode(
   PnCode: string,
   found: ShareCodeDetail,

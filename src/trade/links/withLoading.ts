@@ -3,8 +3,8 @@ import { showFailure } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
 
 /**
- * Runs an action that has no button on the screen: shows a loading indicator over the app, and a failure once.
- * Returns false when the servers couldn't be reached, so that trying again may help.
+ * Runs an action that has no button on the screen, with a loading indicator over the app. Shows a failure once. Returns
+ * false if the servers couldn't be reached, so that it can be tried again.
  */
 export async function withLoading(work: () => unknown): Promise<boolean> {
   try {

@@ -22,37 +22,38 @@ interface OwnItem {
   AssetId: string;
   Memo?: string | null;
   BasePrice?: number | string | null;
-  /** Bought on the platform, which knows the price. */
+  /** The item was bought on the platform, which knows its price. */
   IsZelBuy?: boolean;
 }
 
 export interface BasePriceMemoHandle {
-  /** Edits remark and cost price. */
+  /** Opens the dialog for remark and cost price. */
   showModel: (item: OwnItem) => void;
-  /** Edits the remark only. */
+  /** Opens the dialog for the remark only. */
   showDetailModel: (assetId: string, memo?: string | null) => void;
   hideModel: () => void;
 }
 
 const LONGEST = 40;
 
-/** Edits the private notes on an own item. */
+/** A dialog for the user's private notes on an own item. */
 export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) {
   const colours = useColours();
   const t = useTexts();
   const game = useGame();
-  // A notice may select another game for the tab below.
+  // Keeps the item's game, since a notification may select another game for the tab below.
   const { open: item, show, close } = useDialog<OwnItem & { isMemoOnly?: boolean; streamGameID: string }>();
-  /** What was typed; nothing until then. */
+  /** The fields that the user has edited. */
   const [typed, setTyped] = useState<{ memo?: string; basePrice?: string }>({});
-  // Both are saved together, and another phone may have changed one of them since the row was loaded.
+  // Remark and cost price are saved together, so the current ones are loaded first: another phone may have changed one
+  // of them.
   const latest = useApiQuery(
     getAssetPreviews,
     { SteamGameId: item?.streamGameID ?? game, AssetIds: [item?.AssetId ?? ''] },
     { when: !!item?.AssetId, quiet: true, fresh: true, empty: [] },
   ).data?.[0];
   const memo = typed.memo ?? (latest?.Memo || item?.Memo || '');
-  // Some rows don't show their cost price.
+  // Some rows don't show their cost price, so it comes from the loaded record.
   const known = isEmpty(item?.BasePrice) ? '' : String(latest?.BasePrice || item?.BasePrice);
   const basePrice = typed.basePrice ?? known;
 
@@ -69,7 +70,8 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
   const save = useAction(async (saved: NonNullable<typeof item>) => {
     const { AssetId, isMemoOnly, streamGameID } = saved;
     const Memo = memo.replace(/\s/g, '');
-    // An old cost price mustn't replace that of another phone, nor an empty one what its row doesn't show.
+    // An unchanged cost price isn't sent: it could overwrite a newer one from another phone, or delete one that the row
+    // doesn't show.
     const IsOnlyUpdateMemo = !!isMemoOnly || basePrice === known;
     await callApi(saveMemo, { streamGameID, assetId: AssetId, memo: Memo, basePrice, IsOnlyUpdateMemo });
     close();
@@ -83,7 +85,7 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
       title={t('sy_remark')}
       cancel={t('cancel')}
       closeClick={close}
-      // A tap beside the fields must not lose what was typed.
+      // A tap outside must not discard the input.
       maskClosable={false}
       isBusy={save.isBusy}
       sureClick={() => void save.run(item)}

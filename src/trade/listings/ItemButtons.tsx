@@ -19,9 +19,9 @@ interface ItemButtonsProps {
   /** The item type's id; empty while only its name is known. */
   id: string;
   game: string;
-  /** When the item's record came. */
+  /** When the item's record was loaded. */
   answeredAt: number;
-  /** Another variant was chosen, and `item` still has the last one's name. */
+  /** Another variant was selected, but `item` still has the name of the previous one. */
   isTurning: boolean;
   isRent: boolean;
 }
@@ -30,7 +30,7 @@ interface ItemButtonsProps {
 export function ItemButtons({ item, id, game, answeredAt, isTurning, isRent }: ItemButtonsProps) {
   const t = useTexts();
   const [isSharing, setSharing] = useState(false);
-  // Overrides the item's record until that is newer.
+  // The result of the last tap. It overrides the item's record until that is newer.
   const [changed, setChanged] = useState({ id: '', answeredAt: 0, isOn: false });
   const isOn = changed.id === id && changed.answeredAt === answeredAt ? changed.isOn : !!item.IsColloection;
   const toggle = useQuickAction(async () => {

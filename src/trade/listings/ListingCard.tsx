@@ -12,13 +12,13 @@ import { ItemFacts, SellerNote } from './parts';
 interface ListingCardProps {
   listing: ListingRecord;
   showsCoolDown?: boolean;
-  /** In place of the seller's note. */
+  /** Replaces the seller's note. */
   note?: ReactNode;
-  /** "rent": shows what a day costs. */
+  /** "rent" shows the rent per day. */
   side?: Side;
 }
 
-/** The listing that is about to be ordered. */
+/** The listing that the user is about to order. */
 export function ListingCard({ listing, showsCoolDown = false, note, side = 'buy' }: ListingCardProps) {
   const colours = useColours();
   const t = useTexts();

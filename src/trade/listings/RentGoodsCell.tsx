@@ -32,8 +32,8 @@ import {
 import type { ListingCellProps } from './SKUSellListItem';
 
 /**
- * An item for rent as a row: what a day costs, the deposit, and how long it is rented at least.
- * `shop`: it stands in its owner's shop, so it names the item instead of the owner.
+ * The row of an item for rent: its rent per day, deposit and shortest lease. `shop`: the row is in the owner's shop, so
+ * it shows the item's name instead of the owner.
  */
 export function RentGoodsCell<Row extends ListingRecord>({
   item,

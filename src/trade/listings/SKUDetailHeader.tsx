@@ -25,7 +25,7 @@ import type { Failure } from '@/core/net/callApi';
 import { itemIdOf, type ItemRecord } from './item';
 import { isCurrent, selectedVariant } from './variants';
 
-/** Keeps browsers from breaking Chinese words, such as the exterior. */
+/** Keeps browsers from breaking lines inside Chinese words, such as the exterior. */
 const wholeWords = { wordBreak: 'keep-all', overflowWrap: 'anywhere' } as TextStyle;
 
 const soft = 'rgba(255, 255, 255, 0.62)';
@@ -35,31 +35,34 @@ export const headerColour = '#181B2A';
 
 interface HeaderProps {
   item: ItemRecord;
-  /** Another variant was chosen, and `item` still has the last one's name. */
+  /** Another variant was selected, but `item` still has the name of the previous one. */
   isTurning: boolean;
-  /** `undefined` while they load; empty where the item has no variants. */
+  /** The prices of the variants. `undefined` while they load; empty if the item has no variants. */
   prices: readonly SameTypePrice[] | undefined;
-  /** The prices are still those of another kind: rents instead of sales. */
+  /** The prices are still of the previous type, such as sales instead of rents. */
   isChanging: boolean;
   priceType: 'buy' | 'rent' | 'qg';
-  /** Every rent is waived. */
+  /** The item is in the rent-free zone, so all rents are waived. */
   isFree?: boolean;
-  /** 0 the price on Steam, 1 that of the other market. */
+  /** The reference price. `source`: 0 for Steam, 1 for the other market. */
   reference: { source: 0 | 1; price: ReferencePrice | undefined; hasFailed: boolean; onSwitch?: () => void };
   counts?: { title: string; value: string }[];
-  /** The item comes out of a case, or is one. */
+  /** The text of the case link: the item is from a case, or is one itself. */
   caseLink: 'from_case' | 'case_contents' | undefined;
   onVariant: (variant: SameTypePrice) => void;
   onMarket?: (info: SKUInfo['StickerInfo'] | SKUInfo['KeychainInfo']) => void;
   onCase: () => void;
-  /** Without these two, the header ends with the variants. */
+  /** Leave out both functions to end the header after the variants. */
   onRequest?: () => void;
   onBatchBuy?: () => void;
-  /** The item couldn't be loaded. Why stands in place of the counts, with "try again". */
+  /** Why the item couldn't be loaded. Shown instead of the counts, with a retry button. */
   failure: Failure | undefined;
 }
 
-/** The item's name, picture and tags, its prices elsewhere, its variants and counts. Dark in both themes. */
+/**
+ * The header of an item's page: its name, picture and tags, its reference price, variants and counts. Dark in both
+ * themes.
+ */
 export function SKUDetailHeader(props: HeaderProps) {
   const { item, isTurning, reference, counts = [], caseLink, onMarket, onCase, onRequest, onBatchBuy } = props;
   const t = useTexts();
@@ -72,9 +75,9 @@ export function SKUDetailHeader(props: HeaderProps) {
       : item.TypeKey === 'CSGO_Tool_Keychain'
         ? item.KeychainInfo
         : null;
-  // Both prices stay in one line.
+  // High prices have no decimals, so that both prices fit on one line.
   const places = Number(reference.price?.RMBPrice) >= 10_000 ? 0 : 2;
-  // An English name may fill both lines by itself: what tells variants apart stands with the properties.
+  // A long English name can fill both lines, so the exterior is shown with the other properties.
   const exterior = useLanguage() === 'en' && propertyOf(item.Property, 'Exterior');
   const name = exterior ? item.GoodsName?.replace(` (${exterior.Value})`, '') : item.GoodsName;
   const named = ['Quality', 'Rarity', 'Type', ...(exterior ? ['Exterior'] : [])];
@@ -220,7 +223,7 @@ export function SKUDetailHeader(props: HeaderProps) {
               </View>
             ))}
           </View>
-          {/* A request names the item by its id, which the opener may not know. */}
+          {/* A purchase request needs the item's id, which the opener may not know. */}
           <HeaderButton title={t('ask_publish')} onPress={onRequest} isDisabled={isTurning || !itemIdOf(item)} />
           <HeaderButton title={t('sy_batchbuy')} onPress={onBatchBuy} isDisabled={isTurning} isMain />
         </View>

@@ -21,7 +21,7 @@ interface GridPictureProps {
   height: number;
   tradeType?: Side;
   onMark: MarkTap;
-  /** Rents only: explains the wait, and that the item may be let again. */
+  /** For rents only: explains the waiting time, and subletting. */
   tapCDTime?: () => void;
   tapRerent?: () => void;
 }
@@ -30,7 +30,7 @@ const line = { position: 'absolute', left: 5, flexDirection: 'row', alignItems: 
 
 const pearl = 'linear-gradient(135deg, #5B617B, #2F3043, #28293A, #242B35)';
 
-/** A gem or phase, in its colour. */
+/** A tag for a gem or phase, in its colour. */
 function SpecialTag({ label }: { label: string }) {
   const t = useTexts();
   const { text, colour } = specialBadge(label, t, 'pearl', 'rgba(47, 48, 67, 0.6)');
@@ -50,7 +50,7 @@ function SpecialTag({ label }: { label: string }) {
 
 const amber = '#FAB346';
 
-/** The item carries a name tag. */
+/** A tag for items with a name tag. */
 function RenamedTag() {
   const t = useTexts();
   return (
@@ -73,7 +73,7 @@ function RenamedTag() {
   );
 }
 
-/** A listing's picture in the grid, with the marks and facts that a row shows beside it. */
+/** A listing's picture in the grid, with the marks and details that a row shows beside it. */
 export function SKUGridItemGoodsPic({
   item,
   width,

@@ -9,7 +9,7 @@ import { RowButton } from './parts';
 import { GridCell } from './SKUSellGridItem';
 import type { ListingCellProps } from './SKUSellListItem';
 
-/** An item for rent in two columns. `index`: its place in the list. */
+/** The cell of an item for rent, in two columns. `index` is its position in the list. */
 export function SKURentGridCell({ item, index, onTapItem, onTapBtn, onMark }: ListingCellProps & { index: number }) {
   const t = useTexts();
   const { isNarrow } = useScreen();

@@ -14,15 +14,14 @@ import { SKUGridItemGoodsPic } from './SKUGridItemGoodsPic';
 import type { ListingCellProps } from './SKUSellListItem';
 
 interface GridCellProps extends Pick<ListingCellProps, 'item' | 'onTapItem' | 'onMark'> {
-  /** Its place in the list. */
   index: number;
   side?: Side;
-  /** For screen readers, with the seller's name. */
+  /** The price for the accessibility label, which also has the seller's name. */
   price: string;
   children: ReactNode;
 }
 
-/** The frame of a listing in two columns, with a large picture at its top. */
+/** The frame of a cell in two columns, with a large picture at the top. */
 export function GridCell({ item, index, side, price, onTapItem, onMark, children }: GridCellProps) {
   const colours = useColours();
   const width = useCardWidth();
@@ -55,14 +54,14 @@ export function GridCell({ item, index, side, price, onTapItem, onMark, children
   );
 }
 
-/** A listing in two columns: the price and the button stand below its picture. */
+/** The cell of a listing in two columns, with the price and the button below the picture. */
 export function SKUSellGridItem({ item, index, onTapItem, onTapBtn, onMark }: ListingCellProps & { index: number }) {
   const t = useTexts();
   const { isNarrow } = useScreen();
   const price = priceOf(item);
   return (
     <GridCell item={item} index={index} price={`${RMB}${toMoney(price)}`} onTapItem={onTapItem} onMark={onMark}>
-      {/* On small phones the button stands below the price, which is always whole. */}
+      {/* On narrow screens the button wraps below the price, so that the price is never cut off. */}
       <Box
         style={[
           { paddingLeft: 10, paddingRight: space.s, gap: space.xs },

@@ -26,18 +26,18 @@ import type { MarkTap } from './useMarkTaps';
 
 export interface ListingCellProps<Row extends ListingRecord = GoodsListing> {
   item: Row;
-  /** The item type's scale of colours: keychains only. */
+  /** The colour scale of the item type; only for keychains. */
   colorsGroup?: readonly PendantColor[];
   onTapItem: (listing: Row) => void;
-  /** Buys it, or changes the price of an own listing. */
+  /** Buys the listing, or edits the price of an own one. */
   onTapBtn: (listing: Row) => Promise<unknown>;
   onMark: MarkTap;
 }
 
 /**
- * A listing as a row: price, seller and the item's own facts, with the time left of its cool-down.
- * `offer`: it stands in the carousel above a list, which shows rent transfers, too.
- * `shop`: it stands in its seller's shop, so it names the item instead. The shop's search adds the bond of a pre-sale.
+ * The row of a listing: price, seller, the item's details and the rest of its cool-down. `offer`: the row is in the
+ * carousel above a list, which also shows rent transfers. `shop`: the row is in the seller's shop, so it shows the
+ * item's name instead. The shop's search adds the bond of a pre-sale.
  */
 export function SKUSellListItem<Row extends ListingRecord>({
   item,
@@ -81,7 +81,7 @@ export function SKUSellListItem<Row extends ListingRecord>({
               {item.GoodsName}
             </AppText>
           )}
-          {/* The price is always whole: the tag gives way to it, and on small phones its name. */}
+          {/* The price is never cut off: the tag wraps, and on narrow screens the price's label is left out. */}
           <Box style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 5, rowGap: 3 }}>
             {hasPriceName && (
               <AppText size="small" tone="light">
@@ -112,7 +112,7 @@ export function SKUSellListItem<Row extends ListingRecord>({
         />
       </Box>
       <ItemFacts listing={item} colours={colorsGroup} hasGems={isOffer || !isCooling} />
-      {/* The carousel is as high as its highest offer. */}
+      {/* All offers in the carousel have the same height, so the seller's note is left out. */}
       {!isOffer && <SellerNote listing={item} />}
     </Touchable>
   );

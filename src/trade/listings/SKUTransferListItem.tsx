@@ -14,11 +14,11 @@ import { depositOf, isOwn, numberOf, pictureOf, sellerOf, type ListingRecord } f
 import { ClaimTag, ItemFacts, PaintBadge, rentBadges, RowButton, SellerLine, SellerNote, useRowPicture } from './parts';
 import type { ListingCellProps } from './SKUSellListItem';
 
-/** Days left of a lease. */
+/** The remaining days of a lease. */
 export const daysLeft = ({ RentDay, LeasedDay }: Pick<GoodsListing, 'RentDay' | 'LeasedDay'>): number =>
   Math.max(0, (RentDay ?? 0) - (LeasedDay ?? 0));
 
-/** A running lease that is offered for transfer: its expected rent, deposit, days left and price. */
+/** The row of a running lease that is for sale: its expected rent, deposit, remaining days and price. */
 export function SKUTransferListItem<Row extends ListingRecord>({
   item,
   colorsGroup,
@@ -86,7 +86,7 @@ export function SKUTransferListItem<Row extends ListingRecord>({
             ))}
           </Box>
           <Box style={{ flexDirection: 'row', alignItems: 'center', gap: 6 }}>
-            {/* The price is always whole: the tag gives way to it. */}
+            {/* The price is never cut off: the tag wraps instead. */}
             <Box style={{ flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 }}>
               <Price amount={price} size={isNarrow ? 17 : 18} />
               <PaintBadge listing={item} />

@@ -13,16 +13,16 @@ import { useThrottled } from '@/core/helpers/useThrottled';
 
 interface SuggestionsProps {
   text: string;
-  /** 1 on sale, 2 for rent, 6 weapon cases, 10 for rent without a deposit. */
+  /** 1 for sales, 2 for rents, 6 for weapon cases, 10 for the rent-free zone. */
   searchType: 1 | 2 | 6 | 10;
   gameId: string;
   onChoose: (item: SKUInfo) => void;
 }
 
-/** At most two requests per second while the user types. */
+/** The pause between two requests while the user types, in milliseconds. */
 const PACE = 500;
 
-/** The item types that match the typed text. Only the response for the present text replaces the shown ones. */
+/** The item types that match the typed text. Responses for an earlier text are ignored. */
 export function Suggestions({ text, searchType, gameId, onChoose }: SuggestionsProps) {
   const colours = useColours();
   const t = useTexts();

@@ -30,7 +30,7 @@ const example: TradeRecord = {
   BurTotalPrice: 1_000_000,
 };
 
-/** A rounded sum, since exact ones are private. */
+/** Rounds a sum, since exact sums are private. */
 export function roughly(yuan: number, t: LookUp): string {
   if (!(yuan > 0)) return '0';
   if (yuan < 10_000) return t('about_amount', { amount: Math.max(1, Math.round(yuan)) });
@@ -43,13 +43,13 @@ const ARROW = 12;
 const ROOM = 170;
 
 interface Shown {
-  /** None: the viewer hides their own record. */
+  /** Missing if the viewer hides their own record. */
   record?: TradeRecord;
   top: number;
   left: number;
 }
 
-/** A seller's trade record, beside the mark that was tapped. Any tap closes it. */
+/** A seller's trade record, next to the tapped mark. Any tap closes it. */
 export function UserDealInfoCard({ ref }: { ref: Ref<DealInfoHandle> }) {
   const colours = useColours();
   const t = useTexts();

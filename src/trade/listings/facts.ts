@@ -8,8 +8,8 @@ import type { Page } from '@/core/contract';
 type Winner = 'facts' | 'row';
 
 /**
- * Merges the Steam facts into a list's rows, by asset id. The first record of an asset counts, and rows that the facts don't name are marked:
- * see `knownToSteam`. `wins` decides where both have filled a field.
+ * Merges item details from Steam into a list's rows, by asset id. If an asset has several records, the first one
+ * counts. Rows without a record are marked: see `knownToSteam`. `wins` decides which value is used if both have one.
  */
 export function joinFacts<Row extends { AssetId: string }>(
   rows: readonly Row[],
@@ -25,16 +25,19 @@ export function joinFacts<Row extends { AssetId: string }>(
   });
 }
 
-/** Where the facts themselves couldn't be loaded, all rows count as known. */
+/** Whether Steam knows the row's item. If the details couldn't be loaded, all rows count as known. */
 export const isKnownToSteam = (row: object): boolean => !('isUnknownToSteam' in row);
 
 export const knownToSteam = <Row extends object, Read>(list: PagedResult<Row, Read>): PagedResult<Row, Read> =>
   rowsWhere(list, isKnownToSteam);
 
-/** How long rows wait for their facts, in milliseconds. */
+/** How long rows wait for their item details, in milliseconds. */
 const LONGEST = 6000;
 
-/** Loads the facts of rows. When the request fails or takes too long, the rows come without them. */
+/**
+ * Loads the item details of rows from Steam. If the request fails or takes too long, the rows are returned without
+ * them.
+ */
 export async function withFacts<Row extends { AssetId: string }>(
   rows: readonly Row[],
   SteamGameId: string,
@@ -47,7 +50,7 @@ export async function withFacts<Row extends { AssetId: string }>(
   return joinFacts(rows, facts ?? null, wins);
 }
 
-/** For paged lists: `usePagedList(call, conditions, { complete: pageWithFacts(game), … })`. */
+/** The `enrich` option of a paged list: `usePagedList(call, conditions, { enrich: pageWithFacts(game), … })`. */
 export const pageWithFacts =
   (game: string, wins?: Winner) =>
   async <Row extends { AssetId: string }>(page: Page<Row>, signal: AbortSignal): Promise<Page<Row>> => ({

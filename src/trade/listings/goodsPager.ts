@@ -4,8 +4,9 @@ import { Router } from '@/core/navigation/router';
 import { numberOf, type ListingRecord, type Side } from './listing';
 
 /**
- * The list that a listing's page was opened from, which decides about its content and buttons: the item page, rent transfers, a shop,
- * one's inventory, one's own listings and private ones, the deposit-free zone, an order, the favourites. Other labels change nothing.
+ * The list that has opened a listing's page, which decides its content and buttons: the item page, rent transfers, a
+ * shop, the inventory, own listings, own private listings, the rent-free zone, an order, or the favourites. Other
+ * labels have no effect.
  */
 export type SourceLabel =
   'SKU' | '租赁过户' | '店铺' | '库存' | '自售' | '私密' | '免租专区' | '订单' | '产物' | '关注' | (string & {});
@@ -18,23 +19,23 @@ export interface SourcePageDataNotice {
 
 /** Parameters of "/GoodsDetailContainer". */
 export interface GoodsPagerParams {
-  /** The list's rows: a page for each. */
+  /** The rows of the list. Each has a page. */
   datas: readonly ListingRecord[];
   type: Side;
   from: SourceLabel;
   startPageIndex?: number;
-  /** More rows can be had by `loadMore`. */
+  /** `loadMore` can load further rows. */
   canLoad?: boolean;
   /** Loads the next page of the list that opened this pager. */
   loadMore?: () => Promise<SourcePageDataNotice>;
-  /** A notice on every page, and where it leads. */
+  /** A notice that all pages show, and its link. */
   prompt?: string;
   jumpLink?: string;
-  /** The rows are the user's own inventory. */
+  /** The rows are from the user's own inventory. */
   isSelf?: boolean;
 }
 
-/** Opens the pager over a list's rows at the tapped one. The pager loads further rows through the list. */
+/** Opens a pager over the rows of a list, at the tapped row. It loads further rows through the list. */
 export function openGoodsPager<Row extends ListingRecord = GoodsListing>(
   list: Pick<PagedResult<Row>, 'rows' | 'isEnd' | 'needsLogin' | 'loadNext'>,
   row: Row,

@@ -5,12 +5,12 @@ import { compareMoney, isPositive, money, toMoney, type Amount } from '@/core/he
 import type { LookUp, TextKey } from '@/core/i18n/texts';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 
-/** What is done with an item: bought or rented. */
+/** Whether a listing is for sale or for rent. */
 export type Side = 'buy' | 'rent';
 
 /**
- * A listing as any endpoint returns it. The item page's lists, shops, one's own listings and the inventory each name number, price and
- * seller differently: read them through the functions below.
+ * A listing from any request. The records have different fields for number, price and seller, so read them with the
+ * functions below.
  */
 export type ListingRecord = Partial<GoodsListing> & {
   UnitPrice?: number | string;
@@ -19,26 +19,26 @@ export type ListingRecord = Partial<GoodsListing> & {
   RentDescription?: string;
 };
 
-/** The listing's number, for buying, renting and taking it off sale. */
+/** The listing's number, with which it is bought, rented or taken off sale. */
 export const numberOf = (listing: ListingRecord, side: Side = 'buy'): Id =>
   listing.GoodsNum || (side === 'rent' ? listing.RentGoodsNum : listing.SellGoodsNum) || '';
 
-/** Rows have several fields for an amount, and 0 in those that they don't use. */
+/** The first amount that isn't 0. Records have several fields for an amount, and set the unused ones to 0. */
 const firstAmount = (...amounts: readonly (number | string | undefined)[]): number | string =>
   amounts.find((amount) => Number(amount) > 0) ?? 0;
 
-/** Yuan: what it costs, or a day's rent. The price of a transfer is its `SellPrice` alone. */
+/** The price in yuan, or the rent per day. For a transfer, only `SellPrice` counts. */
 export const priceOf = (
   { SellingPrice, SellPrice, UnitPrice, Price, RentPrice }: ListingRecord,
   side: Side = 'buy',
 ): number | string =>
   side === 'rent' ? firstAmount(Price, RentPrice, UnitPrice) : firstAmount(SellingPrice, SellPrice, UnitPrice, Price);
 
-/** Yuan: the renter's deposit, or the seller's bond in a pre-sale. */
+/** In yuan: the renter's deposit, or the seller's bond in a pre-sale. */
 export const depositOf = ({ Deposits, RentDeposits, Deposit }: ListingRecord): number | string =>
   firstAmount(Deposits, RentDeposits, Deposit);
 
-/** A reference price. An item without one may have an empty field, or 0. */
+/** Formats a reference price. If there is none, the field is empty or 0. */
 export const referenceText = (price: Amount, t: LookUp): string => (isPositive(price) ? money(price) : t('zanwu'));
 
 interface Seller {
@@ -47,7 +47,7 @@ interface Seller {
   avatar: string;
 }
 
-/** The seller; in a rent transfer that is the owner, not the renter. */
+/** The seller. In a rent transfer, that is the owner and not the renter. */
 export const sellerOf = ({
   UserID,
   SellerId,
@@ -66,18 +66,20 @@ export const sellerOf = ({
 export const isOwn = ({ IsMyGood, IsSelfGoods, IsSeller }: ListingRecord): boolean =>
   !!(IsMyGood || IsSelfGoods || IsSeller);
 
-/** Still with another renter: it can be booked for the time after. */
+/** Whether the item is still rented by somebody else. It can be booked for the time afterwards. */
 export const isRentedOut = ({ DeliveryTime }: Pick<ListingRecord, 'DeliveryTime'>, now = getCurrentSecond()): boolean =>
   Number(DeliveryTime) > now;
 
-/** The button of an item for rent. What somebody lets without cool-down while renting it themselves has none. */
+/**
+ * The text of the rent button. An item that somebody sublets while renting it has none.
+ */
 export function rentButtonOf(listing: ListingRecord, now?: number): TextKey | undefined {
   if (listing.Source === 1 && listing.IsDeliverer) return undefined;
   if (isOwn(listing)) return listing.Source && listing.Source !== 2 ? 'rent_0cd_btn' : 'os_change_price';
   return isRentedOut(listing, now) ? 'book_rent' : 'no_deposit_rent';
 }
 
-/** On sale while still in Steam's trade cool-down; 7 is a bought pre-sale item that is offered again. */
+/** Whether the item is sold during Steam's trade cool-down. Type 7 is the resale of a pre-sale item. */
 export const isPreSale = ({ TradeType }: Pick<ListingRecord, 'TradeType'>): boolean =>
   TradeType === 6 || TradeType === 7;
 
@@ -87,8 +89,8 @@ export const noteOf = (
 ): string => SellerDescription || (side === 'rent' ? RentDescription : SellDescription) || '';
 
 /**
- * A day's rent, for short and for long leases: "1.20~1.50", the lower one first. One amount when there is no long rent, and, unless
- * `showsBoth` is set, when both are equal.
+ * The rent per day for short and long leases, such as "1.20~1.50", with the lower one first. Returns a single amount if
+ * there is no long rent or, unless `showsBoth` is set, if both are equal.
  */
 export function rentRange(short: Amount, long: Amount, showsBoth = false): string {
   const [one, other] = [toMoney(short), toMoney(long)];
@@ -96,10 +98,10 @@ export function rentRange(short: Amount, long: Amount, showsBoth = false): strin
   return compareMoney(one, other) < 0 ? `${one}~${other}` : `${other}~${one}`;
 }
 
-/** The Steam asset's id. Rent details carry it inside `Asset`. */
+/** The asset id. The details of a rent contain it in `Asset`. */
 export const assetOf = ({ AssetId, Asset }: ListingRecord): string => String(AssetId || Asset?.AssetId || '');
 
-/** The picture, and whether it shows this very item from the front. */
+/** The listing's picture. Also tells whether it shows the front of this very item. */
 export const pictureOf = ({
   IsTwoDView,
   GoodsImg2D,
@@ -110,10 +112,10 @@ export const pictureOf = ({
     ? { goodsPic: GoodsImg2D, is2DView: true }
     : { goodsPic: GoodsImg || Icon || '', is2DView: false };
 
-/** One changed item in the payload of `AlterGoodsPricesNoti`. Its listings have new numbers. */
+/** A changed item in the payload of `AlterGoodsPricesNoti`. Its listings have new numbers. */
 export interface PriceChange {
   StockId: Id;
-  /** What the item is still offered for: 1 sale, 2 rent. */
+  /** How the item is still offered: 1 for sale, 2 for rent. */
   TradeTypes?: readonly number[];
   SellGoodsNum?: string;
   RentGoodsNum?: string;
@@ -125,11 +127,13 @@ export interface PriceChange {
   Deposit?: number | string;
 }
 
-/** The changes in a payload, which may also be an empty text or record. */
+/** The changes in a payload, which can also be an empty text or object. */
 export const changesOf = (notice: unknown): readonly PriceChange[] =>
   Array.isArray(notice) ? notice.filter((change: PriceChange | null) => !isEmpty(change?.StockId)) : [];
 
-/** A listing's new number and prices; `null` when it is no longer offered this way, `undefined` when it didn't change. */
+/**
+ * The new number and prices of a listing. `null` if it is no longer offered this way, `undefined` if it hasn't changed.
+ */
 export function repriced(
   listing: ListingRecord,
   changes: readonly PriceChange[],

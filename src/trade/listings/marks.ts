@@ -3,7 +3,10 @@ import { CS2 } from '@/core/account/selectedGame';
 import type { MarkKind } from '@/components/goods/Mark';
 import type { ListingRecord, Side } from './listing';
 
-/** A listing's marks: how the seller delivers, and what they promise. The same in every list, in one order. */
+/**
+ * The marks of a listing: how the seller delivers, and their guarantees. All lists show the same marks in the same
+ * order.
+ */
 export function marksOf(
   listing: ListingRecord,
   { side = 'buy', hasBond = false }: { side?: Side; /** The seller has paid a bond. */ hasBond?: boolean } = {},

@@ -21,7 +21,7 @@ import type { MarkTap } from './useMarkTaps';
 
 /** Building blocks of listing rows, for lists, carousels and shops. */
 
-/** Smaller on small phones, so that the price fits. */
+/** The size of a row's picture. It is smaller on narrow screens, so that the price fits. */
 export const useRowPicture = () => (useScreen().isNarrow ? { width: 72, height: 54 } : { width: 96, height: 70 });
 
 interface MarksProps {
@@ -44,7 +44,10 @@ export function Marks({ listing, kinds, onMark }: MarksProps) {
   );
 }
 
-/** What a rented item's picture shows besides: that it may be sublet, and when it can be delivered while it is still rented out. */
+/**
+ * Badges on the picture of an item for rent: whether it can be sublet and, while it is rented out, when it can be
+ * delivered.
+ */
 export const rentBadges = (
   item: ListingRecord,
   t: ReturnType<typeof useTexts>,
@@ -59,13 +62,13 @@ export const rentBadges = (
 
 interface SellerLineProps {
   listing: ListingRecord;
-  /** The shop's first tab; that of the sales when left out. */
+  /** The initial tab of the shop; by default the sales. */
   tab?: 'rent';
-  /** The marks. */
+  /** The seller's marks. */
   children?: ReactNode;
 }
 
-/** The seller, with a way to their shop. */
+/** The seller, with a link to their shop. */
 export function SellerLine({ listing, tab, children }: SellerLineProps) {
   const { id, name, avatar } = sellerOf(listing);
   return (
@@ -91,7 +94,10 @@ export function SellerLine({ listing, tab, children }: SellerLineProps) {
   );
 }
 
-/** The row's button, busy while its action runs. Give it the row's id as `key`, since rows are recycled. */
+/**
+ * The button of a row. Until its request has ended, no other row can be tapped. Pass the row's id as `key`,
+ * since rows are recycled.
+ */
 export function RowButton({
   onPress,
   style,
@@ -111,7 +117,7 @@ export function RowButton({
 
 const isKeychain = ({ TypeKey }: ListingRecord) => TypeKey === 'CSGO_Tool_Keychain';
 
-/** A keychain's template, and its colour. */
+/** The template number and colour of a keychain. */
 export function KeychainPattern({ listing }: { listing: ListingRecord }) {
   const colours = useColours();
   const [{ Pattern, KeyColorInfo } = {}] = listing.Keychains ?? [];
@@ -150,7 +156,7 @@ export function KeychainPattern({ listing }: { listing: ListingRecord }) {
 export const hasFacts = ({ PaintWear, Stickers, Keychains }: ListingRecord): boolean =>
   Number(PaintWear) > 0 || !!Stickers?.length || !!Keychains?.length;
 
-/** A gem, a phase or a fade. It stands beside the price: beside the wear, it would cut the figure that buyers compare. */
+/** A badge for a gem, phase or fade. It is next to the price, since it would cut off the number next to the wear. */
 export function PaintBadge({ listing }: { listing: ListingRecord }) {
   const colours = useColours();
   const t = useTexts();
@@ -158,7 +164,7 @@ export function PaintBadge({ listing }: { listing: ListingRecord }) {
   return label ? <Badge {...specialBadge(label, t, colours.MainTitleColor, colours.LightGrayTitleColor)} /> : null;
 }
 
-/** Wear, stickers and gems, or a keychain's place on its colour scale. */
+/** The wear, stickers and gems of an item, or the position of a keychain on its colour scale. */
 export function ItemFacts({
   listing,
   colours,

@@ -13,7 +13,7 @@ import { reload } from '@/core/net/reload';
 import type { OfferKind } from './useListingChanges';
 
 const events = { sale: 'RemoveSellGoods', rent: 'RemoveRentGoods', transfer: 'RemoveTransferGoods' } as const;
-/** Their counts and lowest prices change with the listings. One lists the leases themselves. */
+/** Requests whose counts and lowest prices depend on the listings. One of them lists the leases themselves. */
 const counted = {
   sale: [findItemTypes, getNewItemTypes],
   rent: [findRentItemTypes, getNewRentItemTypes],
@@ -22,14 +22,17 @@ const counted = {
 
 const offered = { sale: [findSaleListings], rent: [findRentListings], transfer: [findTransferListings] };
 
-/** Listings that the user has ordered: every list removes them, by their numbers. */
+/** Removes listings that the user has ordered from all lists, by their numbers. */
 export function removeListings(kind: OfferKind, nums: readonly Id[]): void {
   emit(events[kind], nums);
   reload();
   reload(counted[kind]);
 }
 
-/** Listings that turned out to be gone. Their seller may only have changed the price, which gives them new numbers: the lists load again. */
+/**
+ * Removes listings that are gone. The lists also reload, since the seller may only have changed the price, which gives
+ * a listing a new number.
+ */
 export function removeGone(kind: OfferKind, nums: readonly Id[]): void {
   removeListings(kind, nums);
   reload(offered[kind]);

@@ -3,7 +3,10 @@ import type { ItemTypeKey } from '@/core/api/market';
 import { useApiQuery } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
 
-/** For `SKUDetailHeader`: the item's price elsewhere, on Steam or the other market as the user has chosen, and the case that it comes from. */
+/**
+ * Props for `SKUDetailHeader`: the item's price on Steam or the other market, as the user has selected, and the case
+ * that it is from.
+ */
 export function useItemSources(key: ItemTypeKey, game: string, HashName = '') {
   const source = useStored('referencePriceType') === 1 ? 1 : 0;
   const price = useApiQuery(

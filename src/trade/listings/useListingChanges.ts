@@ -7,8 +7,8 @@ import { changesOf, numberOf, repriced, type ListingRecord } from './listing';
 export type OfferKind = 'sale' | 'rent' | 'transfer';
 
 /**
- * Keeps a list of listings up to date while other screens change them: what was bought is removed, and new prices are applied.
- * `reload`: for a list that doesn't load again after every change. It is called where only the server knows the result.
+ * Updates a list of listings when other screens change them: removes bought listings, and applies new prices. `reload`
+ * is called if only the server knows the result. It is meant for lists that don't reload after every change.
  */
 export function useListingChanges<Row extends ListingRecord>(
   { editAll }: Pick<PagedResult<Row>, 'editAll'>,

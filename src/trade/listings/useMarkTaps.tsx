@@ -12,7 +12,7 @@ import { needRealName } from '@/trade/actions/checks';
 import { numberOf, type ListingRecord } from './listing';
 import { UserDealInfoCard, type DealInfoHandle } from './UserDealInfoCard';
 
-/** What can be explained: the marks, and that an item is still with another renter. */
+/** The explanations: one for each mark, and one for items that are still rented out. */
 type Explained = MarkKind | 'preRent';
 
 const explanations: Partial<Record<Explained, { title?: TextKey; text?: TextKey; align?: 'center' }>> = {
@@ -26,19 +26,19 @@ const explanations: Partial<Record<Explained, { title?: TextKey; text?: TextKey;
   preRent: { title: 'pre_rent_title', text: 'pre_rent_tip' },
 };
 
-/** The server's text about items that may be sublet. */
+/** The number of the server's tip about subletting. */
 const SUBLET_TIP = 24;
 
-/** A tap on a listing's mark, at a position in the window. */
+/** Handles a tap on a listing's mark, at a position in the window. */
 export type MarkTap = (kind: Explained, listing: ListingRecord, at?: { x: number; y: number }) => void;
 
-/** Explains the marks of listings. Pass `tap` to the rows, and render `told` beside the list. */
+/** Explains the marks of listings. Pass `tap` to the rows, and render `told` next to the list. */
 export function useMarkTaps(): { tap: MarkTap; told: ReactNode } {
   const page = usePage();
   const t = useTexts();
   const [tapped, setTapped] = useState<{ kind: Explained; listing: ListingRecord }>();
   const card = useRef<DealInfoHandle>(null);
-  // Others' trade records are open to verified users only.
+  // Only verified users can see the trade records of others.
   const look = useQuickAction(async (num: Id, { x, y }: { x: number; y: number }) => {
     await needRealName(page);
     card.current?.showModal(num, y + 10, x);

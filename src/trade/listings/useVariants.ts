@@ -4,8 +4,8 @@ import type { ItemTypeKey } from '@/core/api/market';
 import { useApiQuery } from '@/core/net/queries';
 
 /**
- * For `SKUDetailHeader`: the item's other exteriors and qualities, with their prices. They stay while another one loads, and also if that fails:
- * they lead back.
+ * Props for `SKUDetailHeader`: the item's other exteriors and qualities, with their prices. The previous ones stay
+ * while another variant loads or if it fails, so that the user can go back.
  */
 export function useVariants(key: ItemTypeKey, priceType: 1 | 2 | 3) {
   const { data, failure } = useApiQuery(getSameTypePrices, { ...key, priceType }, { quiet: true, empty: [] });
@@ -13,7 +13,7 @@ export function useVariants(key: ItemTypeKey, priceType: 1 | 2 | 3) {
   if (data && (known?.prices !== data || known.priceType !== priceType)) setKnown({ prices: data, priceType });
   return {
     prices: known?.prices ?? (failure ? [] : undefined),
-    // Another variant has the same prices; another kind of price doesn't.
+    // All variants share these prices, so they only change with the type of prices.
     isChanging: !!known && known.priceType !== priceType,
   };
 }

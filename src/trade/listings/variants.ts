@@ -2,11 +2,11 @@ import { sameId } from '@/core/helpers/sameId';
 import type { SameTypePrice } from '@/core/api/itemTypes';
 import { itemIdOf, type ItemRecord } from './item';
 
-/** The variant that the page shows. */
+/** Whether this is the variant that the page shows. */
 export const isCurrent = ({ GoodsId, HashName }: SameTypePrice, item: ItemRecord): boolean =>
   sameId(itemIdOf(item), GoodsId) || (!!HashName && HashName === item.HashName);
 
-/** The selected entry of the row. Entries for another quality don't count, unless there are no others. */
+/** The selected entry. Entries of another quality are ignored, unless there are no others. */
 export function selectedVariant(prices: readonly SameTypePrice[], item: ItemRecord): SameTypePrice | undefined {
   const hasRow = prices.some(({ LabelType }) => LabelType === 1);
   return prices.find((variant) => isCurrent(variant, item) && !(hasRow && variant.LabelType === 2));
@@ -18,7 +18,7 @@ export interface Gone {
   requests: number;
 }
 
-/** The counts without the listings that have gone since. A result below 0 can't be right, and is ignored. */
+/** A count without the listings that have disappeared since. If the result would be negative, the count stays. */
 const minus = (total: number | undefined, gone: number) => (total && total >= gone ? total - gone : total);
 export const countsAfter = ({ SellingTotal, RentGoodsTotal, QGTotal }: ItemRecord, gone: Gone) => ({
   sale: minus(SellingTotal, gone.sale),
@@ -26,6 +26,6 @@ export const countsAfter = ({ SellingTotal, RentGoodsTotal, QGTotal }: ItemRecor
   requests: minus(QGTotal, gone.requests),
 });
 
-/** "12件", "1000+件"; empty while the count is unknown. */
+/** Formats a count, such as "12件" or "1000+件"; empty while it is unknown. */
 export const countText = (count: number | null | undefined, unit: string): string =>
   count === undefined || count === null ? '' : `${count > 1000 ? '1000+' : count}${unit}`;

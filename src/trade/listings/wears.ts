@@ -3,8 +3,8 @@ import type { PaintIndexFilter } from '@/core/api/itemTypes';
 type Limits = Partial<Pick<PaintIndexFilter, 'MinFloatValue' | 'MaxFloatValue'>>;
 
 /**
- * The usual ranges of wear, each clipped to the item's limits at one end at most. Without ranges, the limits are the only one. Servers may
- * leave out a bound of 0.
+ * The usual ranges of wear. The outer ones are cut to the item's limits. If there are no ranges, the limits are the
+ * only one. Servers may leave out a bound of 0.
  */
 export function possibleWears(
   ranges: readonly { StartValue?: number; EndValue: number }[] | null | undefined,

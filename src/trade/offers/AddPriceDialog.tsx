@@ -10,20 +10,20 @@ import { ToastUtil } from '@/core/ToastUtil';
 
 interface AddPriceDialogProps {
   title: string;
-  /** The listing's price, and what is offered by now. */
+  /** The listing's price, and the current offer. */
   defPrice: Amount;
   newPrice: Amount;
   typed: string;
   onType: (text: string) => void;
-  /** The label of the second button; none without it. */
+  /** The title of the second button. Leave it out for a single button. */
   cancel?: string;
   sure: string;
-  /** Gets what is added, in yuan: "0.50". */
+  /** Called with the additional amount in yuan, such as "0.50". */
   sureClick: (amount: string) => void;
   cancelClick?: () => void;
 }
 
-/** By how much a buyer raises their counter-offer: up to the listing's price. Render it only while it is open. */
+/** Asks how much a buyer adds to their counter-offer, up to the listing's price. Mount it only while it is open. */
 export function AddPriceDialog({
   title,
   defPrice,
@@ -69,7 +69,7 @@ export function AddPriceDialog({
       }
       cancel={cancel}
       sure={sure}
-      // Another phone may have raised the offer since it was typed.
+      // Another phone may have raised the offer in the meantime.
       sureDisabled={!(Number(typed) > 0) || isTooMuch(typed)}
       closeClick={cancelClick}
       sureClick={() => sureClick(toMoney(typed))}

@@ -40,11 +40,11 @@ interface RowProps {
   question: ReactNode;
   /** What is on its way: its button turns, and the others wait. */
   running?: ActionName;
-  /** A countdown has ended. */
+  /** Called when a countdown has ended. */
   onEnd: () => void;
 }
 
-/** A pre-sale has the page of purchases, as soon as it is an order. */
+/** Opens the offer's page. An agreed pre-sale has the page of purchases. */
 function open(offer: OfferRow, role: Role): void {
   const { OrderNo: orderId, OrderType, IsPurchasePreSale } = offer;
   if (IsPurchasePreSale && isOrder(offer))
@@ -65,7 +65,7 @@ const raise = ({ OrderNo: orderId }: OfferRow) =>
     addPriceShow: true,
   });
 
-/** The state, and while the seller decides, how long they still have. */
+/** The state and, until the seller decides, the time that is left. */
 function StateTime({ offer, role, onEnd }: Pick<RowProps, 'offer' | 'role' | 'onEnd'>) {
   const t = useTexts();
   const inSeconds = offer.State === CounterOfferState.waiting ? secondsOf(offer.ExceptionTime) : 0;
@@ -75,7 +75,10 @@ function StateTime({ offer, role, onEnd }: Pick<RowProps, 'offer' | 'role' | 'on
   return inSeconds > 0 ? `${state} ${formatTimeWithDay(left, t)}` : state;
 }
 
-/** What was said last, or a hint to say something. `Tail` joins it to the button that opens the conversation. */
+/**
+ * The last message of the conversation, or a hint to write one. `Tail` connects it to the button that opens the
+ * conversation.
+ */
 function Bubble({ text }: { text: string }) {
   return (
     <View style={styles.bubble}>
@@ -222,7 +225,7 @@ const styles = StyleSheet.create({
   },
   bar: {
     flexDirection: 'row',
-    // Where both lines are needed, the buttons stay below the bubble.
+    // If the row wraps, the buttons are below the bubble.
     flexWrap: 'wrap-reverse',
     alignItems: 'center',
     justifyContent: 'space-between',

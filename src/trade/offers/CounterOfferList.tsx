@@ -12,16 +12,16 @@ import { useCounterOfferActions } from './useCounterOfferActions';
 
 interface CounterOfferTabsProps {
   role: Role;
-  /** One of `OfferTab`. By default they begin where something waits for the buyer. */
+  /** A value of `OfferTab`. By default, the agreed offers if the buyer has items to receive, otherwise the waiting ones. */
   tab?: string;
 }
 
-/** The counter-offers that a user has made, or got: those that wait for the seller, and those that were agreed or refused. */
+/** The counter-offers that a user has made or received, in tabs: waiting, agreed and refused. */
 export function CounterOfferTabs({ role, tab: start }: CounterOfferTabsProps) {
   const t = useTexts();
   const game = useGame();
   const { counts, isChanging } = useCounts();
-  // What the buyer has to receive is here, as the badge that leads here says.
+  // Opens the tab with the items to receive, since the badge that leads here counts them.
   const toReceive = role === Role.buyer && !!counts && !isChanging && waiting.offersMade(counts) > 0;
   const { ask, running, questionFor } = useCounterOfferActions();
   const renderRow = (offer: OfferRow, follow: (offer: CounterOfferRecord) => void): ReactElement => (

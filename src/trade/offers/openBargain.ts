@@ -3,7 +3,7 @@ import { Role } from '@/core/api/orders';
 import { filled } from '@/core/helpers/checks';
 import { Router } from '@/core/navigation/router';
 
-/** Opens what both sides have said about the listing of a counter-offer. */
+/** Opens the conversation about the listing of a counter-offer. */
 export function openBargain(offer: CounterOfferDetail, role: Role): void {
   const known = { ...(offer.Asset ?? offer.AssetPreviewModel), ...filled(offer) };
   if (role === Role.buyer)

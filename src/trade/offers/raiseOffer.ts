@@ -5,7 +5,7 @@ import type { OpenPage } from '@/core/navigation/page';
 import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 
-/** The buyer adds to a counter-offer that the seller hasn't decided on. `amount` in yuan. */
+/** Raises a counter-offer that the seller hasn't decided on yet. `amount` is added, in yuan. */
 export const raiseOffer = (
   page: OpenPage,
   { OrderNo: OrderId, Price }: Pick<CounterOfferRecord, 'OrderNo' | 'Price'>,
@@ -16,7 +16,7 @@ export const raiseOffer = (
     type: CashDeskType.raiseCounterOffer,
     money: amount,
     orderIds: [OrderId],
-    // The request says what is added. On another phone, that may have been done already.
+    // The request contains the difference, which another phone may already have added.
     askDue: async () => {
       const now = await callApi(getCounterOffer, { orderId: OrderId, GameId });
       return accSub(sum(Price, amount), now.Price);

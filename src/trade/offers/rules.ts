@@ -8,7 +8,7 @@ import { stepOf } from './states';
 
 const S = CounterOfferState;
 
-/** Nothing is left to be done, or nothing is agreed yet. */
+/** The states in which nothing has to be done: the offer has ended, or isn't agreed yet. */
 const atRest: readonly number[] = [S.unpaid, S.waiting, S.refused, S.cancelled, S.completed];
 export const isUnderWay = ({ State }: Pick<CounterOfferRecord, 'State'>): boolean => !atRest.includes(State);
 
@@ -16,7 +16,10 @@ export const isUnderWay = ({ State }: Pick<CounterOfferRecord, 'State'>): boolea
 export const isUndecided = ({ State }: Pick<CounterOfferRecord, 'State'>): boolean =>
   State === S.unpaid || State === S.waiting;
 
-/** The seller has agreed. What was cancelled before that never became an order; afterwards, a pre-sale has a state of its own. */
+/**
+ * Whether the seller has agreed, so that there is an order. For a cancelled offer, only a pre-sale with a state of its
+ * own shows that there was one.
+ */
 export const isOrder = ({ State, PreSaleInfo }: CounterOfferRecord): boolean =>
   State === S.cancelled ? !!PreSaleInfo?.State : !isUndecided({ State }) && State !== S.refused;
 
@@ -29,7 +32,7 @@ function buyersLine(offer: CounterOfferRecord, t: LookUp): StateLine | undefined
   return waits && countdownSeconds > 0 ? { stateText: t(waits), countdownSeconds } : undefined;
 }
 
-/** The order of a pre-sale has codes of its own. */
+/** The state line of a pre-sale, whose order has its own state codes. */
 function preSaleLine({ PreSaleInfo }: CounterOfferRecord, t: LookUp): StateLine | undefined {
   const { State, DetailsState, ExceptionTime, ToTalSec, IsPayeddeposit } = PreSaleInfo ?? {};
   if (State === OrderState.settling) return { stateText: t('order_settles_later') };
@@ -60,15 +63,18 @@ function sellersLine(offer: CounterOfferRecord, t: LookUp): StateLine | undefine
   };
 }
 
-/** What a counter-offer in a list is waiting for, or why it has ended. Undecided ones have buttons instead. */
+/**
+ * The state line of a counter-offer in a list: what it waits for, or why it has ended. Offers that the seller hasn't
+ * decided on have buttons instead.
+ */
 export function lineInList(offer: CounterOfferRecord, role: Role, t = defaultT): StateLine | undefined {
   if (isUndecided(offer)) return undefined;
   if (offer.State === S.cancelled) return offer.CurrentReasons ? reasonLine(offer, role) : undefined;
   return role === Role.buyer ? buyersLine(offer, t) : sellersLine(offer, t);
 }
 
-/** The seller's reserve price. Without one it is empty, or 0. */
+/** The seller's reserve price. If there is none, the field is empty or 0. */
 export const reserveOf = ({ MinPrice }: CounterOfferRecord): string => (isEmptyZero(MinPrice) ? '' : toMoney(MinPrice));
 
-/** Whether its buyer has begun to bargain. Otherwise the conversation's number is empty, or 0. */
+/** Whether the buyer has started a conversation. Otherwise its number is empty or 0. */
 export const hasTalk = ({ BargainingId }: CounterOfferRecord): boolean => !isEmptyZero(BargainingId);

@@ -17,17 +17,17 @@ import type { Conditions } from '@/core/net/pagedQuery';
 /** The tabs, by their number on the server. */
 export const OfferTab = { waiting: '2', agreed: '3', refused: '4' } as const;
 
-/** The two sides spell the tab differently. */
+/** The buyer's and the seller's request have different names for the tab. */
 export const offersQuery = (role: Role, GameId: string, tab: string): Conditions<CounterOfferQuery> =>
   role === Role.buyer ? { GameId, UserType: '0', state: tab } : { GameId, UserType: 1, State: Number(tab) };
 
-/** What was agreed may still be said to wait for the seller: for their Steam offer, then. */
+/** An agreed offer may still have the state "waiting for the seller". It then waits for the seller's Steam offer. */
 const onceAgreed = (state: number): number => (state === CounterOfferState.waiting ? CounterOfferState.toSend : state);
 
 async function latestOf(offer: CounterOfferRecord): Promise<Partial<CounterOfferRecord> | undefined> {
-  // The platform ends an offer a moment after its time is over, and nobody asks again.
+  // The platform ends an offer shortly after its countdown, and there is no second request.
   await pauseRequests(2000);
-  // Its progress has other codes, which only the list has.
+  // An agreed pre-sale has other state codes, which only the list contains, so the list reloads.
   if (offer.IsPurchasePreSale && !isUndecided(offer)) return undefined;
   const sent = { orderIds: [offer.OrderNo], queryType: 1 as const };
   const [states, times] = await Promise.all([
@@ -48,7 +48,7 @@ async function latestOf(offer: CounterOfferRecord): Promise<Partial<CounterOffer
   };
 }
 
-/** Counter-offers, for both sides. */
+/** The list of counter-offers, for both sides. */
 const counterOffers: OrderSource<CounterOfferQuery, CounterOfferRecord> = {
   call: getMyCounterOffers,
   idOf: ({ OrderNo }) => OrderNo,
@@ -60,7 +60,10 @@ const counterOffers: OrderSource<CounterOfferQuery, CounterOfferRecord> = {
   latest: latestOf,
 };
 
-/** What the user has agreed to sell. Asked for their Steam offers, the platform looks at Steam, and learns which have been accepted. */
+/**
+ * The list of agreed sales. Requesting their Steam offers makes the platform check on Steam which ones have been
+ * accepted.
+ */
 const agreedSales: typeof counterOffers = {
   ...counterOffers,
   complete: async (rows, signal, game) => {

@@ -4,9 +4,9 @@ import type { TextKey } from '@/core/i18n/texts';
 
 interface Step {
   title: TextKey;
-  /** In lists, where it reads otherwise. */
+  /** The text in lists, if it differs. */
   inList?: TextKey;
-  /** Stands before what is left of its time. */
+  /** The text before the countdown. */
   waits?: TextKey;
 }
 type Steps = readonly [buyer: Step, seller: Step];
@@ -36,6 +36,8 @@ const steps: Record<CounterOfferState, Steps> = {
   [S.settling]: both('order_settling'),
 };
 
-/** How a counter-offer's state reads for one side. Servers may send codes that the app doesn't know. */
+/**
+ * The texts of a counter-offer's state, for the buyer or the seller. `undefined` for codes that the app doesn't know.
+ */
 export const stepOf = (state: number, role: Role): Step | undefined =>
   (steps as Partial<Record<number, Steps>>)[state]?.[role === Role.buyer ? 0 : 1];

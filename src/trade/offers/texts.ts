@@ -8,7 +8,7 @@ export const counterOfferTexts = {
   co_chat_tip: ['跟卖家聊一聊，合理的价格成功率更高哦！', 'Talk to the seller: a fair price is agreed more often.'],
   bp_your_base_price: ['您的保留价¥{{price}}', 'Your reserve: ¥{{price}}'],
 
-  // questions before something is done
+  // questions before an action
   co_agree_alert_title: ['同意还价', 'Agree to this offer?'],
   co_agree_alert_tip: [
     '饰品售价¥{{salePrice}}，同意后将以¥{{currentPrice}}出售',
@@ -24,7 +24,7 @@ export const counterOfferTexts = {
   ob_agree_counter_offer_success: ['已同意还价，请尽快发送报价', 'Agreed. Now send the trade offer.'],
   ob_refuse_counter_offer_success: ['已拒绝还价', 'The offer is declined'],
 
-  // adding to an offer
+  // raising an offer
   co_raise_title: ['输入加价金额', 'Raise your offer by'],
   co_raise_pay: ['支付加价金额', 'Pay'],
   co_raise_range: ['请输入0-{{max}}的金额', 'From 0 to {{max}}'],

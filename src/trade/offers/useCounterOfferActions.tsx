@@ -22,16 +22,15 @@ type Offer = Pick<CounterOfferRecord, 'ID' | 'OriginalPrice' | 'Price' | 'BuyerS
 
 const CANCEL = '203';
 
-/** The buyer's money goes back. */
+/** Withdraws a counter-offer. The buyer gets their money back. */
 export async function withdrawOffer({ ID: id, BuyerSteamID }: Offer): Promise<void> {
   await getCheckSteamCookie(CANCEL, BuyerSteamID);
   await callApi(cancelCounterOffer, { id });
 }
 
 /**
- * The seller agrees to a counter-offer or refuses it, the buyer withdraws it: each after a question. Render `questionFor` with each offer that
- * isn't decided yet: its buyer may raise or withdraw it meanwhile. Show there what is under way, too: none waits for another. `onDone` is for
- * what else has to follow.
+ * The actions of a counter-offer, each with a question first: the seller agrees or refuses, the buyer withdraws. Show
+ * which one is running, since they don't lock each other.
  */
 export function useCounterOfferActions(onDone?: (action: ActionName, offer: Offer) => void): {
   ask: (action: ActionName, offer: Offer) => void;

@@ -16,7 +16,7 @@ interface ClaimDialogProps {
   closeClick: () => void;
 }
 
-/** Why the platform compensates somebody, with the claim's pictures. Render it only while it is open. */
+/** Why the platform pays compensation, with the pictures of the claim. Mount it only while it is open. */
 export function ClaimDialog({ content, imageList = [], closeClick }: ClaimDialogProps) {
   const t = useTexts();
   const [enlarged, setEnlarged] = useState<number>();

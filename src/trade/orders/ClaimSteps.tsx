@@ -8,13 +8,13 @@ import { space } from '@/core/theme/design';
 const steps = ['waite_claims', 'loss_assessment_in_progress', 'success_claims'] as const;
 
 interface ClaimStepsProps {
-  /** Of the three steps. */
+  /** The number of completed steps, of three. */
   reached: number;
-  /** How many of the lines between them are coloured. */
+  /** The number of coloured lines between the steps. */
   lines: number;
 }
 
-/** How far a claim is. */
+/** The progress of a claim. */
 export function ClaimSteps({ reached, lines }: ClaimStepsProps) {
   const colours = useColours();
   const t = useTexts();

@@ -13,18 +13,21 @@ import { useAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 
-/** The confirmation waits, so that people look at the profile first. */
+/** The button is disabled for this many seconds, so that users look at the profile first. */
 const LOOK = 5;
 
 interface MakeSureDialogProps {
   profile: TradePartnerSteamProfile;
-  /** Whose profile it is: that of an order's other side, or a Steam account's. */
+  /** The owner of the profile: the other party of an order, or a Steam account. */
   of: { orderId: string; isSeller: boolean } | { steamId: string };
-  /** Called by the button and by a tap outside. */
+  /** Called by the button, and by a tap outside. */
   sureClick: () => void;
 }
 
-/** Shows who the other side of a trade is on Steam, before the user confirms the offer there. Render it only while it is open. */
+/**
+ * Shows the Steam profile of the trade partner before the user confirms the offer on Steam. Mount it only while it is
+ * open.
+ */
 export function MakeSureDialog({ profile, of, sureClick }: MakeSureDialogProps) {
   const colours = useColours();
   const t = useTexts();

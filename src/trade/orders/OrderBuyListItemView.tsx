@@ -14,10 +14,10 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 
 const WIDTH = 88;
 const HEIGHT = 66;
-/** The frame of package items whose rarity is unknown. */
+/** The frame colour of package items whose rarity is unknown. */
 const UNKNOWN_RARITY = '#EB4B4B';
 
-/** Two pictures to a row; of three, the first stands alone. */
+/** Arranges pictures in rows of two. With three, the first row has only one. */
 function inRows<Item>(items: readonly Item[]): Item[][] {
   const rows: Item[][] = items.length === 3 ? [[items[0]!]] : [];
   for (let at = rows.length; at < items.length; at += 2) rows.push(items.slice(at, at + 2));
@@ -59,11 +59,11 @@ function PackagePicture({ items }: { items: NonNullable<OrderRecord['Assets']> }
 interface OrderBuyListItemViewProps {
   itemData: OrderRecord;
   roleType?: number;
-  /** Below the name: guarantee marks, say. */
+  /** Content below the name, such as guarantee marks. */
   children?: ReactNode;
 }
 
-/** What an order is about: one item or a package, its price, and for a buyer who sells it. */
+/** The item or package of an order, with its price and, for buyers, the seller. */
 export function OrderBuyListItemView({ itemData, roleType = Role.buyer, children }: OrderBuyListItemViewProps) {
   const { Asset, IsPackageSelling, AvgPaintWear, TotalMoney, BuyerFee, ZELNickName } = itemData;
   const total = itemData.TradeType === TradeType.rentTransfer ? sum(TotalMoney, BuyerFee) : TotalMoney;

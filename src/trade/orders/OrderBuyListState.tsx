@@ -8,13 +8,13 @@ import { StateLineText } from './StateLineText';
 interface OrderBuyListStateProps {
   item: OrderRecord;
   roleType: number;
-  /** When the record came, on the phone's clock. */
+  /** When the record was loaded, by the phone's clock. */
   since?: number;
-  /** The time of this step is over: the order has to be loaded again. */
+  /** Called when the countdown of this state has ended, to reload the order. */
   timerClose?: () => void;
 }
 
-/** An order that has run out of time in one of these states has moved on. */
+/** The states that an order has left once its countdown is over. */
 const movesOn: readonly number[] = [
   OrderState.toSend,
   OrderState.toAccept,
@@ -23,7 +23,7 @@ const movesOn: readonly number[] = [
   OrderState.preSale,
 ];
 
-/** The line under an order in a list: what it is waiting for, and how long. */
+/** The state line of an order in a list: what it waits for, with a countdown. */
 export function OrderBuyListState({ item, roleType, since, timerClose }: OrderBuyListStateProps) {
   const t = useTexts();
   const line = lineInList(item, roleType, t);

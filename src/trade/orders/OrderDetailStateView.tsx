@@ -15,23 +15,23 @@ import { inOrder, orderButtons, type OrderButton } from './buttons';
 
 export interface OrderDetailStateViewProps {
   orderId: string;
-  /** What the order's state allows, in any order. */
+  /** The buttons that the order's state allows, in any order. */
   buttons: readonly OrderButton[];
-  /** What the buttons do. While one is at work, all of them wait. */
+  /** The actions of the buttons. While one is running, all buttons are disabled. */
   actions: Partial<Record<OrderButton, () => unknown>>;
-  /** Something that a dialog has started: the button that led there turns, and the others wait. */
+  /** An action that was started in a dialog is running. The button that has opened the dialog spins. */
   isBusy?: boolean;
-  /** A hint above the bar, with an amount as it is. */
+  /** A hint above the bar, and an amount in it. */
   topTitle?: string;
   topPrice?: string;
-  /** What there is to pay; nothing without an amount. */
+  /** The label and the amount to pay. Hidden without an amount. */
   priceTitle?: string;
   price?: Amount;
-  /** The part of it that is the fee for reselling. */
+  /** The part of the price that is the fee for reselling. */
   transferFee?: Amount;
-  /** Since when the other party is on Steam. */
+  /** When the other party joined Steam. */
   addTime?: string;
-  /** The buyer pays after use: the pay button says so. */
+  /** The buyer pays after use, which changes the title of the pay button. */
   isQGFreePay?: boolean;
 }
 
@@ -41,7 +41,10 @@ const Hint = ({ children }: { children: ReactNode }) => (
   </AppText>
 );
 
-/** The bar at the foot of an order's page: what there is to pay, and what can be done. Nothing where there is neither. */
+/**
+ * The bar at the bottom of an order's page, with the amount to pay and the buttons. Renders nothing if there is
+ * neither.
+ */
 export function OrderDetailStateView({
   orderId,
   buttons,

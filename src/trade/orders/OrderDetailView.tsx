@@ -10,23 +10,23 @@ import { Router } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 
-/** One labelled fact of an order. */
+/** A row with a label and a value. */
 export interface OrderDetailRow {
-  /** With its colon. */
+  /** The label, including its colon. */
   name: string;
   value?: string;
   /** An avatar before the value. */
   header?: string;
-  /** The user that the value names: a tap opens their shop. */
+  /** The id of the user whose name is the value. A tap opens their shop. */
   id?: string;
-  /** Can be copied; the order number always can. */
+  /** The value can be copied. The order number always can. */
   isCopy?: boolean;
-  /** What the toast says then. */
+  /** The toast after copying. */
   copyTip?: string;
-  /** A link behind the value, and the number that its tap reports. */
+  /** A link after the value. `clickType` is passed to the handler. */
   clickType?: number;
   clickValue?: string;
-  /** The whole value can be tapped, and reports this number. */
+  /** Makes the whole value tappable. This number is passed to the handler. */
   allClickType?: number;
 }
 
@@ -34,7 +34,7 @@ interface OrderDetailViewProps {
   itemList: readonly OrderDetailRow[];
   clickType?: (type: number) => void;
   allClick?: (type: number) => void;
-  /** Above and below the rows. */
+  /** Content above and below the rows. */
   header?: ReactNode;
   footer?: ReactNode;
 }
@@ -112,7 +112,7 @@ function Row({
   );
 }
 
-/** A card of facts on an order's page; nothing without rows. */
+/** A card with the facts of an order. Renders nothing without rows. */
 export function OrderDetailView({ itemList, clickType, allClick, header, footer }: OrderDetailViewProps) {
   const colours = useColours();
   if (!itemList.length && !header && !footer) return null;

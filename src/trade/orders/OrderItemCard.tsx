@@ -10,12 +10,12 @@ interface OrderItemCardProps {
   item: { GoodsId?: string; AssetId?: string; GoodsImg: string; GoodsName: string };
   game: string;
   type?: Side;
-  /** In place of opening the item's page. */
+  /** Replaces the default action, which opens the item's page. */
   onPress?: () => void;
   children: ReactNode;
 }
 
-/** What an order is about. It opens the item's page, while its game is the selected one. */
+/** The item of an order. A tap opens the item's page, unless another game is selected. */
 export function OrderItemCard({ item, game, type = 'buy', onPress, children }: OrderItemCardProps) {
   const colours = useColours();
   const isSelected = useGame() === game;

@@ -6,12 +6,12 @@ import { space } from '@/core/theme/design';
 
 interface OrderScrollProps {
   refresh: () => Promise<unknown>;
-  /** The last reload has failed, so that what shows may be old. */
+  /** The last reload has failed, so the content may be outdated. */
   hasFailed: boolean;
   children: ReactNode;
 }
 
-/** The scrolling part of an order's page, with pull to refresh. */
+/** The scroll view of an order's page, with pull to refresh. */
 export function OrderScroll({ refresh, hasFailed, children }: OrderScrollProps) {
   return (
     <Refreshable onRefresh={refresh} style={{ flex: 1 }}>

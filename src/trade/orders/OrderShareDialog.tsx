@@ -11,7 +11,7 @@ import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { usePage } from '@/core/navigation/page';
 
-/** Where an order can be shared: in the news of the user's team. Render it only while it is open. */
+/** Shares an order in the news of the user's team. Mount it only while it is open. */
 export function OrderShareDialog({ orderId, onClose }: { orderId: string; onClose: () => void }) {
   const page = usePage();
   const colours = useColours();

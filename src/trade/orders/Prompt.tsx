@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { space, useScreen } from '@/core/theme/design';
 
-/** What the platform tells about a trade at this stage. */
+/** The platform's notice about the current stage of a trade. */
 export function Prompt({ html }: { html: string }) {
   const { width } = useScreen();
   return html ? (

@@ -7,7 +7,7 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 
-/** Why a seller cancels, with the code that the server wants. */
+/** The reasons that a seller can choose, with the server's codes. */
 const reasons = [
   ['4', 'cancel_for_steam_limit'],
   ['1', 'cancel_for_buyer'],
@@ -23,7 +23,7 @@ interface SallerCancelDialogProps {
   sureClick: (reason: CancelReason) => void;
 }
 
-/** Asks the seller why an order is cancelled. A tap outside does nothing. Render it only while it is open. */
+/** Asks the seller why they cancel an order. A tap outside doesn't close it. Mount it only while it is open. */
 export function SallerCancelDialog({ isBusy, cancelClick, sureClick }: SallerCancelDialogProps) {
   const colours = useColours();
   const t = useTexts();

@@ -7,19 +7,19 @@ import { useTexts } from '@/core/i18n/texts';
 import { Common2F3043, CommonWhite } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 
-/** Steam may take ten minutes. After two, the user can go on with something else. */
+/** How long the user has to wait before they can close the dialog, in milliseconds. Steam may take ten minutes. */
 const PATIENCE = 120_000;
 
 interface SendPriceDialogProps {
   visible: boolean;
-  /** By default: that the offer is being sent, and how long that takes. */
+  /** The main text. By default it says that the offer is being sent, and how long that takes. */
   text1?: string;
   text2?: string;
-  /** When it can be closed, in milliseconds. */
+  /** How long the dialog can't be closed, in milliseconds. */
   patience?: number;
-  /** How many orders were paid. */
+  /** The number of paid orders. */
   ordersCount?: number;
-  /** The user has waited long enough. The offer is still being sent. */
+  /** Called when the user closes the dialog. The offer is still being sent. */
   onClose: () => void;
 }
 
@@ -39,7 +39,7 @@ function Progress({ text1, text2, ordersCount, patience = PATIENCE, onClose }: O
     <ModalContainer
       label={first}
       onClose={canClose ? onClose : undefined}
-      // The back key must not leave the page below either.
+      // The back key mustn't close the page below either.
       onRequestClose={() => canClose && onClose()}
       overlayBackgroundColor="transparent"
       style={{ alignItems: 'center', justifyContent: 'center' }}

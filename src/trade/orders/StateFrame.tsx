@@ -5,15 +5,15 @@ import { useTexts } from '@/core/i18n/texts';
 import { space, tabularNums } from '@/core/theme/design';
 
 interface StateFrameProps {
-  /** The offer is on its way to Steam: that shows in place of the line. */
+  /** The Steam offer is being sent, which is shown instead of the state line. */
   isSending?: boolean;
   line: ReactNode;
-  /** Until when Steam can take the trade back. */
+  /** When the trade protection ends. Until then, Steam can reverse the trade. */
   protectedUntil?: string;
   children?: ReactNode;
 }
 
-/** What an order is waiting for, in the middle of its page's top. */
+/** The state of an order at the top of its page. */
 export function StateFrame({ isSending, line, protectedUntil, children }: StateFrameProps) {
   const t = useTexts();
   return (

@@ -7,11 +7,11 @@ import type { StateLine } from './stateLine';
 
 interface StateLineTextProps extends Omit<AppTextProps, 'children'> {
   line: StateLine;
-  /** What is left of its countdown; the caller counts. */
+  /** The seconds that are left of the countdown. The caller runs it. */
   left: number;
 }
 
-/** What an order or a lease is waiting for, with the time or the amount in the colour of prices. */
+/** The state line of an order or lease, with the time or the amount highlighted. */
 export function StateLineText({ line, left, ...others }: StateLineTextProps) {
   const t = useTexts();
   const { stateText, countdownText, stateTip = '' } = line;

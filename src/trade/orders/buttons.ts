@@ -4,11 +4,11 @@ interface ButtonLook {
   text: TextKey;
   isOutlined?: true;
   isLabel?: true;
-  /** Opens the cash desk. */
+  /** The button opens the cash desk. */
   pays?: true;
 }
 
-/** Everything that can be done from an order's page, from left to right. The outlined ones aren't what the page is about. */
+/** The buttons of an order's page, from left to right. Outlined ones are less important. */
 const table = {
   studentPay: { text: 'or_no_deposit', pays: true },
   breachPay: { text: 'or_pay_breach', pays: true },
@@ -32,7 +32,7 @@ const table = {
   showResell: { text: 'resell', isOutlined: true },
   acceptPrice: { text: 'os_receive_offer' },
   showCancelResell: { text: 'resell_cancel', isOutlined: true },
-  /** Says that the buyer pays later; there is nothing to do. */
+  /** A label that says that the buyer pays later. It has no action. */
   showPaying: { text: 'ob_use_frist_paying', isLabel: true },
   showBuyerContracts: { text: 'waite_sign_sure' },
   report: { text: 'report_saller_reback', isOutlined: true },
@@ -44,5 +44,5 @@ export const orderButtons: Record<OrderButton, ButtonLook> = table;
 
 const all = Object.keys(table) as OrderButton[];
 
-/** The same buttons in their order. */
+/** Sorts the buttons into their display order. */
 export const inOrder = (buttons: readonly OrderButton[]): OrderButton[] => all.filter((name) => buttons.includes(name));

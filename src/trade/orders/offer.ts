@@ -13,9 +13,7 @@ import { getCheckSteamCookie } from '@/core/account/steamAccounts';
 import { makeShared, useShared } from '@/core/shared';
 import { ToastUtil } from '@/core/ToastUtil';
 
-/*
- * The Steam offers of orders. An order has one, so callers that send or accept it at the same time share a request.
- */
+/* The Steam offers of orders. An order has only one, so simultaneous calls to send or accept it share a request. */
 
 /** Rents have their own endpoints. */
 export type OfferKind = 'order' | 'rent';
@@ -30,13 +28,13 @@ const SENDING = '201';
 /** Sending and accepting need a valid Steam login. Without one, this opens the prompt and throws. */
 export const checkSteamLogin = (steamId?: string): Promise<true> => getCheckSteamCookie(SENDING, steamId);
 
-/** By `keyOf`. */
+/** The running requests by `keyOf`. */
 const running = makeShared<ReadonlyMap<string, Promise<OfferEnd>>>(new Map());
 
 type FirstAction = 'send' | 'accept';
 const keyOf = (action: FirstAction, orderId: string) => `${action} ${orderId}`;
 
-/** Whether an order's offer is being sent at the moment, by whatever screen: after a payment, the cash desk does it. */
+/** Whether any screen is sending the order's offer at the moment. After a payment, the cash desk does. */
 export const useIsOfferUnderWay = (orderId: string): boolean =>
   useShared(running, (offers) => offers.has(keyOf('send', orderId)));
 
@@ -66,20 +64,20 @@ export const sendOffer = (orderId: string, kind: OfferKind = 'order', quiet = fa
 export const acceptOffer = (orderId: string, kind: OfferKind = 'order'): Promise<OfferEnd> =>
   once('accept', orderId, () => callApi(kind === 'rent' ? acceptRentOffer : acceptOrderOffer, { orderId }));
 
-/** Steam accepts no offers from this account at the moment. The message says why. */
+/** The code for accounts that can't send Steam offers at the moment. The message has the reason. */
 const REFUSED_BY_STEAM = 1300101;
 
 const ATTEMPTS = 3;
 
-/** The orders that wait for the buyer's Steam offer; `undefined` when they can't be loaded. */
+/** The orders that wait for the buyer's Steam offer; `undefined` if they can't be loaded. */
 export async function loadOrdersToSend() {
   for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
     if (attempt > 1) await pauseRequests(1000);
     try {
-      // An empty response: none waits.
+      // An empty response means that no order is waiting.
       return (await callApi(getOrdersToSend, undefined, { quiet: true })) ?? [];
     } catch (error) {
-      // Another user has signed in.
+      // The request was cancelled because another user has logged in.
       if (error instanceof Failure && error.cancelled) throw error;
     }
   }
@@ -104,14 +102,14 @@ async function sendQuietly(orderId: string, kind: OfferKind): Promise<boolean> {
 }
 
 interface PaidOffers {
-  /** All orders that wait for the buyer's offer, those of earlier payments too. */
+  /** The ids of all orders that wait for the buyer's offer, including earlier payments. */
   waiting: readonly string[];
   kind: OfferKind;
-  /** Resolves when the cash desk has closed. The prompt for the Steam login waits for that. */
+  /** Resolves when the cash desk has closed. The prompt for the Steam login is only shown afterwards. */
   left: Promise<void>;
 }
 
-/** Sends the buyer's offers after a payment. Never throws, and returns the orders whose offer didn't go out. */
+/** Sends the buyer's offers after a payment. Never throws. Returns the ids of the orders whose offer wasn't sent. */
 export async function sendPaidOffers({ waiting, kind, left }: PaidOffers): Promise<string[]> {
   const isSignedIn = await callApi(checkSteamCookie, { purpose: SENDING }, { quiet: true }).catch(() => true);
   if (!isSignedIn) void left.then(() => checkSteamLogin()).catch(() => undefined);

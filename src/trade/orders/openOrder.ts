@@ -4,7 +4,7 @@ import type { NeedSendOfferNotice } from '@/core/events';
 
 export type OrderPage = [name: RouteName, params: object];
 
-/** The page of a purchase or sale, by its record. An agreed counter-offer has one of its own. */
+/** The page of a purchase or sale. Agreed counter-offers have a page of their own. */
 export const pageOfRecord = (
   { OrderNo, TradeType: orderType, IsPurchasePreSale }: OrderRecord,
   roleType: number,
@@ -14,11 +14,11 @@ export const pageOfRecord = (
 ];
 
 interface OpenedOrder extends Pick<NeedSendOfferNotice, 'orderIds' | 'tradeKind' | 'isBatch'> {
-  /** For the seller or owner. By default the user is the buyer or renter. */
+  /** The user is the seller or owner. By default they are the buyer or renter. */
   isSeller?: boolean;
 }
 
-/** The page of an order; after a batch, the list of orders. */
+/** The page of an order or, for several orders, their list. */
 export function pageOfOrder({
   orderIds: [orderId = ''],
   tradeKind: orderType,

@@ -23,34 +23,37 @@ import { orderQuery } from './list/purchases';
 import { pageOfOrder, pageOfRecord } from './openOrder';
 
 /*
- * Whether the user has ordered what is gone: only the server knows. The response to a purchase may have been lost, browsers repeat requests
- * by themselves, and another browser tab or phone may have ordered it.
+ * Finds out whether the user has ordered a listing that is gone. Only the server knows that: the response to a purchase
+ * may have been lost, browsers repeat requests by themselves, and another tab or phone may have made the order.
  */
 
-/** How many orders are loaded at once. */
+/** The page size when orders are searched. */
 const PAGE = 20;
-/** How many are asked at once for what their list leaves out. */
+/** The number of orders whose details are loaded at the same time. */
 const BATCH = 10;
 
 interface Search extends CallOptions {
-  /** The item, where it is known. */
+  /** The asset id of the item, if known. */
   asset?: string;
-  /** Only orders since this moment, by the phone's clock. */
+  /** Only finds orders since this time, by the phone's clock. */
   since?: number;
 }
 
 interface Orders<Sent, Row> {
   call: Call<Sent, Page<Row>>;
-  /** The latest come first. */
+  /** The query of a page. The latest orders come first. */
   queryFor: (game: string, PageIndex: number) => Sent;
-  /** What it is an order of. */
+  /** The id of what was ordered: a listing or an item. */
   subjectOf: (row: Row, game: string, search: Search) => Promise<string | undefined> | string | undefined;
 }
 
-/** The numbers of the listings that were ordered, by order number. They never change, and who waits for a payment asks again and again. */
+/**
+ * The listing numbers by order number. They are cached, since they never change, and are needed at every check while a
+ * payment is pending.
+ */
 const listings = new Map<string, string>();
 
-/** Lists of orders needn't name their listings. Each order's own record does. */
+/** The listing number of an order. Lists may leave it out, but the order's own record has it. */
 async function listingOf(
   order: OrderRecord,
   GameId: string,
@@ -69,7 +72,7 @@ async function listingOf(
   return num;
 }
 
-/** By the numbers of their listings. */
+/** The user's purchases, found by listing number. */
 const purchases: Orders<OrderListQuery, OrderRecord> = {
   call: getMyOrders,
   queryFor: (game, PageIndex) => ({
@@ -80,7 +83,7 @@ const purchases: Orders<OrderListQuery, OrderRecord> = {
   }),
   subjectOf: (order, game, search) => {
     const { State, TradeType: type } = order;
-    // An offer that isn't paid has bought nothing.
+    // A counter-offer that isn't paid hasn't bought anything.
     const isOpenOffer = type === TradeType.counterOffer && State === OrderState.unpaid;
     const isOld = getTotalTime(order.CreateTime) < serverClock(search.since ?? 0);
     return State === OrderState.cancelled || isOpenOffer || isOld ? undefined : listingOf(order, game, search);
@@ -88,7 +91,7 @@ const purchases: Orders<OrderListQuery, OrderRecord> = {
 };
 
 const { unpaid, handOver, running, returning, overdue, arbitration } = LeaseState;
-/** Leases only name their items. */
+/** The user's leases, found by asset id, since they don't contain the listing's number. */
 const leases: Orders<RentOrderQuery, RentOrderRecord> = {
   call: getRentOrders,
   queryFor: (GameId, PageIndex) => ({
@@ -102,7 +105,7 @@ const leases: Orders<RentOrderQuery, RentOrderRecord> = {
   subjectOf: ({ AssetId }) => AssetId && String(AssetId),
 };
 
-/** The user's orders to rent an item that aren't paid yet. */
+/** The user's unpaid orders to rent an item. */
 export async function findUnpaidLeases(asset: string, game: string): Promise<RentOrderRecord[]> {
   const sent = { ...leases.queryFor(game, 1), Status: [String(unpaid)] };
   const answer = await callApi(getRentOrders, sent, { quiet: true });
@@ -110,8 +113,8 @@ export async function findUnpaidLeases(asset: string, game: string): Promise<Ren
 }
 
 /**
- * Goes through the latest orders of these games until there is one of each subject. Servers send numbers as such, and as texts. An order that
- * can't be read doesn't hide the others; but it may be the one that is missing.
+ * Searches the latest orders of these games until there is one for each subject. Servers send ids as numbers or texts.
+ * If an order can't be read, the search continues. It only throws if an order is still missing at the end.
  */
 async function find<Sent, Row>(
   { call, queryFor, subjectOf }: Orders<Sent, Row>,
@@ -139,7 +142,7 @@ async function find<Sent, Row>(
           if (subject && wanted.includes(subject) && !found.has(subject)) found.set(subject, some[place]!);
         });
       }
-      // Servers may leave out rows of any page: one that isn't full needn't be the last.
+      // Servers may leave out rows of any page, so a short page needn't be the last one.
       seen += rows.length;
       if (!rows.length || seen >= (read?.TotalRecord || Infinity)) break;
     }
@@ -150,8 +153,8 @@ async function find<Sent, Row>(
 }
 
 /**
- * The user's own orders of listings that were on sale a moment ago, whichever game is selected; none unless all of them were ordered. So
- * they are among the latest, and not older than a day: of most users, that leaves few whose listing has to be asked for.
+ * The user's orders of listings that were on sale a moment ago, in any game. Empty unless all of the listings were
+ * ordered. It only searches the latest orders of the last day, since the listing number of each may need a request.
  */
 export async function findOwnOrders(goodsNums: readonly Id[], options: CallOptions = {}): Promise<OrderRecord[]> {
   const latest = { ...options, since: Date.now() - day };
@@ -159,11 +162,11 @@ export async function findOwnOrders(goodsNums: readonly Id[], options: CallOptio
   return orders.length < goodsNums.length ? [] : orders;
 }
 
-/** Where they can be seen: the page of a single one, or the list. */
+/** The page that shows these orders: that of a single order, or the list. */
 export const pageOfOwn = ([order, ...others]: readonly OrderRecord[]): ReturnType<typeof pageOfOrder> =>
   order && (others.length ? ['/OrderBuyListController', { roleType: 0, index: 0 }] : pageOfRecord(order, Role.buyer));
 
-/** The numbers of those whose Steam offer the seller sends. */
+/** The numbers of the orders whose Steam offer the seller sends. */
 export const sentBySeller = (orders: readonly OrderRecord[]): string[] =>
   orders.filter((order) => !isSentByBuyer(order)).map(({ OrderNo }) => OrderNo);
 
@@ -178,7 +181,7 @@ function useOrder<Sent, Row>(
     quiet: true,
     fresh: true,
     load: async (options) => {
-      // The page of a listing may be opened long after. Without its item, only the latest orders are looked through.
+      // The listing's page may be opened much later. Without the asset id, only the latest orders are searched.
       const PageResult = await find(orders, [game], [subject], asset ? 5 * PAGE : PAGE, { ...options, asset });
       return { PageResult, TotalRecord: PageResult.length };
     },
@@ -193,7 +196,7 @@ interface GoneListing {
   asset?: string;
 }
 
-/** For the page of a listing that is gone: that of the order which the user has made of it. */
+/** For the page of a listing that is gone: finds the page of the user's own order for it. */
 export function useOwnOrder({ num, game, side, asset = '' }: GoneListing, isGone: boolean) {
   const when = useIsSignedIn() && isGone;
   const { order, ...purchase } = useOrder(purchases, { game, subject: num, asset }, when && side !== 'rent');

@@ -4,35 +4,34 @@ import { isPositive, sum, toMoney } from '@/core/helpers/money';
 import type { t as texts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 
-/** What an order or a lease is waiting for, in one line: a text, a countdown or an amount, and the rest of the text. */
+/** What an order or lease waits for, in one line: a text, then a countdown or an amount, then the rest of the text. */
 export interface StateLine {
   stateText: string;
-  /** Counts down from so many seconds. */
   countdownSeconds?: number;
-  /** An amount or a date in the countdown's place. */
+  /** An amount or date instead of the countdown. */
   countdownText?: string;
   stateTip?: string;
 }
 
-/** A text that goes on behind its countdown says nothing once that is over. */
+/** Whether the countdown of a line is over while its text continues after it. The line makes no sense then. */
 export const isIncomplete = (
   { countdownText, countdownSeconds = 0, stateTip }: StateLine,
   left = countdownSeconds,
 ): boolean => !!stateTip && countdownText === undefined && left <= 0;
 
-/** The place of an amount or a countdown in a text. */
+/** The placeholder of an amount or countdown in a text. */
 const GAP = '###$$$';
 
-/** A number of whole seconds; what isn't a number is no time. */
+/** Converts a time to whole seconds. Anything that isn't a number counts as 0. */
 export const secondsOf = (value: Seconds | undefined): number => Math.trunc(Number(value)) || 0;
 
-/** The text round a gap: before it, and behind it up to another one. */
+/** Splits a text at its placeholder, into the parts before and after it. */
 export const roundGap = (text: string): [before: string, behind?: string] =>
   text.split(GAP).slice(0, 2) as [string, string?];
 
 type Cancelled = Pick<OrderRecord, 'CurrentReasons' | 'PunishMoney' | 'Bond' | 'TransFee' | 'Responsible'>;
 
-/** What it costs or brings the viewer. */
+/** The viewer's loss or gain from a cancelled order. */
 function amountOfCancelled(order: Cancelled, isBuyer: boolean): number {
   const { PunishMoney, Bond, TransFee, Responsible } = order;
   const isBlamed = Responsible === 1 || Responsible === 2;
@@ -41,7 +40,7 @@ function amountOfCancelled(order: Cancelled, isBuyer: boolean): number {
   return isBlamed ? sum(Bond, fee) : 0;
 }
 
-/** Why something was cancelled, with the amount in its place. */
+/** The reason why an order was cancelled, with the amount inserted. */
 export function reasonLine(order: Cancelled, roleType: number): StateLine {
   const [stateText, stateTip] = roundGap(order.CurrentReasons ?? '');
   if (stateTip === undefined) return { stateText };
@@ -49,7 +48,7 @@ export function reasonLine(order: Cancelled, roleType: number): StateLine {
   return { stateText, countdownText: `${RMB}${toMoney(amount)}`, stateTip };
 }
 
-/** How far the buyer's claim is, once a cancelled order has one. An empty record is none. */
+/** The buyer's claim after an order was cancelled. An empty record means that there is none. */
 export function viewClaim(
   claim: OrderClaim | null | undefined,
   t: typeof texts,

@@ -6,14 +6,14 @@ import { isReset, statusOf, subletOf } from '@/trade/leases/lease';
 import { payWayNames } from '@/trade/payment/payWays';
 
 /*
- * An order's state in words, for lists and pages of every kind of order. What isn't known has no text. States are numbers; one that
- * arrives as text isn't a state. Components pass their own `t`.
+ * The texts for an order's state, for lists and pages of all types of orders. Unknown states have no text. A state must
+ * be a number; texts are ignored. Components pass their own `t`.
  */
 
 type Said = readonly [buyer: TextKey, seller: TextKey];
 type States = Partial<Record<number, TextKey | Said>>;
 
-/** With one text for both sides, or one for each. */
+/** The text of a state, which can be the same for both sides or differ. */
 function say(states: States, state: unknown, isBuyer: boolean, t: LookUp): string {
   const said = typeof state === 'number' ? states[state] : undefined;
   return said ? t(typeof said === 'string' ? said : said[isBuyer ? 0 : 1]) : '';
@@ -34,7 +34,7 @@ const purchase: States = {
   [OrderState.settling]: 'order_settling',
 };
 
-/** Whether an item was sold during its cool-down: with a deposit now, and the rest later. */
+/** Whether an item was sold during its cool-down, with a deposit now and the rest of the price later. */
 export const isPreSaleOrder = ({
   TradeType: type,
   IsPurchasePreSale,
@@ -43,7 +43,7 @@ export const isPreSaleOrder = ({
   type === TradeType.resale ||
   ((type === TradeType.supply || type === TradeType.counterOffer) && !!IsPurchasePreSale);
 
-/** In these states nobody but buyer and seller is told anything. */
+/** States whose text is only shown to the buyer and the seller. */
 const betweenBoth: readonly unknown[] = [
   OrderState.toSend,
   OrderState.toAccept,
@@ -51,7 +51,7 @@ const betweenBoth: readonly unknown[] = [
   OrderState.pending,
 ];
 
-/** A purchase or sale. `isPaid`: the whole price of a pre-sale. */
+/** The state of a purchase or sale. `isPaid`: for a pre-sale, the whole price is paid. */
 export function orderState(state: unknown, tradeType: number, roleType: number, isPaid = true, t = defaultT): string {
   const role = Number(roleType);
   if (state === OrderState.completed && tradeType === TradeType.rentTransfer) return t('os_change_account_success');
@@ -61,7 +61,7 @@ export function orderState(state: unknown, tradeType: number, roleType: number, 
   return say(purchase, state, role === Role.buyer, t);
 }
 
-/** The same from the order's record. */
+/** The state of a purchase or sale, from the order's record. */
 export const stateOf = (order: OrderRecord, roleType: number, t = defaultT): string =>
   orderState(order.State, order.TradeType, roleType, !isPreSaleOrder(order) || !!order.IsPayeddeposit, t);
 
@@ -79,7 +79,7 @@ const lease: States = {
   100: 'os_wait_delivery',
 };
 
-/** A rent's two sides. */
+/** The server's role number of a renter. */
 const RENTER = 1;
 const OWNER = 2;
 const SETTLING = 11;
@@ -87,7 +87,7 @@ const SETTLING = 11;
 const isRenter = (role: number) => Number(role) === RENTER;
 const isMissing = (status: unknown) => status === undefined || status === null || status === '';
 
-/** The renter lets the item again. Mode 2 frees them from the rent meanwhile. */
+/** The text for a sublet. In mode 2, the renter pays no rent until a new renter is found. */
 function subletText(role: number, mode: unknown, t: LookUp): string {
   if (String(mode) === '1') return t('order_reRenting');
   return String(mode) === '2' ? t(isRenter(role) ? 'order_free_playing' : 'order_reRenting') : '';
@@ -95,14 +95,14 @@ function subletText(role: number, mode: unknown, t: LookUp): string {
 
 const letAgain: readonly unknown[] = [3, 4, 5, 6, 7, 8, 10, 12, 100];
 
-/** A rent order with everything that has become of it: let again, settled, or set back. Role 1 is the renter, 2 the owner. */
+/** The state of a rent order, including sublets, settlements and resets. Role 1 is the renter, 2 the owner. */
 export function rentOrderStateAll(role: number, order: RentOrderState, t = defaultT, now = getCurrentSecond()): string {
   const { ExtensionTab, ProgressStatus } = order;
   const sub = subletOf(order);
   const status = sub ? sub.Status : statusOf(order);
   if (isMissing(status)) return '';
   if (status === 7 && ProgressStatus === SETTLING) return t('order_settling');
-  // Servers may leave out the mark of a lease that isn't let again.
+  // Servers may leave out the mark of a lease that isn't sublet.
   const mode = (!isReset(order) && ExtensionTab) || 0;
   const sublet = subletText(role, mode, t);
   if (sub) {
@@ -114,11 +114,11 @@ export function rentOrderStateAll(role: number, order: RentOrderState, t = defau
   return status === 3 && mode ? sublet : say(lease, status, isRenter(role), t) || sublet;
 }
 
-/** The bare status of a rent order, without what has become of it: screens show `rentOrderStateAll`. */
+/** The text for the status of a rent order alone, without sublets and resets. Screens use `rentOrderStateAll`. */
 export const rentOrderState = (role: number, status: unknown, mode = '0', t = defaultT): string =>
   isMissing(status) ? '' : subletText(role, mode, t) || say(lease, status, isRenter(role), t);
 
-/** The bare status of a sublet order. */
+/** The text for the status of a sublet order alone. */
 export function reRentOrderState(role: number, status: unknown, mode = '0', t = defaultT): string {
   const sublet = subletText(role, mode, t);
   if (status === 1 || status === 9) return sublet;
@@ -133,7 +133,7 @@ export const resellState = (status: unknown, t = defaultT): string => say(resale
 
 const rentedAccount: States = { 1: 'os_wait_pay', 2: 'os_in_rent', 3: 'os_completed', 4: 'account_withdrawn' };
 const complaint: States = { 1: 'account_withdrawing', 2: 'account_withdrawn', 3: 'os_in_rent' };
-/** A rented game account: the user may ask for their money back while the rent runs. */
+/** The state of a rented game account. While the rent runs, the user can ask for a refund. */
 export const rentAccountState = (
   status: unknown,
   isComplaint: unknown,
@@ -148,7 +148,7 @@ const cases: Record<string, TextKey> = {
   1: 'box_opening',
   9: 'os_completed',
 };
-/** An order of weapon cases. Its status comes as a number or as text. */
+/** The state of an order of weapon cases. Its status is a number or a text. */
 export function boxOrderState(status: unknown, t = defaultT): string {
   const text = cases[String(status)];
   return text ? t(text) : '';

@@ -2,7 +2,7 @@ import type { Texts } from '@/core/i18n/texts';
 
 /** Texts of orders of every kind: purchases, rents, counter-offers, resales, rented accounts and weapon cases. */
 export const orderTexts = {
-  // how far an order is
+  // the states of orders
   os_wait_pay: ['待支付', 'To be paid'],
   os_wait_pay_payment: ['待付尾款', 'Final payment due'],
   os_wait_delivery: ['待发货', 'To be sent'],
@@ -33,7 +33,7 @@ export const orderTexts = {
   account_withdrawn: ['已撤单', 'Cancelled'],
   box_opening: ['开箱中', 'Being opened'],
 
-  // what it waits for; most stand before a countdown, and some continue behind it
+  // the state lines; most come before a countdown, and some continue after it
   sale_wait_send_offer: ['待您发送报价', 'Send the trade offer within'],
   sale_wait_other_send_offer: ['等待对方发送报价', 'Waiting for their trade offer:'],
   sale_wait_receive_offer: ['待您接收报价', 'Accept the trade offer within'],
@@ -47,7 +47,7 @@ export const orderTexts = {
   sale_distance_payment: ['距支付尾款截止', 'Left to pay the rest:'],
   sale_other_distance_payment: ['等待买家支付尾款', 'Waiting for the buyer to pay the rest:'],
   ob_other_paying: ['等待买家付款', 'Waiting for the buyer to pay'],
-  // The cool-down's countdown takes the place of the sign.
+  // `###$$$` is replaced by the countdown of the cool-down.
   or_pay_all_for_buyer_tip: [
     '饰品冷却中，剩余###$$$，届时卖家将发货',
     'The item cools down for another ###$$$ and is delivered then',
@@ -79,7 +79,7 @@ export const orderTexts = {
   order_line_up_waite_pay: ['保护期已结束，排队打款中', 'The protection is over: your money is on its way'],
   offer_under_way: ['报价发送中，请稍候', 'Your trade offer is being sent'],
 
-  // what can be done
+  // the buttons
   os_pay_now: ['立即支付', 'Pay'],
   sale_pay_final_amount: ['支付尾款', 'Pay the rest'],
   co_cancel_order: ['取消订单', 'Cancel order'],

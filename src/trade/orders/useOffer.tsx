@@ -15,33 +15,40 @@ import { SendPriceDialog } from './SendPriceDialog';
 /** An order whose Steam offer is sent or accepted. */
 export interface Deal {
   orderId: string;
-  /** Whose other party is shown before a confirmation, when the offer is that of another order: a sublet's, say. */
+  /**
+   * The order whose partner is shown before a confirmation, if the offer belongs to another order, such as a sublet.
+   */
   pageOrderId?: string;
   kind?: OfferKind;
-  /** The viewer's account in this trade. */
+  /** The viewer's Steam account in this trade. */
   steamId?: string;
-  /** What the platform is told when it is asked for the other party's profile. Not all pages say it. */
+  /** A parameter of the request for the partner's profile. Some pages leave it out. */
   isSeller?: boolean;
 }
 
 interface OfferOptions {
-  /** Loads the order again: after an offer was sent (`end`), and whenever it may have changed. */
+  /** Reloads the order: after an offer was sent (`end`), and whenever the order may have changed. */
   reload: (deal: Deal, end?: OfferEnd) => unknown;
-  /** Whether the offer still waits for the user's confirmation on Steam. What is shown before it goes with that. */
+  /**
+   * Whether the offer still waits for the user's confirmation on Steam. Once it doesn't, the partner's profile closes.
+   */
   isToConfirm: (deal: Deal) => boolean;
-  /** Whether the order still waits for its offer; `undefined` when the server doesn't say. By default a purchase is asked for its state. */
+  /**
+   * Whether the order still waits for its offer; `undefined` if the server doesn't say. By default, it loads the state
+   * of a purchase.
+   */
   isWaiting?: (deal: Deal) => Promise<boolean | undefined>;
-  /** Shows the other party's profile also when a sent offer has to be confirmed on Steam. */
+  /** Also shows the partner's profile if a sent offer has to be confirmed on Steam. */
   checksSent?: boolean;
-  /** The user has looked at the other party's profile. */
+  /** Called when the user has seen the partner's profile. */
   onChecked?: (deal: Deal) => void;
 }
 
-/** Nobody knows whether the request has arrived. */
+/** The code for a missing response: the request may have arrived. */
 const NO_RESPONSE = -1;
-/** The order has moved on meanwhile. */
+/** The code for an order that has changed its state. */
 const MOVED_ON = 1100101;
-/** Steam takes no offers from this account at the moment. */
+/** The code for accounts that can't send Steam offers at the moment. */
 const REFUSED_BY_STEAM = 1300101;
 
 const isStillToSend = async ({ orderId }: Deal) => {
@@ -50,8 +57,8 @@ const isStillToSend = async ({ orderId }: Deal) => {
 };
 
 /**
- * Sends and accepts the Steam offers of orders, with everything that is said meanwhile. Render `dialogs` beside the page.
- * Run its functions in a `useAction`: they throw what nobody has been told yet.
+ * Sends and accepts the Steam offers of orders, with all dialogs. Render `dialogs` next to the page. Call its functions
+ * in a `useAction`: they throw errors that haven't been shown yet.
  */
 export function useOffer({
   reload,
@@ -60,14 +67,17 @@ export function useOffer({
   checksSent = false,
   onChecked,
 }: OfferOptions): {
-  /** Checks the Steam login first. Resolves when the offer is out, or when the user has been told why it isn't. */
+  /**
+   * Checks the Steam login, then sends the offer. Resolves when the offer is sent, or when the user has been told why
+   * it isn't.
+   */
   send: (deal: Deal) => Promise<void>;
   accept: (deal: Deal) => Promise<OfferEnd>;
-  /** Shows who the other party is, before the user confirms the offer on Steam. */
+  /** Shows the partner's profile, before the user confirms the offer on Steam. */
   showPartner: (deal: Deal) => Promise<void>;
-  /** The same by itself, right after an offer has gone through. */
+  /** Shows the partner's profile without a tap, right after an offer was sent or accepted. Ignores failures. */
   checkPartner: (deal: Deal) => void;
-  /** The user waits for the offer to go out: its dialog covers the page. */
+  /** The dialog for sending an offer is open, and covers the page. */
   isSending: boolean;
   dialogs: ReactNode;
 } {
@@ -82,7 +92,7 @@ export function useOffer({
     setConfirmable(isConfirmable);
     if (!isConfirmable) setPartner(undefined);
   }
-  /** What the user has turned to last. The partner of an earlier deal isn't shown any more, however late the profile comes. */
+  /** The deal of the last action. A partner's profile that loads late is only shown if it belongs to this deal. */
   const latest = useRef<Deal>(undefined);
   const isLeft = useRef(false);
   useEffect(() => {
@@ -102,7 +112,7 @@ export function useOffer({
       if (error.is(MOVED_ON)) await pause(1000);
       return void reload(deal);
     }
-    // Only the response may have got lost: then no second offer must follow.
+    // Only the response may have been lost. In that case, no second offer must be sent.
     const isOpen = await isWaiting(deal).catch(() => undefined);
     if (isOpen) return setFailed(deal);
     // The order itself shows an offer that has gone out.
@@ -117,7 +127,7 @@ export function useOffer({
     if (latest.current === deal) setPartner({ deal, profile });
   };
 
-  // A failure would read as that of the offer. The order's button shows the partner, too.
+  // An error message would look as if the offer had failed. The order's button also opens the profile.
   const checkPartner = (deal: Deal) => void showPartner(deal).catch(() => undefined);
 
   const deliver = async (deal: Deal) => {

@@ -8,17 +8,23 @@ interface Source<Sent, Order> {
   orderId: string;
   call: Call<Sent, Order>;
   sent: Sent;
-  /** Has the platform look at the payment and at Steam. Loaded before that, the order would show its old state. */
+  /**
+   * Makes the platform check the payment and the Steam offer before the order is loaded. Otherwise the order would show
+   * its old state.
+   */
   check: (known: Order | undefined) => Promise<unknown>;
   stateOf: (order: Order) => number;
-  /** Whether it has a Steam offer, and a text about its state. By default it has both. */
+  /** Whether the order has a Steam offer, and a notice about its state. By default it has both. */
   hasOffer?: (order: Order) => boolean;
   hasPrompt?: (order: Order) => boolean;
 }
 
 const always = () => true;
 
-/** A purchase, a lease or a counter-offer on its own page. It shows as soon as it is there; the rest joins it. */
+/**
+ * Loads a purchase, a lease or a counter-offer for its page. The order is shown as soon as it has loaded; offer and
+ * notice follow.
+ */
 export function useOrderPage<
   Sent,
   Order extends { SendPriceState?: OfferStatus; ExceptionTime?: number | string | null },
@@ -31,20 +37,20 @@ export function useOrderPage<
   const prompt = useApiQuery(getTransactionPrompt, { OrderId: orderId }, { ...more, when: !!data && hasPrompt(data) });
 
   const [waiting, setWaiting] = useState<{ state: number | undefined; left: number; since: number; until?: number }>();
-  // The first response after the acceptance may still come without it. The next one tells what has become of it.
+  // The first response after accepting may still have the old state. The second one decides.
   if (waiting && !waiting.until && answeredAt > waiting.since) setWaiting({ ...waiting, until: answeredAt });
   const isAccepted = !!waiting && state === waiting.state && answeredAt <= (waiting.until ?? waiting.since);
   return {
     order: data && { ...data, ...(isAccepted && { ExceptionTime: waiting.left }), SendPriceState: offer.data?.[0] },
-    /** When its countdown began, on the phone's clock. */
+    /** When the countdown started, by the phone's clock. */
     since: isAccepted ? waiting.since : answeredAt,
-    /** The offer was accepted, and Steam waits for the user's confirmation: the platform learns of it later. */
+    /** The offer was accepted and waits for the user's confirmation on Steam, which the platform doesn't know yet. */
     isAccepted,
     failure: query.failure,
     latestFailure: query.latestFailure,
     prompt: prompt.data?.Content ?? '',
     waitForSteam: (left: number) => setWaiting({ state, left, since: Date.now() }),
-    /** Loads the order again, and the lists below. */
+    /** Reloads the order and the lists below. */
     refresh: () => {
       reload();
       return query.refresh();
@@ -52,12 +58,12 @@ export function useOrderPage<
   };
 }
 
-/** What an order's page does by itself, once: it sends the Steam offer, or accepts it. */
+/** An action that an order's page starts once by itself: sending or accepting the Steam offer. */
 export type FirstAction = 'send' | 'accept';
 
 /**
- * Runs the `initial` action of an order's page once the order `isDue`. An order that the user can pay here gets one: the buyer's Steam offer
- * follows the payment, also one that arrives late.
+ * Runs the `initial` action of an order's page once the order `isDue`. If the user can pay the order here, the buyer's
+ * Steam offer is sent after the payment, even if the money arrives late.
  */
 export function useFirstAction(
   { initial, isPayable, isDue }: { initial: FirstAction | undefined; isPayable: boolean; isDue: boolean },

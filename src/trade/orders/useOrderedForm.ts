@@ -4,8 +4,8 @@ import { Router, type RouteName } from '@/core/navigation/router';
 import { assetOf, type ListingRecord } from '@/trade/listings/listing';
 
 /**
- * Closes the form that has led to an order: the item mustn't be ordered again from there. Another item's form stays, with all that was
- * entered: the order may have been opened above it, from a notice.
+ * Closes the form with which an item was ordered, since the item can't be ordered again there. Forms for other items
+ * stay open with their input: a notification may have opened the order above them.
  */
 export function useOrderedForm(assetId: string | undefined, ...forms: RouteName[]): void {
   const names = forms.join(' ');

@@ -6,20 +6,23 @@ import type { OrderDetailStateViewProps } from './OrderDetailStateView';
 import { reasonLine, roundGap, secondsOf, viewClaim, type StateLine } from './stateLine';
 import { isPreSaleOrder, stateOf } from './states';
 
-/** What an order's page shows for its state and viewer. */
+/** The content of an order's page, for its state and viewer. */
 export interface OrderView {
   title: string;
   line: StateLine;
   buttons: readonly OrderButton[];
   /** The cancel button asks the seller for a reason. */
   sellerCancel: boolean;
-  /** Once no more seconds are left than these, the buyer can remind the other party or cancel; 0: not in this state. */
+  /**
+   * When the countdown falls to this number of seconds, the buyer can remind the other party or cancel. 0 if they never
+   * can in this state.
+   */
   reminderThreshold: number;
-  /** What the bar shows beside its buttons. */
+  /** The texts and amounts in the bar, next to the buttons. */
   bar: Pick<OrderDetailStateViewProps, 'priceTitle' | 'price' | 'transferFee' | 'topTitle' | 'topPrice'>;
   /** The end of the trade protection. */
   protectionExpiry?: string;
-  /** The protection is over, and the seller's money is on its way. */
+  /** The protection is over, and the seller will be paid soon. */
   payoutQueued?: true;
   /** The platform is checking the order. */
   pendingTip?: true;
@@ -27,13 +30,13 @@ export interface OrderView {
   claim?: OrderClaim;
 }
 
-/** Adds what the buyer can do once the other party is late. */
+/** Adds the buyer's buttons against a late partner. */
 export const whenLate = (view: OrderView, left: number): OrderView =>
   view.reminderThreshold !== 0 && left <= view.reminderThreshold
     ? { ...view, buttons: [...view.buttons, 'cancelOrder', 'reminder'] }
     : view;
 
-/** What is paid for the items: also what a lease's new owner pays on top. */
+/** The amount to pay for the items. For a lease, it includes what the new owner pays on top. */
 export const amountDue = (order: OrderRecord): string => {
   const { TotalMoney, BuyerFee, CouponMoney } = order;
   return toMoney(
@@ -41,13 +44,13 @@ export const amountDue = (order: OrderRecord): string => {
   );
 };
 
-/** Their sellers always send the offer. */
+/** Gifts, whose seller always sends the Steam offer. */
 const gifts: readonly number[] = [TradeType.gift, TradeType.furnaceGift];
 const purchases: readonly number[] = [TradeType.purchase, TradeType.furnaceSale];
 
 const PROTECTED_UNTIL = /保护到期时间:\s*(\d{4}-\d\d-\d\d \d\d:\d\d:\d\d)/;
 
-/** What decides about an order's page, as its viewer sees it. */
+/** The conditions that decide the content of an order's page, for its viewer. */
 function factsOf(order: OrderRecord, roleType: number) {
   const { TradeType: type, IsPurchasePreSale } = order;
   const isBuyer = Number(roleType) === Role.buyer;
@@ -69,9 +72,9 @@ function factsOf(order: OrderRecord, roleType: number) {
     isSender: isBuyer === buyerSends,
     left,
     hasTime: left > 0,
-    /** For how long the other party has been late, once it is. */
+    /** How many seconds the other party has been late, if they are. */
     waited: secondsOf(order.SendOfferAfterCancelExpiry) - secondsOf(order.SendOfferAfterCancelTotalTime),
-    /** Sellers who send the offer can cancel, except what they have bargained for or sold in pre-sale. */
+    /** Sellers who send the offer can cancel, except counter-offers and pre-sales. */
     sellerMayCancel: !buyerSends && (isPurchase || isGift || (isSupply && !IsPurchasePreSale)),
   };
 }
@@ -89,18 +92,18 @@ const timed = ({ left }: Facts, stateText: string, stateTip?: string): StateLine
 const sendButton = ({ order }: Facts): OrderButton =>
   order.SendPriceState?.Status === 1 ? 'reSendPrice' : 'sendPrice';
 
-/** What the seller can do, with the cancel button where they may. */
+/** The seller's buttons, including the cancel button if they can cancel. */
 const sellerCan = ({ sellerMayCancel }: Facts, ...buttons: OrderButton[]): Shown =>
   sellerMayCancel ? { buttons: [...buttons, 'cancelOrder'], sellerCancel: true } : { buttons };
 
-/** The buyer may remind or cancel as soon as the other party is late. */
+/** The buyer can remind or cancel once the other party is late. */
 const buyerCanRemindLater = ({ left, waited }: Facts): Shown => ({ reminderThreshold: left + waited });
 
-/** The time is over, and nobody has delivered. */
+/** For an order whose time is over without a delivery. */
 const buyerCanRemind = ({ isBuyer, waited }: Facts): Shown =>
   isBuyer && waited > 0 ? { buttons: ['cancelOrder', 'reminder'] } : {};
 
-/** The rest of a pre-sale's price is due before the offer. */
+/** A pre-sale before its Steam offer: the rest of the price has to be paid first. */
 const viewPreSaleToSend: ViewState = (facts, t) => {
   const { order, isBuyer, hasTime } = facts;
   if (!hasTime) return {};
@@ -194,7 +197,7 @@ const viewUnpaid: ViewState = (facts, t) => {
   return { ...toPay, bar: { priceTitle: t('sale_off_bond'), price: sum(order.Bond, order.TransFee), transferFee } };
 };
 
-/** An item in its cool-down, which has been sold already. */
+/** The page of a pre-sale while the item is in its cool-down. */
 const viewPreSale: ViewState = (facts, t) => {
   const { order, isBuyer, isPreSale, hasTime } = facts;
   if (!isPreSale || !hasTime) return {};
@@ -203,7 +206,7 @@ const viewPreSale: ViewState = (facts, t) => {
   return { ...price, buttons: [...(price.buttons ?? []), ...(isBuyer ? [resell] : []), 'cancelOrder'] };
 };
 
-/** Whether the rest of its price is paid. */
+/** The amounts of a pre-sale, depending on whether the rest of the price is paid. */
 const viewPreSalePrice: ViewState = (facts, t) => {
   const { order, isBuyer } = facts;
   if (order.IsPayeddeposit) {
@@ -231,7 +234,7 @@ const viewSettling: ViewState = ({ order, isBuyer }, t) => {
   };
 };
 
-/** States are numbers; one that arrives as text isn't a state. */
+/** The view of each state. A state must be a number; texts are ignored. */
 const states = new Map<number, ViewState>([
   [OrderState.toSend, viewToSend],
   [OrderState.toAccept, viewToAccept],
@@ -245,7 +248,7 @@ const states = new Map<number, ViewState>([
   [OrderState.settling, viewSettling],
 ]);
 
-/** An order's page: what its state says, and what its viewer can do about it. */
+/** The content of an order's page: its state line and its viewer's buttons. */
 export const viewOrder = (order: OrderRecord, roleType: number, t = defaultT): OrderView => ({
   title: stateOf(order, roleType, t),
   line: { stateText: '' },
@@ -256,14 +259,14 @@ export const viewOrder = (order: OrderRecord, roleType: number, t = defaultT): O
   ...states.get(order.State)?.(factsOf(order, roleType), t),
 });
 
-/** In these states a furnace's orders show no line in lists: the furnace's own page follows them. */
+/** States in which a furnace's orders have no line in lists, since the furnace's own page shows them. */
 const followedElsewhere: readonly number[] = [
   OrderState.toAccept,
   OrderState.sendUnconfirmed,
   OrderState.acceptUnconfirmed,
 ];
 
-/** The line under an order in a list; `undefined` where it has nothing to say. */
+/** The state line of an order in a list; `undefined` if there is nothing to say. */
 export function lineInList(order: OrderRecord, roleType: number, t = defaultT): StateLine | undefined {
   const { State, TradeType: type } = order;
   const isBuyer = Number(roleType) === Role.buyer;

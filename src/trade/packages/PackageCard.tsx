@@ -21,9 +21,9 @@ const SHOWN = 3;
 const GAP = 8;
 const useItemWidth = () => Math.floor((useScreen().width - 2 * 15 - 2 * GAP) / SHOWN);
 
-/** An item's picture with its facts, for the card and the package's own page. */
+/** The props of an item's picture, for the card and for the package's page. */
 export const pictureOfItem = (item: PackageItem, t: ReturnType<typeof useTexts>): Partial<GoodsPicProps> => ({
-  // Packages exist for CS2 only.
+  // There are only packages of CS2 items.
   gameId: CS2,
   goodsPic: item.Icon,
   propertyList: item.Property,
@@ -38,7 +38,7 @@ interface PackageCardProps {
   onItemTap: (item: PackageGoods) => void;
 }
 
-/** A package in a list: its first three items, and what it costs. */
+/** The card of a package: its first three items and its price. */
 export function PackageCard({ item, onItemTap }: PackageCardProps) {
   const colours = useColours();
   const t = useTexts();
@@ -91,7 +91,7 @@ export function PackageCard({ item, onItemTap }: PackageCardProps) {
   );
 }
 
-/** Stands for the first page of cards. */
+/** The placeholder for the first page of cards. */
 export function PackageSkeleton() {
   const colours = useColours();
   const width = useItemWidth();

@@ -12,9 +12,9 @@ import { idOfPackage } from './usePackages';
 interface PackageListProps {
   list: PagedResult<PackageGoods>;
   header: ReactElement;
-  /** An empty list says that nothing fits the user's choices. */
+  /** An empty list says that nothing matches the filter. */
   isFiltered: boolean;
-  /** Takes the filter back, if it is on. */
+  /** Resets the filter; `undefined` while it is off. */
   onClear: (() => void) | undefined;
   onLogin?: () => void;
 }
@@ -27,7 +27,7 @@ const renderRow = (item: PackageGoods) => (
   </View>
 );
 
-/** Packages on sale, below the bar that sorts and filters them. */
+/** A list of packages on sale. */
 export function PackageList({ list, header, isFiltered, onClear, onLogin }: PackageListProps) {
   const t = useTexts();
   return (

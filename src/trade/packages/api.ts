@@ -1,28 +1,27 @@
 import { change, read, type Page } from '@/core/contract';
 import type { AssetPreview, GoodsTypeCondition } from '@/core/api/market';
 
-/** An item of a package. */
 export interface PackageItem extends Pick<
   AssetPreview,
   'Icon' | 'Property' | 'PaintWear' | 'Stickers' | 'Keychains' | 'PaintLabel' | 'PaintSeedLabel'
 > {
   Name: string;
-  /** It carries a name tag. */
+  /** The item has a name tag. */
   HasAlias: boolean;
 }
 
-/** Several items of one seller that are sold together. Prices in yuan. */
+/** Several items that a seller sells together. Prices in yuan. */
 export interface PackageGoods<Item = PackageItem> {
   GoodsNum: string;
   Assets: Item[];
-  /** Empty where no item has a wear. */
+  /** `null` if no item has a wear. */
   AvgPaintWear: number | null;
   SellPrice: number;
-  /** How far the price lies above the items' reference price, as a fraction; negative below it. */
+  /** The difference to the items' reference price as a fraction; negative if the package is cheaper. */
   Discount: string;
-  /** For each item. */
+  /** The price per item. */
   AvgPrice: number;
-  /** Of all items together. */
+  /** The sum of the reference prices. */
   RefPrice: number;
 }
 
@@ -39,15 +38,15 @@ interface PackageConditions {
   PageSize: number;
 }
 
-/** By what is in them: part of any item's name, and types. */
+/** Conditions for the items: a part of a name, and types. */
 interface PackageContents {
   GoodsName: string;
   GoodsType: GoodsTypeCondition[];
 }
 
-/** Packages of any items, or those with one item type. */
+/** The query for packages, of any items or with a certain item type. */
 export type PackageQuery = PackageConditions & {
-  /** "1": all items are of one type. */
+  /** "1" only finds packages whose items are all of one type. */
   AssetGroupCount: '0' | '1';
   /** 0 default, 1 newest, 15 discount. */
   Sort: number;
@@ -58,26 +57,26 @@ export type PackageQuery = PackageConditions & {
 export const findPackages = read<PackageQuery, Page<PackageGoods>>('POST GoodsV2/QueryPackageGoods');
 
 export interface OwnPackagesQuery extends PackageConditions, Partial<PackageContents> {
-  /** The same numbers, as texts. */
+  /** The same values as in `PackageQuery`, but as texts. */
   Sort: string;
   SortType: string;
 }
 /** The packages that the user sells. */
 export const getSelfPackages = read<OwnPackagesQuery, Page<PackageGoods>>('POST GoodsV2/QuerySelfPackageGoods');
 
-/** An item as the package's own page shows it. */
+/** An item on the page of its package. */
 export interface PackageDetailItem extends PackageItem, Pick<AssetPreview, 'AssetId' | 'HashName' | 'GameId' | 'View'> {
   GoodsImg: string;
-  /** Yuan; missing where the platform knows none. */
+  /** In yuan; missing if the platform has no reference price. */
   RefPrice?: number;
 }
 
 export interface PackageDetail extends PackageGoods<PackageDetailItem> {
-  /** 1 on sale, 2 ordered and not paid yet; otherwise it is gone. */
+  /** 1 on sale, 2 ordered but not paid. In any other state it is gone. */
   Status: number;
-  /** The viewer sells it. */
+  /** The viewer is the seller. */
   IsOurGoods: boolean;
-  /** Its items are shown as the viewer's own. */
+  /** The items are shown as the viewer's own. */
   IsOurGoodsSelf?: boolean;
   Icon: string;
   GoodsImg: string;
@@ -85,7 +84,7 @@ export interface PackageDetail extends PackageGoods<PackageDetailItem> {
 
 export const getPackage = read<{ goodsNum: string }, PackageDetail>('GET GoodsV2/QueryPackageGoodsDetail');
 
-/** Takes own packages off sale; returns whether it was done. */
+/** Takes own packages off sale. Returns whether it has worked. */
 export const takePackagesOff = change<{ GoodsNums: string[] }, boolean>('POST GoodsV2/DelistingGoodsV2', {
   failsIf: 'empty',
 });

@@ -14,13 +14,13 @@ export interface PackageFilterResult {
   /** The section that was open. */
   selectItemData?: PackageFilterSection;
   goodsType: GoodsTypeCondition[];
-  /** How many items a package has. These and the next bounds are empty, or 0, where they are open. */
+  /** The number of items. Open bounds are empty or 0, here and in the next fields. */
   startNum: number | string;
   endNum: number | string;
   /** The average wear; an untouched field shows "0.". */
   startWear: number | string;
   endWear: number | string;
-  /** Yuan for the whole package. */
+  /** The price of the whole package, in yuan. */
   startPrice: number | string;
   endPrice: number | string;
   /** 0 none, 4 total price, 5 average wear, 15 discount, 16 number of items. */
@@ -30,7 +30,7 @@ export interface PackageFilterResult {
   property: PropertyCondition[];
 }
 
-/** Nothing selected: the initial state, and that after a reset. */
+/** The empty selection, used at first and after a reset. */
 export const noPackageFilter: PackageFilterResult = {
   goodsType: [],
   startNum: '',
@@ -50,7 +50,7 @@ export type PackageFilterEntry = 1 | 2 | 3 | 4;
 /** The parameters of "/CommonPackageFillter": the list's selection, and the callbacks for the result. */
 export interface PackageFilterParams extends Partial<PackageFilterResult> {
   comeInType: PackageFilterEntry;
-  /** Those of the opener, where it has its own. */
+  /** The colours of the opener, if it doesn't use the theme's. */
   colours?: Colours;
   /** Called with the selection after the filter has closed. */
   onSureRestClick: (selection: PackageFilterResult) => void;
@@ -62,7 +62,7 @@ export const getGotoPackageFillter = (params: PackageFilterParams): void =>
 
 const bound = (value: number | string) => (isEmptyZero(value) ? 0 : value);
 
-/** The filter's part of a query for packages. */
+/** The filter as query fields for packages. */
 export const packageFields = (chosen: PackageFilterResult) =>
   ({
     GoodsType: chosen.goodsType,
@@ -74,7 +74,7 @@ export const packageFields = (chosen: PackageFilterResult) =>
     MaxPrice: bound(chosen.endPrice),
   }) satisfies Partial<PackageQuery>;
 
-/** The package filter of a list: `fields` for the query, `isOn` for the icon, `open`. */
+/** The package filter of a list. `fields` goes into the query, `isOn` highlights the icon, `open` opens the filter. */
 export function usePackageFilter(comeInType: PackageFilterEntry) {
   const [selection, setSelection] = useState(noPackageFilter);
   const { GoodsType, ...bounds } = packageFields(selection);
@@ -84,7 +84,7 @@ export function usePackageFilter(comeInType: PackageFilterEntry) {
     selection,
     fields: { GoodsType, ...bounds },
     isOn,
-    /** For a list in which nothing fits. */
+    /** Resets the filter, for lists without results; `undefined` while it is off. */
     clear: isOn ? reset : undefined,
     open: () =>
       getGotoPackageFillter({

@@ -15,10 +15,10 @@ export const packageSorts = [
 export const idOfPackage = ({ GoodsNum }: PackageGoods): string => GoodsNum;
 
 interface Options {
-  /** Which packages are listed, besides what the user chooses. */
+  /** Fixed conditions, besides the user's filter. */
   where: { GameId: string } & ({ GoodsName: string } | { HashName: string });
   entry: PackageFilterEntry;
-  /** Packages of another scope don't stay while theirs load. */
+  /** The key of the list's topic. Packages of another scope disappear while new ones load. */
   scope: string;
   forGuests?: number;
   when?: (isAsBegun: boolean) => boolean;
@@ -47,7 +47,7 @@ export function usePackages({ where, entry, scope, forGuests, when = () => true 
     list,
     filter,
     isAsBegun,
-    /** The place of the chosen sort, if one was chosen. */
+    /** The index of the selected sort, if any. */
     sorted,
     onSort: setSorted,
     isOnlySame,

@@ -14,22 +14,25 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { banUser } from './api';
 
-/** How long the warning shows before it can be confirmed. */
+/** How many seconds the warning is shown before it can be confirmed. */
 const SECONDS = 5;
 const answers = ['fraud_guided', 'fraud_wanted'] as const;
 
 interface AntiFraudTipDialogProps {
-  /** The server's warning, without markup. */
+  /** The server's warning as plain text. */
   tip: string | undefined;
   /** The dialog is a route of its own. */
   isInScreen?: boolean;
-  /** The buyer wants the item. */
+  /** Called when the buyer continues. */
   sureClick: () => void;
-  /** Also called after the buyer's account has been held. */
+  /** Called when the dialog closes, also after the buyer's account was suspended. */
   closeClick: () => void;
 }
 
-/** Asks for the reason of a purchase that looks like fraud to the server. Render it while it is open. */
+/**
+ * Warns of fraud, and asks for the reason of a purchase that looks suspicious to the server. Mount it only while it is
+ * open.
+ */
 export function AntiFraudTipDialog({ tip, isInScreen, sureClick, closeClick }: AntiFraudTipDialogProps) {
   const colours = useColours();
   const t = useTexts();

@@ -13,23 +13,23 @@ import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 
 interface ConfirmFrameProps {
-  /** Stays in place while the rest scrolls. */
+  /** Content above the scroll view. */
   header?: ReactNode;
-  /** The terms that have to be accepted first. */
+  /** The agreement that has to be accepted. */
   agreement: { title: string; isOn: boolean; onChange: (isOn: boolean) => void; onOpen: () => void };
   totalTitle?: string;
   price: Amount;
-  /** Small print under the price. */
+  /** A small text below the price. */
   terms?: string;
-  /** Shows above the agreement. */
+  /** Content above the agreement. */
   notice?: ReactNode;
   buttons: ReactNode;
-  /** The buttons need a line of their own. */
+  /** Puts the buttons on a line of their own. */
   hasManyButtons?: boolean;
   children: ReactNode;
 }
 
-/** The frame of the confirmation pages: the order, the agreement, what it costs, and the buttons. */
+/** The frame of confirmation pages: the order, the agreement, the price and the buttons. */
 export function ConfirmFrame(props: ConfirmFrameProps) {
   const { header, agreement, totalTitle, price, terms, notice, buttons, hasManyButtons = false, children } = props;
   const colours = useColours();

@@ -11,14 +11,14 @@ import { VoucherCard } from './VoucherCard';
 interface CouponSelectModalProps {
   vouchers: readonly VoucherInfo[];
   chosen: VoucherInfo | undefined;
-  /** The cash desk is an overlay itself. */
+  /** Set it in the cash desk, which is an overlay itself. */
   isInScreen?: boolean;
-  /** `undefined`: no voucher. */
+  /** Called with the selected voucher, or `undefined` for none. */
   sureClick: (voucher: VoucherInfo | undefined) => void;
   closeClick: () => void;
 }
 
-/** Lets the user choose a voucher, or none. */
+/** Selects a voucher, or none. */
 export function CouponSelectModal({ vouchers, chosen, isInScreen, sureClick, closeClick }: CouponSelectModalProps) {
   const t = useTexts();
   const { height } = useScreen();

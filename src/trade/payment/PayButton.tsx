@@ -3,11 +3,11 @@ import { useTexts } from '@/core/i18n/texts';
 import { useIsBeingPaid, type Purpose } from './openPayments';
 
 interface PayButtonProps extends ButtonProps {
-  /** What it pays for, as the cash desk gets it: its ids or `alias`, or else its `type`. */
+  /** What the payment is for, as in the cash desk's parameters: its ids or `alias`, or otherwise its `type`. */
   purpose: Purpose;
 }
 
-/** Opens the cash desk for something that exists. While its money may be on its way, it says so instead. */
+/** Opens the cash desk for something that exists. While a payment for it is pending, it shows that instead. */
 export function PayButton({ purpose, ...button }: PayButtonProps) {
   const t = useTexts();
   return useIsBeingPaid(purpose) ? (

@@ -9,7 +9,7 @@ import { corner, tabularNums, space } from '@/core/theme/design';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 
-/** What a voucher says about itself. */
+/** The text fields of a voucher. */
 interface VoucherInfo {
   Face: number;
   MeetMoney: number;
@@ -20,7 +20,7 @@ interface VoucherInfo {
   UsedRange: Record<string, string>[] | null;
 }
 
-/** The items that a voucher is for; empty when unknown. */
+/** The items for which a voucher is valid; empty if unknown. */
 export const rangeOf = ({ IsAllType, UsedRange }: Pick<VoucherInfo, 'IsAllType' | 'UsedRange'>, all: string): string =>
   IsAllType
     ? all
@@ -55,7 +55,7 @@ function Range({ words }: { words: string }) {
         <AppText size="small" tone="light" numberOfLines={isOpen ? undefined : 1} style={{ lineHeight: 18 }}>
           {text}
         </AppText>
-        {/* Measures the unbroken line. */}
+        {/* An invisible copy that measures the text without line breaks. */}
         <View aria-hidden style={{ position: 'absolute', opacity: 0, flexDirection: 'row', pointerEvents: 'none' }}>
           <View onLayout={({ nativeEvent }) => setWholeWidth(nativeEvent.layout.width)}>
             <AppText size="small" numberOfLines={1} style={{ width: 'auto' }}>
@@ -79,9 +79,9 @@ function Range({ words }: { words: string }) {
 
 interface VoucherCardProps {
   voucher: VoucherInfo;
-  /** For vouchers to choose from. */
+  /** Whether the voucher is selected. Leave it out if it can't be. */
   isOn?: boolean;
-  /** Why it can't be used any more: the card is grey, with this word. */
+  /** Why the voucher can't be used any more. The card is then grey, with this text. */
   state?: string;
   onPress?: () => void;
 }

@@ -1,6 +1,6 @@
 import { change, read, type Nothing } from '@/core/contract';
 
-/** Without configs, nothing can be paid in instalments. */
+/** The server's conditions for instalments. Without them, nothing can be paid in instalments. */
 export interface InstalmentConfig {
   MinPrice: number;
   MaxPrice: number;
@@ -11,16 +11,16 @@ export const getInstalmentConfig = read<Nothing, { HBFQPayConfigs: InstalmentCon
 
 export interface VoucherInfo {
   ID: string;
-  /** Yuan: the discount, and the minimum price for it. */
+  /** The discount in yuan, and the lowest price for it. */
   Face: number;
   MeetMoney: number;
   VoucherName: string;
-  /** The names of the trade types that it is for. */
+  /** The names of the trade types for which it is valid. */
   TreadType: string[] | null;
   EffectiveTime: string;
   IsAllType: boolean;
   UsedRange: Record<string, string>[] | null;
-  /** Whether the buyer's account and the seller allow vouchers. */
+  /** Whether the buyer's account and the seller accept vouchers. */
   BuyerSupport: boolean;
   SellerSupport: boolean;
 }
@@ -29,5 +29,5 @@ export const getVouchers = read<{ GoodsNum: string; money: string; tradeType: nu
   'GET Voucher/GetVoucherList',
 );
 
-/** Suspends the account of a buyer who is being guided by a stranger, for the buyer's own safety. */
+/** Suspends the user's own account, to protect buyers whom a stranger is telling what to do. */
 export const banUser = change<{ FraudPreventionType: 1 }, unknown>('GET Pay/FraudPreventionBanUser');

@@ -20,15 +20,21 @@ import { allPayments, describe, hasEnded, isPurse, updatePayment, type Purpose }
 import { saysPaid, saysUnpaid, type PaymentResult } from './paymentApp';
 
 /*
- * Follows money from the pay button until the server has said how the payment has ended, also after the cash desk, the browser tab or the
- * app has closed. What it finds out goes into the store: see `openPayments.ts`.
+ * Follows a payment from the pay button until the server has confirmed its result, even after the cash desk, the
+ * browser tab or the app was closed. The results are stored: see `openPayments.ts`.
  */
 
-/** Called when a payment is late, paid or has failed. Returns whether it shows the end: otherwise a toast tells the user. */
+/**
+ * Called when a payment is late, paid or has failed. Returns whether it shows the result itself. Otherwise a toast
+ * does.
+ */
 type OnChange = (state: PaymentState, kept: KeptPayment) => boolean;
 const callbacks = new Map<PaymentKey, OnChange>();
 
-/** Something is being paid from now on, unless `known` says that it isn't yet. `onChange` outlives its screen. */
+/**
+ * Stores a new payment and follows it. It is pending, unless `known` has another state. `onChange` is also called after
+ * its screen has closed.
+ */
 export function beginPayment(
   purpose: Purpose,
   known: Pick<KeptPayment, 'place'> & Partial<KeptPayment>,
@@ -42,22 +48,25 @@ export function beginPayment(
   return key;
 }
 
-/** Nothing was paid, and nothing will be. */
+/** Removes a payment that wasn't made and won't be. */
 export function forgetPayment(key: PaymentKey): void {
   callbacks.delete(key);
   stored.remove(key);
 }
 
-/** How long money may take after the payment app has said nothing, and after it has reported a payment. */
+/**
+ * How long to wait for the money in milliseconds: after the payment app has returned no result, and after it has
+ * reported a payment.
+ */
 const PATIENCE = { silent: 30_000, reported: 300_000 };
 
-/** Nobody pays for it again until the money has had its time. */
+/** Keeps a payment pending while its money may still arrive, so that nobody pays twice. */
 export const keepWaiting = (key: PaymentKey, after: keyof typeof PATIENCE = 'silent'): void =>
   updatePayment(key, { state: 'pending', until: Date.now() + PATIENCE[after] });
 
 /**
- * The payment app is back. What it says isn't money yet, unless it `isTrusted`, and silence doesn't mean that there is none: resolves once
- * the server was asked.
+ * Handles the result of the payment app. A reported payment isn't confirmed yet, unless the app `isTrusted`, and a
+ * missing result doesn't mean that nothing was paid. Resolves once the server was asked.
  */
 export async function leavePaymentApp(key: PaymentKey, result: PaymentResult, isTrusted = false): Promise<void> {
   const isPaid = saysPaid(result);
@@ -68,7 +77,7 @@ export async function leavePaymentApp(key: PaymentKey, result: PaymentResult, is
     return settlePayment(key, 'paid');
   }
   await checkPayment(key);
-  // It usually arrives within seconds.
+  // The money usually arrives within seconds.
   if (isPaid && stored.get(key)?.state === 'pending') await nextChange(key, 5000);
 }
 
@@ -78,14 +87,14 @@ function callBack(key: PaymentKey, ...news: Parameters<OnChange>): boolean {
   return onChange?.(...news) ?? false;
 }
 
-/** The server has said how a payment has ended, or there was nothing to wait for. */
+/** Stores the result of a payment: the server has confirmed it, or there was nothing to wait for. */
 export function settlePayment(key: PaymentKey, state: 'paid' | 'failed'): void {
   const kept = stored.get(key);
   if (!kept || hasEnded(kept)) return;
-  // Other tabs find no offers left to send.
+  // Removes the offers, so that other tabs don't send them again.
   updatePayment(key, { state, offers: undefined });
   if (callBack(key, state, kept)) return;
-  // Who has cancelled a payment isn't surprised that there is none.
+  // A failure isn't reported to a user who has cancelled the payment.
   if (state === 'paid' || kept.state !== 'unpaid') void tellUser(kept, state);
 }
 
@@ -99,13 +108,13 @@ async function tellUser(
   // The desk of a purchase may have opened since: that isn't paid.
   const isRecharged = state === 'paid' && things.some(isPurse);
   const text = t(isRecharged ? 'recharged_late' : texts[state], { place: t(place.title as TextKey) });
-  // Somebody else may have signed in meanwhile.
+  // Another user may have logged in since.
   whenInFront(() => user === session.owner && ToastUtil.showLink(text, () => openAbove(order ?? place.page, game)));
 }
 
 const TIMEOUT = 6000;
 
-/** For what is asked again soon: `undefined` when it fails or takes too long. */
+/** For requests that are repeated anyway: returns `undefined` if they fail or take too long. */
 async function ask<Read>(request: (options: CallOptions) => Promise<Read>): Promise<Read | undefined> {
   const late = new AbortController();
   const timer = setTimeout(() => late.abort(), TIMEOUT);
@@ -114,13 +123,13 @@ async function ask<Read>(request: (options: CallOptions) => Promise<Read>): Prom
   return response;
 }
 
-/** The response to a purchase was lost: it is paid when all that it buys is. */
+/** Checks a purchase whose response was lost. It counts as paid if all of its orders are. */
 async function askForOrders(key: PaymentKey): Promise<void> {
   const { buys = [], offers } = stored.get(key) ?? {};
   const orders = await ask((options) => findOwnOrders(buys, options));
   if (!orders) return;
   if (!orders.length || orders.some(({ State }) => State === OrderState.unpaid)) {
-    // What is sold once can't be bought twice: it may be tried again.
+    // A listing can't be bought twice, so the user can safely try again.
     if (stored.get(key)?.state !== 'unpaid') updatePayment(key, { state: 'unpaid' });
     return;
   }
@@ -130,7 +139,7 @@ async function askForOrders(key: PaymentKey): Promise<void> {
   settlePayment(key, 'paid');
 }
 
-/** What knows the state of a payment, by its `payOrderId`. */
+/** The request that returns a payment's state, by what confirms it. */
 const stateFrom: Record<
   NonNullable<KeptPayment['confirmedBy']> | 'payment',
   (id: string, options: CallOptions) => Promise<{ State: PayState } | null>
@@ -147,14 +156,14 @@ const rentalStates: Record<RentalState, PayState> = {
   [RentalState.unpaid]: '等待支付',
   [RentalState.running]: '支付成功',
   [RentalState.completed]: '支付成功',
-  // Somebody else was faster: the money has gone back.
+  // Another user was faster, so the money was returned.
   [RentalState.withdrawn]: '支付失败',
 };
 
-/** Whether the server can say how it has ended. */
+/** Whether the server can tell the result. */
 const canAsk = ({ payOrderId, buys }: KeptPayment) => !!payOrderId || !!buys?.length;
 
-/** Asks the server once. No response says nothing. */
+/** Asks the server once for the result. A missing response changes nothing. */
 export async function checkPayment(key: PaymentKey): Promise<void> {
   const kept = stored.get(key);
   if (!kept || hasEnded(kept) || !canAsk(kept) || !session.isSignedIn || session.owner !== kept.user) return;
@@ -165,7 +174,7 @@ export async function checkPayment(key: PaymentKey): Promise<void> {
   if (response?.State === '支付失败') settlePayment(key, 'failed');
 }
 
-/** Resolves when more is known of a payment, at the latest after so many milliseconds. */
+/** Resolves when the stored payment changes, or after `time` milliseconds. */
 const nextChange = (key: PaymentKey, time?: number): Promise<void> =>
   new Promise((resolve) => {
     const end = () => {
@@ -174,14 +183,14 @@ const nextChange = (key: PaymentKey, time?: number): Promise<void> =>
       resolve();
     };
     const timer = time === undefined ? undefined : setTimeout(end, time);
-    // Whoever is back from another account hears at once.
+    // Also resolves when another user logs in, since their payments may be waiting.
     const { login } = session;
     const unlisten = stored.listen((changed) => void ((changed === key || session.login !== login) && end()));
   });
 
-/** The money has had its time, and hasn't come: it may be paid again. */
+/** The money hasn't arrived in time, so the user can pay again. */
 async function endPatience(key: PaymentKey, kept: KeptPayment): Promise<void> {
-  // A page that still shows the old state would offer to pay again.
+  // Reloads the pages first: with an old state, they would offer to pay again.
   reloadAllTabs();
   await briefly(latestReload(), 15_000);
   if (stored.get(key) !== kept) return;
@@ -189,7 +198,7 @@ async function endPatience(key: PaymentKey, kept: KeptPayment): Promise<void> {
   callbacks.get(key)?.('late', kept);
 }
 
-/** Asks for a payment's money until it has ended, less and less often. One browser tab does so. */
+/** Asks for the result of a payment until there is one, at growing intervals. Only one browser tab does this. */
 async function follow(key: PaymentKey): Promise<void> {
   for (let kept = stored.get(key); kept && !hasEnded(kept); kept = stored.get(key)) {
     const { state, since, until } = kept;
@@ -204,20 +213,20 @@ async function follow(key: PaymentKey): Promise<void> {
   }
 }
 
-/** What this tab follows, or will once another one has closed. */
+/** The payments that this tab follows, or will follow once another tab has closed. */
 const followed = new Set<PaymentKey>();
 
-/** Goes on with a payment of the last run, or of another browser tab once that has closed. */
+/** Continues a payment of the previous run, or of a browser tab that has closed. */
 function resume(key: PaymentKey): void {
   if (followed.has(key)) return;
   followed.add(key);
   inOneTab(key, async () => {
-    // What the last tab has stored may still be on its way.
+    // The changes that the closed tab has stored may not have arrived yet.
     await pause(1000);
     const kept = stored.get(key);
     if (kept?.state === 'pending') {
       if (!kept.until) keepWaiting(key);
-      // A page that closes has no time to say so.
+      // A page that is closing can't show this message, so it is shown here.
       if (!canAsk(kept) && kept.user === session.owner) void tellUser(kept, 'pending');
     }
     await checkPayment(key);
@@ -225,7 +234,10 @@ function resume(key: PaymentKey): void {
   });
 }
 
-/** Runs once the app's background has loaded. By then, somebody may be paying already. */
+/**
+ * Continues the stored payments. Called once the app's background work has loaded, when there may already be new
+ * payments.
+ */
 export function resumePayments(): void {
   for (const key of allPayments()) {
     if (Date.now() - stored.get(key)!.since > day) forgetPayment(key);
@@ -237,6 +249,6 @@ stored.listen((key, isElsewhere) => {
   const kept = isElsewhere && isPaymentKey(key) ? stored.get(key) : undefined;
   if (!kept) return;
   if (hasEnded(kept)) callBack(key as PaymentKey, kept.state, kept);
-  // The tab that has begun it comes first, however slow it is.
+  // The tab that has started the payment goes first, even if it is slow.
   void pause(3000).then(() => resume(key as PaymentKey));
 });

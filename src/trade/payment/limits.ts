@@ -2,29 +2,32 @@ import { isEmpty } from '@/core/helpers/checks';
 import { compareMoney, toMoney, type Amount } from '@/core/helpers/money';
 import type { TextKey, TextValues } from '@/core/i18n/texts';
 
-/** What is wrong with an amount. */
+/** The message for an invalid amount. */
 export interface Refusal {
   says: TextKey;
   values?: TextValues;
 }
 
-/** A limit in yuan, and what somebody is told whose amount breaks it: `{{price}}` is the limit. One that isn't there, or not yet, doesn't apply. */
+/**
+ * A limit in yuan, and the message for an amount that breaks it, in which `{{price}}` is the limit. An empty limit is
+ * ignored.
+ */
 export type Limit = readonly [side: 'least' | 'most', limit: Amount, says: TextKey];
 
-/** With two decimals, as it is named and filled in. */
+/** The limit with two decimals, for messages and fields. */
 export const written = (limit: Amount): string | undefined => (isEmpty(limit) ? undefined : toMoney(limit));
 
 const isBroken = (amount: Amount, [side, limit]: Limit): boolean =>
   !isEmpty(limit) && compareMoney(amount, limit) === (side === 'least' ? -1 : 1);
 const refuse = ([, price, says]: Limit): Refusal => ({ says, values: { price: price ?? '' } });
 
-/** Why it can't be this amount: the first limit that it breaks. */
+/** The message for the first limit that an amount breaks. */
 export function refusalOf(amount: Amount, limits: readonly Limit[]): Refusal | undefined {
   const broken = limits.find((limit) => isBroken(amount, limit));
   return broken && refuse(broken);
 }
 
-/** The amount after its field has lost the focus: moved to the limits that it breaks, one after the other. */
+/** The amount after its field was blurred: adjusted to each limit that it breaks, one after the other. */
 export function keepWithin(typed: string, limits: readonly Limit[]): { amount: string; refusals: Refusal[] } {
   const refusals: Refusal[] = [];
   let amount = typed;

@@ -5,7 +5,7 @@ import { session } from '@/core/login/session';
 import type { PaidOrders } from '@/core/store';
 import { loadOrdersToSend, sendPaidOffers } from '@/trade/orders/offer';
 
-/** How many orders were paid, and who sends their Steam offers. */
+/** The number of paid orders, and how many Steam offers each side sends. */
 export interface Success {
   paid: number;
   buyerSends: number;
@@ -13,12 +13,13 @@ export interface Success {
 }
 
 /**
- * Sends the Steam offers that the buyer owes after a payment, in the background; the shell's card follows them. Offers of earlier
- * purchases that are still owed go out too, without being mentioned. Returns nothing when they couldn't be loaded. `left`: see `sendPaidOffers`.
+ * Sends the buyer's Steam offers after a payment, in the background. A card over the app shows their progress. Open
+ * offers of earlier purchases are also sent, but not shown. Returns `undefined` if the orders couldn't be loaded.
+ * `left`: see `sendPaidOffers`.
  */
 export async function sendOffersOf(paid: PaidOrders, left = Promise.resolve()): Promise<Success | undefined> {
   const { orderIds, tradeType, isBatch, goodsImg, sellerSends } = paid;
-  /** Returns how to say that some of the buyer's own offers didn't go out, or that all did. */
+  /** Announces the offers. Returns a function that reports which of them weren't sent. */
   const notify = (own: readonly string[]) => {
     const notice: NeedSendOfferNotice = {
       kind: own.length ? 'needBuyerSend' : 'needSellerSend',
@@ -36,7 +37,7 @@ export async function sendOffersOf(paid: PaidOrders, left = Promise.resolve()): 
 
   const orders = await loadOrdersToSend();
   if (!orders) {
-    // The card says that they weren't sent, and leads to the order, where they can be.
+    // Reports all offers as not sent. The card then links to the order, where they can be sent.
     const unsent = orderIds.filter((id) => !hasId(sellerSends, id));
     notify(unsent)(unsent);
     return undefined;
@@ -46,7 +47,7 @@ export async function sendOffersOf(paid: PaidOrders, left = Promise.resolve()): 
   const tellEnd = notify(own);
   if (waiting.length)
     void sendPaidOffers({ waiting, kind: tradeType === TradeType.rent ? 'rent' : 'order', left }).then(tellEnd);
-  // The response to a batch says who sends which.
+  // Only the response to a batch says who sends which offer.
   const buyerSends = own.length && isBatch ? orderIds.length - sellerSends.length : own.length;
   return { paid: orderIds.length, buyerSends, sellerSends: orderIds.length - buyerSends };
 }

@@ -10,11 +10,11 @@ import { isPaymentKey, stored, type KeptPayment, type PaymentKey, type PaymentSt
 import { CashDeskType, paidOnTop } from './payable';
 
 /*
- * Payments, and how they stand (`PaymentState`). They are in the store for a day: the cash desk, the pages, other browser tabs and the next run
- * only look there. `followPayments.ts` asks the server how they end.
+ * The payments of the last day with their state (`PaymentState`). They are stored, so that the cash desk, the pages,
+ * other browser tabs and the next run share them. `followPayments.ts` asks the server for their results.
  */
 
-/** What a payment is for: its ids or `alias`, or else its type. */
+/** What a payment is for: its ids or `alias`, or otherwise its type. */
 export interface Purpose extends Pick<KeptPayment, 'buys'> {
   type?: CashDeskType;
   orderIds?: readonly Id[];
@@ -26,18 +26,18 @@ export interface Purpose extends Pick<KeptPayment, 'buys'> {
 
 export const hasEnded = ({ state }: KeptPayment): boolean => state === 'paid' || state === 'failed';
 
-/** Recharges are for a purse, whatever the amount is, and whatever needs it. */
+/** Whether a payment is a recharge, which is identified by its account only, not by its amount or purpose. */
 export const isPurse = (thing: string): boolean => thing === 'balance' || thing === 'fund';
 
 function thingsOf({ type, orderIds = [], goodsNums = [], alias, authInfo }: Purpose): string[] {
   if (authInfo) return ['identity'];
   if (type !== undefined && type <= 0) return [type === CashDeskType.recharge ? 'balance' : 'fund'];
-  // One response may have a number where the next has the same as a text.
+  // Ids may be numbers in one response and texts in another.
   const ids = [...orderIds, ...goodsNums, alias].filter(Boolean).map(String);
   return ids.length ? ids : [`type ${type}`];
 }
 
-/** The deposit and the rest of a pre-sale have the same type. */
+/** Distinguishes payments for the same order. The deposit and the rest of a pre-sale have the same type. */
 const extraOf = ({ type, isRest }: Purpose) => (isRest || (type && paidOnTop.includes(type)) ? type : undefined);
 
 /** What a new record says of its payment. */
@@ -55,26 +55,33 @@ const isFor = ({ user, things }: KeptPayment, purpose: Purpose): boolean =>
 let keys: PaymentKey[] | undefined;
 export const allPayments = (): readonly PaymentKey[] => (keys ??= stored.keys().filter(isPaymentKey));
 
-/** The user's payments that concern any of it, in one of these states: for a lease, its rent and its renewals alike. */
+/**
+ * The user's payments for any of these subjects, in one of these states. For a lease, it finds both rent and renewals.
+ */
 export const findPayments = (purpose: Purpose, ...states: PaymentState[]): PaymentKey[] =>
   allPayments().filter((key) => {
-    // Other listeners may hear of its removal first.
+    // The record may have been removed already, before all listeners know.
     const kept = stored.get(key);
     return !!kept && states.includes(kept.state) && isFor(kept, purpose);
   });
 
-/** Those that pay the same: a renewal doesn't pay the rent. */
+/** Payments for exactly the same purpose: for example, a renewal is different from the rent. */
 export const findSame = (purpose: Purpose, ...states: PaymentState[]): PaymentKey[] =>
   findPayments(purpose, ...states).filter((key) => stored.get(key)!.extra === extraOf(purpose));
 
-/** Whether something is being paid, or is likely to have been: nobody should be asked to pay it again. */
+/** Whether a payment is pending or may have been made, so that the user mustn't pay again. */
 export const isBeingPaid = (purpose: Purpose): boolean => findPayments(purpose, 'pending').length > 0;
 
-/** Payments that have ended, until the pages of this tab have loaded again: what they show offers to pay once more. */
+/**
+ * Payments that have ended, until the pages of this tab have reloaded. Before that, the pages would offer to pay again.
+ */
 const unseen = new Map<PaymentKey, KeptPayment>();
 const listeners = new Set<() => void>();
 
-/** When a payment that came back from its app is likely to have arrived, in seconds: nobody says it. */
+/**
+ * When to reload after a payment that only its app has confirmed, in seconds, since there is no event when the money
+ * arrives.
+ */
 const MONEY_ARRIVES = [2, 5, 10, 20, 30];
 
 async function showEnd(key: PaymentKey, ended: KeptPayment): Promise<void> {
@@ -86,7 +93,7 @@ async function showEnd(key: PaymentKey, ended: KeptPayment): Promise<void> {
       await pause(MONEY_ARRIVES.at(-1)! * 1000);
     }
     await latestReload();
-    // A dialog above the page may tell of the success first.
+    // A dialog above the page may still be showing the result.
     while (Router.isOverlay(Router.getCurrentRouteName() ?? '')) await pause(1000);
     await reloadFront();
   }
@@ -112,19 +119,22 @@ function listen(listener: () => void): () => void {
   };
 }
 
-/** Whether a page says that something is being paid, in place of the button for it. */
+/** Whether the page shows a pending payment instead of the pay button. */
 export const showsAsBeingPaid = (purpose: Purpose): boolean =>
   isBeingPaid(purpose) || [...unseen.values()].some((ended) => isFor(ended, purpose));
 export const useIsBeingPaid = (purpose: Purpose): boolean =>
   useSyncExternalStore(listen, () => showsAsBeingPaid(purpose));
 
-/** Changes what is known of a payment, unless it has ended or was forgotten meanwhile. */
+/** Updates a stored payment, unless it has ended or was removed. */
 export function updatePayment(key: PaymentKey, news: Partial<KeptPayment>): void {
   const kept = stored.get(key);
   if (kept && !hasEnded(kept))
     stored.set(key, { ...kept, ...(news.state && { since: Date.now(), until: undefined }), ...news });
 }
 
-/** What it is for exists now. The form that has created it stays known, too: another browser tab may show the same. */
+/**
+ * Adds the ids of what the payment has created. The form's own alias stays, since another browser tab may show the same
+ * form.
+ */
 export const addPurpose = (key: PaymentKey, purpose: Purpose): void =>
   updatePayment(key, { things: [...new Set([...(stored.get(key)?.things ?? []), ...thingsOf(purpose)])] });

@@ -1,7 +1,7 @@
 import { PayType } from '@/core/api/payments';
 import type { TextKey } from '@/core/i18n/texts';
 
-/** The names of the ways to pay. */
+/** The titles of the ways to pay. */
 export const payWayNames: Record<PayType, TextKey> = {
   [PayType.balance]: 'pay_way_yue',
   [PayType.alipay]: 'pay_way_alipay',

@@ -13,9 +13,9 @@ import type { ListingRecord } from '@/trade/listings/listing';
 import type { PreSalePublishing } from '@/trade/shelf/api';
 import type { SupplyPart } from '@/trade/supply/api';
 
-/** Everything that is paid at the cash desk, by the number that screens and servers know it by. */
+/** Everything that can be paid at the cash desk, with the server's numbers. */
 export const CashDeskType = {
-  // money for the balance and for the fund that backs purchase requests
+  // recharges of the balance and of the purchase fund
   recharge: 0,
   fund: -1,
   fundOther: -2,
@@ -29,7 +29,7 @@ export const CashDeskType = {
   raiseCounterOffer: 212,
   buyPreSale: 6,
   buyResale: 8,
-  /** The deposit of a pre-sale order, and later the rest. */
+  /** The deposit of a pre-sale order, and later the rest of its price. */
   payPreSaleInParts: 7,
   payPreSaleInFull: 11,
 
@@ -68,7 +68,7 @@ export const CashDeskType = {
 } as const;
 export type CashDeskType = (typeof CashDeskType)[keyof typeof CashDeskType];
 
-/** Paid on top of an order's price: no other payment for the order tells whether this money has come. */
+/** Payments on top of an order's price. Other payments for the order don't show whether this money has arrived. */
 export const paidOnTop: readonly CashDeskType[] = [
   CashDeskType.raiseCounterOffer,
   CashDeskType.renewLease,
@@ -78,29 +78,32 @@ export const paidOnTop: readonly CashDeskType[] = [
   CashDeskType.furnaceTopUp,
 ];
 
-/** The sum that is due by now. Needed where the request names no price, so that nobody pays more than was shown. */
+/**
+ * Loads the amount that is due now. Required if the payment request contains no price, so that nobody pays more than
+ * was shown.
+ */
 type AskDue = () => Promise<Amount>;
 
-/** What any payment may say. */
+/** Parameters that all payments can have. */
 interface Shared {
-  /** Yuan. Without it, nothing opens, and the queries that have failed load again. */
+  /** In yuan. If it is empty, the cash desk doesn't open, and failed queries are repeated. */
   money: Amount;
   askDue?: AskDue;
-  /** The listings or rented accounts. */
+  /** The numbers of the listings or rented accounts. */
   goodsNums?: readonly Id[];
-  /** What exists already. Without any, the payment request creates it. */
+  /** The ids of existing orders. Without any, the payment request creates the order. */
   orderIds?: readonly Id[];
   /**
-   * For what a form creates: what it is, then its id, such as `deposit ${id}`. With another word in the form, it is still the same. A payment
-   * for what exists has it, too, if no number connects the two.
+   * Identifies something that a form creates: its kind and an id, such as `deposit ${id}`. It stays the same if the
+   * input changes. Payments for existing things also have an alias if no number connects them to the form.
    */
   alias?: string;
-  /** The page of the order has opened the cash desk: it stays open, and shows what has become of the order. */
+  /** The order's page has opened the cash desk. It stays open and shows the new state. */
   isFromOrder?: true;
   goodsImg?: string;
-  /** The server has prepared the payment, by which a foreigner proves who they are. */
+  /** Prepared by the server, for a payment with which a foreigner verifies their name. */
   authInfo?: { ActionParam: string; OrderId: string };
-  /** The Steam account that receives the item, when it isn't the default one. */
+  /** The Steam account that receives the item, if it isn't the default one. */
   receiver?: SteamAccount;
 }
 
@@ -110,18 +113,18 @@ interface Listings {
 interface Orders {
   orderIds: readonly Id[];
 }
-/** Filled in by a form: the request's own fields, as the platform names them. */
+/** A form, with the complete body of its request. */
 interface Form<Body> {
   alias: string;
   body: Body;
 }
 
 interface Purchase extends Listings {
-  /** The Steam friend who gets it as a gift. */
+  /** The Steam friend who receives the item as a gift. */
   receiverId?: string;
-  /** Several listings that are bought at once, each at its own price. */
+  /** The listings of a batch, which are bought at their own prices. */
   goodsList?: readonly ListingRecord[];
-  /** They are the missing materials of a formula. */
+  /** The listings are the missing materials of a formula. */
   isFormula?: true;
   /** The screen below the opener, where they were selected. It closes with the opener once they are ordered, or may be. */
   selectedOn?: string;
@@ -133,16 +136,16 @@ interface PreSale extends Listings {
   gameId: string;
 }
 interface AccountRental {
-  /** Yuan for an hour or, for a package, for all of it. */
+  /** In yuan: the price per hour, or of the whole package. */
   price: Amount;
   deposit: Amount;
   KLVGameId: string | number;
-  /** 1: by the hour; else a package, by its hours. */
+  /** 1 for a rent by the hour; otherwise a package with this number of hours. */
   KlvRentType: number;
   hours: number;
 }
 
-/** What each business needs. The cash desk makes the platform's requests from it, in `businesses.ts`. */
+/** The parameters of each type. The cash desk converts them to requests in `businesses.ts`. */
 interface Needs {
   [CashDeskType.recharge]: unknown;
   [CashDeskType.fund]: unknown;
@@ -156,7 +159,7 @@ interface Needs {
   [CashDeskType.raiseCounterOffer]: Orders;
   [CashDeskType.buyPreSale]: PreSale;
   [CashDeskType.buyResale]: PreSale;
-  /** Its rest, or else what is due at first. */
+  /** The rest of the price, or the amount that is due at first. */
   [CashDeskType.payPreSaleInParts]: Listings &
     Orders &
     ({ isRest: true } | { isRest?: never; deposit: Amount; transferFee: Amount });
@@ -164,9 +167,9 @@ interface Needs {
 
   [CashDeskType.rent]: Orders & {
     DepositsType: string | number | undefined;
-    /** It begins when another lease ends. */
+    /** The lease starts when the current one ends. */
     isPreRent?: boolean;
-    /** How many days the instalments cost nothing. */
+    /** The number of days for which instalments cost no fee. */
     maxHirePurchaseDay?: number;
   };
   [CashDeskType.renewLease]: Orders & { askDue: AskDue; reletDay: string };
@@ -177,7 +180,7 @@ interface Needs {
   [CashDeskType.rentAccount]: Listings & { rental: AccountRental };
   [CashDeskType.renewAccount]: Listings & Orders & { rental: AccountRental };
 
-  // No screen opens these two: deposits of pre-sales come from the purchase fund.
+  // No screen opens these two, since the purchase fund pays the deposits of pre-sales.
   [CashDeskType.publishPreSale]: Form<PreSalePublishing>;
   [CashDeskType.changePreSale]: Form<PreSalePublishing> & { prices?: Record<string, unknown> };
   [CashDeskType.supply]: Form<{
@@ -201,43 +204,42 @@ interface Needs {
   [CashDeskType.furnaceTopUp]: Orders & { body: DepositExtension };
   [CashDeskType.createBounty]: Form<BountyTerms>;
   [CashDeskType.takeBounty]: Form<BountyDepositInfo>;
-  /** With the alias of its form, whose response has no number for it. */
+  /** Has the alias of its form, since the form's response contains no number. */
   [CashDeskType.payBounty]: Orders & { alias: string };
 
   [CashDeskType.penalty]: unknown;
 }
 
-/** What a screen wants to have paid. */
+/** The parameters of a payment, as a screen passes them. */
 export type Payable<Type extends CashDeskType = CashDeskType> = {
   [Each in Type]: { type: Each } & Shared & Needs[Each];
 }[Type];
 
-/** What "/CashDeskView" is opened with. */
+/** Parameters of "/CashDeskView". */
 export type CashDeskParams<Type extends CashDeskType = CashDeskType> = Payable<Type> & {
   money: string | number;
   /** The key of the screen that opened it. */
   opener?: string;
-  /** What had been entered there by then. */
+  /** The time when the cash desk was opened, to recognise input that came later. */
   entry?: number;
-  /** The voucher that was chosen before the balance was recharged for this payment. */
+  /** The voucher that was selected before the user recharged the balance for this payment. */
   couponId?: string;
-  /** The user comes from a recharge for this payment, whose money may still be on its way. */
+  /** The user has recharged the balance for this payment, and the money may not have arrived yet. */
   awaitsMoney?: boolean;
-  /** Payments for the same that were paid when the cash desk first opened, before that recharge. */
+  /** Payments for the same purpose that were already paid when the cash desk first opened, before the recharge. */
   paidBefore?: readonly PaymentKey[];
 };
 
-/** What "/Recharge" is opened with. */
 export interface RechargeParams {
-  /** 0 the balance, 1 the purchase fund. */
+  /** 0 for the balance, 1 for the purchase fund. */
   type: 0 | 1;
-  /** An amount to begin with. */
+  /** The initial amount. */
   userCustomMoney?: string;
-  /** The payment that the balance was too small for. After the recharge, the cash desk opens for it again. */
+  /** The payment for which the balance was too low. After the recharge, the cash desk opens for it again. */
   payment?: CashDeskParams;
 }
 
-/** What "/AntiFraudTipModal" is opened with: it goes on to the cash desk itself. */
+/** Parameters of "/AntiFraudTipModal", which then opens the cash desk. */
 export interface AntiFraudTipParams {
   totalParams: CashDeskParams;
   tip?: string;

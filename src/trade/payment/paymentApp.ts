@@ -2,11 +2,11 @@ import { hasAlipay, pay } from '@/platform/alipay';
 import { askOutsidePage, isOutsidePage } from '@/core/navigation/outsidePages';
 import { t } from '@/core/i18n/texts';
 
-/** What the payment app says when it is back. None of it decides whether there is money: only the server knows. */
+/** The result from the payment app. It doesn't prove that anything was paid: only the server knows. */
 export interface PaymentResult {
-  /** `PAID`, `CANCELLED` or `REFUSED`. Anything else, such as nothing at all, leaves it open. */
+  /** `PAID`, `CANCELLED` or `REFUSED`. Any other value, such as an empty one, means that the result is unknown. */
   resultStatus: string;
-  /** The app's message to the user. */
+  /** A message to the user. */
   memo: string;
 }
 
@@ -16,7 +16,7 @@ const REFUSED = '4000';
 export const saysPaid = ({ resultStatus }: PaymentResult): boolean => resultStatus === PAID;
 export const saysUnpaid = ({ resultStatus }: PaymentResult): boolean => [CANCELLED, REFUSED].includes(resultStatus);
 
-/** Opens the payment app with the server's order string, and resolves when the user is back. */
+/** Opens the payment app with the server's order string. Resolves when the user is back. */
 export async function aliPay(order: string): Promise<PaymentResult> {
   const isPlayed = isOutsidePage(order);
   if (!isPlayed && !hasAlipay) return { resultStatus: REFUSED, memo: t('no_payment_app') };

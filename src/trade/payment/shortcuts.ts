@@ -14,18 +14,21 @@ import type { OpenPage } from '@/core/navigation/page';
 import { CashDeskType, type Payable } from './payable';
 import { isBeingPaid } from './openPayments';
 
-/** What fraudsters talk people into. All of it ends in a Steam account. */
+/** The payments that fraudsters typically ask for. Their items end up in a Steam account. */
 const checkedTypes: readonly number[] = [CashDeskType.buy, CashDeskType.counterOffer, CashDeskType.buyPackage];
 
-/** Only an order that exists may cost 0, since a voucher or the deposit pays it, or a penalty. Else 0 is a price that hasn't loaded. */
+/**
+ * Only existing orders and penalties can have an amount of 0, for example after a voucher. Otherwise, 0 means that the
+ * price hasn't loaded.
+ */
 const hasAmount = (payment: Payable): payment is Payable & { money: string | number } =>
   payment.orderIds?.length || payment.type === CashDeskType.penalty
     ? !isEmpty(payment.money)
     : isPositive(payment.money);
 
 /**
- * Opens the cash desk. Purchases need a default receiving account, and the server may want the buyer warned first.
- * Run it in a `useAction`: when one of its requests fails, nothing opens.
+ * Opens the cash desk. Purchases need a default receiving account, and may need a fraud warning first. Run it in a
+ * `useAction`: if one of its requests fails, the cash desk doesn't open.
  */
 export async function getGotoCashDesk(page: OpenPage, payment: Payable): Promise<void> {
   if (isBeingPaid(payment)) return ToastUtil.showText(t('payment_running'));

@@ -12,7 +12,7 @@ import { getPncodeParams } from '@/core/shareRecords';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 
-/** Whether there is a subsidy for the share code that led to a listing. */
+/** Whether there is a subsidy for the share code with which the listing was opened. */
 async function hasSubsidy(goodsNum: Id, price: Amount): Promise<boolean> {
   const PnCode = getPncodeParams(goodsNum);
   if (!PnCode) return false;
@@ -29,8 +29,8 @@ interface Offer<Thing> {
 }
 
 /**
- * A purchase by a share code, for which the servers may grant members of the programme a subsidy. Others can join first.
- * `pay` opens the cash desk; render `dialog` next to the button.
+ * Before a purchase with a share code: checks whether there is a subsidy. Resolves to whether the user continues to the
+ * payment.
  */
 export function useSubsidy<Thing>(pay: (thing: Thing) => Promise<unknown>): {
   payWithSubsidy: (thing: Thing, goodsNum: Id, price: Amount) => Promise<unknown>;

@@ -3,28 +3,28 @@ import { hasEnteredSince, noteEntry } from '@/core/navigation/leaving';
 import { usePage } from '@/core/navigation/page';
 import type { PaymentState } from '@/core/store';
 
-/** How the payment stands when the cash desk closes. After "pending", another end may follow. */
+/** The state of a payment when the cash desk closes. "pending" can be followed by another state. */
 export type End = Extract<PaymentState, 'pending' | 'unpaid' | 'paid'>;
 
 interface Ended<Answer> {
   end: End;
-  /** The response to the request that has created it, with the numbers of what it has created. */
+  /** The response to the payment request, with the numbers of what it has created. */
   response: Answer;
 }
 interface Told extends Ended<never> {
-  /** When the cash desk opened. */
+  /** The time when the cash desk was opened. */
   entry?: number;
 }
 
 const listeners = new Set<(opener: string | undefined, told: Told) => void>();
 
-/** Tells the screen that has opened the cash desk, if it is still open, and no other: money may come late, while the next form is filled in. */
+/** Tells the result to the screen that has opened the cash desk, if that is still open. */
 export const tellOpener = (opener: string | undefined, told: Ended<unknown> & Pick<Told, 'entry'>): void =>
   listeners.forEach((listener) => listener(opener, told as Told));
 
 /**
- * Runs when something has ended that this screen has had paid, also when money comes late. `isNext`: what is entered there by now is for the
- * next payment, and has to stay.
+ * Called for each result of a payment that this screen has started, even if the money arrives late. `isNext`: the form
+ * has been edited since, for another payment, and must not be cleared.
  */
 export function useEveryPaymentEnd<Answer>(listener: (ended: Ended<Answer> & { isNext: boolean }) => void): void {
   const page = usePage();
@@ -39,8 +39,8 @@ export function useEveryPaymentEnd<Answer>(listener: (ended: Ended<Answer> & { i
 }
 
 /**
- * The same for a form, which may close or begin anew then: money that comes while the next payment is filled in leaves it alone. A toast tells
- * of that. What is entered stands in `useUntilPaid`.
+ * Closes or clears a form once its order exists or may have been paid, since its button would order the same again. Input
+ * for the next payment stays, even if the money arrives late.
  */
 export const usePaymentEnd = <Answer>(listener: (ended: Ended<Answer>) => void): void =>
   useEveryPaymentEnd<Answer>(({ isNext, ...ended }) => {

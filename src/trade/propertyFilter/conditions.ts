@@ -10,50 +10,52 @@ import {
 } from '@/trade/listings/stickers';
 import type { SKUListQuery, SKURentQuery, TransferListQuery } from '@/core/api/market';
 
-/** One of two options, 0 for "no limit", -1 for no choice yet. Neither -1 nor 0 sets a condition. */
+/** The choice between two options: 1 or 2, 0 for "no limit", -1 before a choice. Only 1 and 2 set a condition. */
 export type Choice = -1 | 0 | 1 | 2;
 
 /**
- * The selection in the property filter, which is all that a list keeps of it. Bounds are the texts of their fields,
- * empty for no bound. A list sets only what its filter has sections for; the rest keeps the values of `noConditions`.
+ * The selection in the property filter. Bounds are texts from their fields, empty for no bound. A list only sets the
+ * fields that its filter has sections for; all others keep the values of `noConditions`.
  */
 export interface PropertyFilterConditions {
-  /** Yuan. In the rent-transfer list it is the price of the transfer. */
+  /** In yuan. For rent transfers, the price of the transfer. */
   startPrice: string;
   endPrice: string;
   startWear: string;
   endWear: string;
-  /** As the item's filter names it: "Phase1", "红宝石", "Ruby". */
+  /** The name from the item's filter, such as "Phase1", "红宝石" or "Ruby". */
   style: string;
-  /** Percent, 80 to 100. */
+  /** In per cent, from 80 to 100. */
   startFade: string;
   endFade: string;
-  /** One pattern, 0 to 1000, or a tier of them such as "Tier1": never both. */
+  /** Either one pattern from 0 to 1000, or a tier such as "Tier1". */
   paintSeed: string;
   selectedTier: string;
-  /** A keychain's template, 1 to 99999. */
+  /** The template number of a keychain, from 1 to 99999. */
   startPaint: string;
   endPaint: string;
-  /** 0 any stickers, 1 those of the list. */
+  /** 0 for any stickers, 1 for those in the list. */
   stickerType: 0 | 1;
   stickers: StickerSlotEntry[];
   stickerUnscrape: boolean;
-  /** Each sticker must be in its own place. */
+  /** The stickers must be in their chosen positions. */
   chooseSlot: boolean;
-  /** 0 no condition, 1 with a keychain (with the chosen one, if there is one), 2 without. */
+  /** 0 for no condition, 1 with a keychain (the chosen one, if any), 2 without. */
   pendantType: 0 | 1 | 2;
   pendants: PickedSticker[];
   /** 1 with a name tag, 2 without. */
   alias: Choice;
-  /** 1 safe buy, 2 may be paid with pending funds. */
+  /** 1 for safe buy, 2 for items that can be paid with pending funds. */
   tradeProtect: Choice;
-  /** 1 ordinary, 2 by deposit. */
+  /** 1 for the normal way, 2 for the deposit. */
   compensateWay: Choice;
-  /** 1 for rent at once, 2 pre-rent, then with the longest wait in days: a preset (-1 none) or typed. */
+  /**
+   * 1 for items that can be rented now, 2 for later rents. The longest wait in days is a preset (-1 for none) or typed.
+   */
   tradeTypeIndex: 0 | 1 | 2;
   maxDeliveryDay: number;
   inputDeliveryDay: string;
-  /** Days of cool-down, 1 to 7: bounds, or typed as "at most". */
+  /** The days of the cool-down, from 1 to 7: two bounds, or a typed maximum. */
   startCDTime: string;
   endCDTime: string;
   inputCDTime: string;
@@ -63,7 +65,7 @@ export interface PropertyFilterConditions {
   depositEnd: string;
 }
 
-/** The ranges of fade to choose from, in percent. */
+/** The ranges of fade that can be chosen, in per cent. */
 export const fadePresets: readonly Pair[] = [
   ['80', '90'],
   ['90', '93'],
@@ -73,7 +75,7 @@ export const fadePresets: readonly Pair[] = [
   ['99', '100'],
 ];
 
-/** Nothing selected: the initial state, and that after a reset. */
+/** The empty selection, used at first and after a reset. */
 export const noConditions: PropertyFilterConditions = {
   startPrice: '',
   endPrice: '',
@@ -111,7 +113,10 @@ type Fields = Partial<SKUListQuery & SKURentQuery & TransferListQuery>;
 
 const fraction = (percent: string) => (percent === '' ? undefined : divide(percent, 100));
 
-/** The fields of a listing query, without those that set no condition. Without any field the filter's icon isn't highlighted. */
+/**
+ * The selection as fields of a listing query. Fields that set no condition are left out. If none is left, the filter's
+ * icon isn't highlighted.
+ */
 export function propertyFields(chosen: PropertyFilterConditions): Fields {
   const { tradeTypeIndex, maxDeliveryDay, inputDeliveryDay, pendantType, alias, tradeProtect, compensateWay } = chosen;
   const stickers = chosen.stickers.filter(isPicked);
@@ -141,7 +146,7 @@ export function propertyFields(chosen: PropertyFilterConditions): Fields {
     Alias: alias > 0 ? alias === 1 : undefined,
     IsAnXinBuy: tradeProtect > 0 ? tradeProtect === 1 : undefined,
     IsSaveReturn: tradeProtect > 0 ? tradeProtect === 2 : undefined,
-    // The query has these two the other way round.
+    // In the query, the meanings of 1 and 2 are swapped.
     ClaimType: compensateWay > 0 ? (compensateWay === 1 ? 2 : 1) : undefined,
     MaxDeliveryDay: [undefined, 0, waits][tradeTypeIndex],
     StartCDTime: chosen.startCDTime || undefined,

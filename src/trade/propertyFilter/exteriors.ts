@@ -1,6 +1,6 @@
 import type { TextKey } from '@/core/i18n/texts';
 
-/** The wear that each exterior can have. */
+/** The range of wear of each exterior. */
 export const exteriors: readonly (readonly [name: TextKey, lowest: string, highest: string])[] = [
   ['zhanxinchuchang', '0.00', '0.07'],
   ['lueyoumosun', '0.07', '0.15'],

@@ -24,7 +24,6 @@ export type PropertyFilterSection =
   | 'rent_price'
   | 'deposit_price';
 
-/** A range of wear. */
 export interface WearRange {
   StartValue: number | string;
   EndValue: number | string;
@@ -33,20 +32,20 @@ export interface WearRange {
 /** The parameters of "/PropertyFilterModal". */
 export interface PropertyFilterParams {
   business: PropertyFilterBusiness;
-  /** The item type whose listings are filtered. Its game, type and exterior decide which sections there are. */
+  /** The item type whose listings are filtered. Its game, type and exterior decide which sections are shown. */
   item: Pick<SKUInfo, 'SteamGameId' | 'TypeKey' | 'Property'> & Partial<Pick<SKUInfo, 'TypeName'>>;
   /** The section to open; without one, the first. */
   position?: PropertyFilterSection;
   conditions: PropertyFilterConditions;
-  /** Called with the new conditions after the filter has closed; after a reset with `noConditions`. */
+  /** Called with the new conditions when the filter has closed. After a reset, these are `noConditions`. */
   onSureRestClick: (conditions: PropertyFilterConditions) => void;
-  /** The variants of the item, as the server names them. Missing and empty lists hide their controls. */
+  /** The item's variants, with the server's names. If a list is missing or empty, its control is hidden. */
   wearGroup?: readonly WearRange[];
   styleGroup?: readonly string[];
   supportFade?: boolean;
   tierGroup?: readonly string[];
   /** The exact patterns of the first tier. */
   tierPaintSeedGroup?: readonly (number | string)[];
-  /** A keychain's colours, each with the templates that have it. */
+  /** The colours of a keychain, each with its range of template numbers. */
   colorsGroup?: readonly { Color: string; TemplateStart: number; TemplateEnd: number }[];
 }

@@ -9,9 +9,9 @@ import { size as sizes, space, tabularNums, useScreen } from '@/core/theme/desig
 export interface SelectBarButton {
   title: string;
   onPress: () => void;
-  /** "main" goes on with the selection; "plain" is a text alone. */
+  /** "main" is the main action, "plain" shows only text. */
   kind?: 'main' | 'second' | 'plain';
-  /** A small mark over the button's corner. */
+  /** A small tag over the corner of the button. */
   tag?: string;
   isDisabled?: boolean;
   isBusy?: boolean;
@@ -21,16 +21,16 @@ interface SelectBarProps {
   count: number;
   total: number | string;
   onSelectAll: () => void;
-  /** What the text on the left says; "select all" without it. */
+  /** The text on the left; by default "select all". */
   selectAllTitle?: string;
-  /** Adds "clear" beside it. */
+  /** Adds a "clear" button next to it. */
   onClear?: () => void;
   buttons: readonly SelectBarButton[];
-  /** The count floats over the bar, where the buttons leave no room for it. */
+  /** Shows the count above the bar, if the buttons leave no room for it. */
   floatsCount?: boolean;
 }
 
-/** The bar for selected rows. It covers the tab bar of its container, safe area included. */
+/** The bar for selected rows. It covers the tab bar, including the safe area. */
 export function SelectBar({
   count,
   total,

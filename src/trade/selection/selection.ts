@@ -1,7 +1,10 @@
-/** As many items as one action takes. */
+/** The highest number of items in one action. */
 export const SELECTION_LIMIT = 500;
 
-/** The selected rows in the order of their selection: a row's id, and the ids of its selected items (a merged row has several). */
+/**
+ * The selected rows, in the order of their selection: the id of each row, with the ids of its selected items. Merged
+ * rows have several.
+ */
 export type Selection = ReadonlyMap<string, readonly string[]>;
 
 export const noSelection: Selection = new Map();
@@ -11,7 +14,7 @@ export const countSelected = (selection: Selection): number =>
 
 export const selectedItems = (selection: Selection): string[] => [...selection.values()].flat();
 
-/** Selects a row with as many of its items as still fit. Of a row that doesn't fit at all nothing changes. */
+/** Selects a row with as many of its items as the limit allows. If it allows none, the selection stays unchanged. */
 export function select(
   selection: Selection,
   row: string,
@@ -24,8 +27,8 @@ export function select(
 }
 
 /**
- * Selects so many of a row's items, as far as they fit: those that are selected already come first, since they may have been chosen one by
- * one. With 0 the row stays selected, while its count is typed anew.
+ * Selects a number of a row's items, as far as the limit allows. Items that are already selected come first, since the
+ * user may have chosen them one by one. With 0 the row stays selected, while the user types a new count.
  */
 export function selectCount(
   selection: Selection,
@@ -46,7 +49,7 @@ export function deselect(selection: Selection, row: string): Selection {
   return next;
 }
 
-/** What is left of a selection without some items. Servers send their ids as texts or as numbers. */
+/** Removes items from a selection. Their ids may be numbers or texts. */
 export function without(selection: Selection, items: readonly string[]): Selection {
   const ended = new Set(items.map(String));
   const next = new Map<string, readonly string[]>();
@@ -57,7 +60,7 @@ export function without(selection: Selection, items: readonly string[]): Selecti
   return countSelected(next) < countSelected(selection) ? next : selection;
 }
 
-/** Selects rows from the first on, until the limit is reached. Rows without items are passed over. */
+/** Selects rows from the top until the limit is reached. Rows without selectable items are skipped. */
 export function selectAll<Row>(
   rows: readonly Row[],
   idOf: (row: Row) => string,
@@ -75,7 +78,10 @@ export function selectAll<Row>(
   return selection;
 }
 
-/** What of a selection is still there after the rows were renewed. A merged row may have another id by then: its items tell. */
+/**
+ * Updates a selection after the rows were reloaded: keeps the items that still exist. Merged rows are found by their
+ * items, since their id may have changed.
+ */
 export function keepPresent<Row>(
   selection: Selection,
   rows: readonly Row[],
@@ -85,7 +91,7 @@ export function keepPresent<Row>(
   const rowOf = new Map(rows.flatMap((row) => itemsOf(row).map((item) => [item, idOf(row)] as const)));
   const next = new Map<string, string[]>();
   for (const [id, items] of selection) {
-    // Its count is being typed anew.
+    // The user is typing a new count for this row.
     if (!items.length && rows.some((row) => idOf(row) === id)) next.set(id, next.get(id) ?? []);
     for (const item of items) {
       const row = rowOf.get(item);

@@ -4,24 +4,27 @@ import { emit, useEvent, type EventName, type Listener, type SelectBarNotice } f
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 
 /*
- * A list and the bar over its tab bar, for tabs that can be open twice: those of two Steam accounts, or those that a notice has opened above
- * themselves. They share their events.
+ * Connects a list with the bar over its tab bar. The same tabs can be open twice, for example for two Steam accounts.
+ * They then share their events.
  */
 
 type BarNotice = 'TokenPriceNoti' | 'TokenListingNoti' | 'ProductSelectBottomChangeNoti' | 'BoxCabinetBottomChangeNoti';
 
-/** Shows in the bar below a list what is selected, again when the user is back from tabs above. `undefined`: another list is shown. */
+/**
+ * Shows the selection in the bar below a list, and again when the user returns from tabs above. `undefined`: another
+ * list is shown.
+ */
 export function useBarNotice(name: BarNotice, notice: SelectBarNotice | undefined): void {
   const isInFront = useIsInFront();
-  // In a browser, only layout effects run again then.
+  // In browsers, only layout effects run again when a screen is uncovered.
   useLayoutEffect(() => {
     if (isInFront && notice) emit(name, notice);
   }, [isInFront, name, notice]);
 }
 
 /**
- * Handles the buttons of the bar below a list, which the lists of the tabs below hear, too. Each asks at the tap whether it is in front: a
- * browser suspends covered screens, so that what they rendered last says yes.
+ * Handles the buttons of the bar below a list. Covered tabs receive the same events, so each list checks whether it is
+ * focused. It checks at the tap, since browsers suspend covered screens and their last render is outdated.
  */
 export function useBarCommands<Name extends EventName>(name: Name, handle: Listener<Name>): void {
   const navigation = useNavigation();

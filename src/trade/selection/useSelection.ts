@@ -8,14 +8,15 @@ import { countSelected, deselect, noSelection, select, selectedItems, without, t
 export type SelectionStore = Shared<Selection>;
 
 /**
- * Something was done with these items, by the ids that lists select: they aren't selected any more, wherever that was. What has failed stays
- * selected.
+ * Deselects items in all lists after an action on them. Pass only those that have succeeded, by the ids that the lists
+ * use.
  */
 export const endSelection = (items: readonly string[]): void => emit('SelectionEnded', items);
 
 /**
- * The selection of a list. It lives outside of React's state: a tap re-renders the row that it changes, and not the list. It ends with what
- * it was made for: see `endSelection`. `isHandedBack`: the page below gets it, however this one closes.
+ * The selection of a list. It is stored outside of React's state, so that a tap only re-renders its row and not the
+ * list. Items are deselected after an action on them: see `endSelection`. `isHandedBack`: the page below receives the
+ * selection when this one closes.
  */
 export function useSelection({ isHandedBack = false } = {}): SelectionStore {
   const [selection] = useState(() => makeShared(noSelection));
@@ -24,11 +25,11 @@ export function useSelection({ isHandedBack = false } = {}): SelectionStore {
   return selection;
 }
 
-/** The selected items of a row; `undefined` when it isn't selected. */
+/** The selected items of a row; `undefined` if the row isn't selected. */
 export const useSelectedItems = (selection: SelectionStore, row: string): readonly string[] | undefined =>
   useShared(selection, (rows) => rows.get(row));
 
-/** Whether a row that stands for itself alone is selected, and how to turn that round. There is no limit. */
+/** Whether a row without further items is selected, and a function that toggles it. There is no limit. */
 export function useRowSelection(selection: SelectionStore, row: string): [isSelected: boolean, toggle: () => void] {
   const isSelected = !!useSelectedItems(selection, row);
   const toggle = () => {
@@ -41,5 +42,5 @@ export function useRowSelection(selection: SelectionStore, row: string): [isSele
 /** The ids of all selected items, for rendering. Handlers read `selection.get()`. */
 export const useSelectedIds = (selection: SelectionStore): readonly string[] => selectedItems(useShared(selection));
 
-/** How many items are selected in all. */
+/** The number of selected items. */
 export const useSelectedCount = (selection: SelectionStore): number => useShared(selection, countSelected);

@@ -30,24 +30,24 @@ import { codeTextOf, descriptionOf, kindOf, linkOf, type Shared } from './shareT
 
 interface ShareGoodsModalProps extends Shared {
   visible: boolean;
-  /** Called when the sheet wants to close. */
+  /** Called when the user closes the sheet. */
   tapClose: () => void;
   imgUrl?: string;
   /** Steam's id of the game; the selected game by default. */
   gameId?: string;
-  /** The item type, for its lowest price and its subsidy. */
+  /** The item type's id, to load its lowest price and its subsidy. */
   goodsId?: Id;
-  /** `price` is the lowest price, so it isn't loaded. */
+  /** `price` is already the lowest price, so it isn't loaded. */
   isPackage?: boolean;
-  /** A private listing. */
+  /** The listing is private. */
   isPrivateShare?: boolean;
-  /** The name in the share code's sentence, where it isn't `goodsName`. */
+  /** The name in the share code's text, if it differs from `goodsName`. */
   codeTitle?: string;
-  /** A picture as a data URL, shared instead of a page. */
+  /** A picture as a data URL, which is shared instead of a page. */
   shareImage?: string;
-  /** Mentions the voucher for new users who follow the link. */
+  /** Mentions the voucher for new users. */
   furnaceRegisterVoucher?: boolean;
-  /** For a notice or help article: shares its own link, without a code. */
+  /** For notices and help articles: shares their own link, without a code. */
   shareNotice?: boolean;
   noticeLink?: string;
 }
@@ -61,7 +61,7 @@ interface ChannelLook {
   colour: string;
 }
 
-/** In the order of the server's channel numbers, from 1. */
+/** The channels in the order of the server's numbers, which begin at 1. */
 const channels: readonly ChannelLook[] = [
   { channel: 'weixin', title: 'weixin', icon: MessageCircle, colour: '#1FB65D' },
   { channel: 'qq', title: 'share_qq', icon: MessagesSquare, colour: '#2E9BF0' },
@@ -73,8 +73,8 @@ const channels: readonly ChannelLook[] = [
 const PRIVATE = 6;
 
 /**
- * The share sheet for listings, item types, shops, teams, formulas, furnaces and notices.
- * Includes the dialog for the share code.
+ * The share sheet for listings, item types, shops, teams, formulas, furnaces and notices. It includes the dialog for
+ * the share code.
  */
 export function ShareGoodsModal({ visible, ...others }: ShareGoodsModalProps) {
   return visible && <ShareSheet {...others} />;
@@ -115,11 +115,11 @@ function ShareSheet({
   const thing: Shared = shareNotice ? {} : { ...shared, codeType };
   const describe = (joint: string) => descriptionOf(thing, lowest, about, t, joint);
 
-  /** Each channel gets its own code, so that the server can tell them apart. Fails when there is nothing to share any more. */
+  /** Creates a code for a channel, so that the server can tell the channels apart. Throws if there is no code, or if the sheet has closed. */
   const makeCode = async (channel: Channel): Promise<string> => {
     const ShareType = isPrivateShare ? PRIVATE : channels.findIndex((each) => each.channel === channel) + 1;
     const { PnCode } = await callApi(getPnCode, { CodeType: codeType, CodeWord: codeWord, ShareType, gameId });
-    // The sheet was closed meanwhile: the clipboard stays as it is.
+    // If the sheet was closed in the meantime, the clipboard stays unchanged.
     if (!isOpen()) throw shownFailure();
     if (!PnCode) throw emptyResponse();
     if (codeType === 0 || codeType === 4) {

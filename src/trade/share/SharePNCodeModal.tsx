@@ -15,9 +15,9 @@ import { bareCode, messageOf, type ShareKind } from './shareTexts';
 interface SharePNCodeModalProps {
   visible: boolean;
   shareType: ShareKind;
-  /** The name of the shop or team; for a furnace, the text after the code. */
+  /** The name of the shop or team or, for a furnace, the text after the code. */
   title?: string;
-  /** The code, alone or with the share sheet's text. */
+  /** The code alone, or with the text from the share sheet. */
   pnCode: string;
   tapClose: () => void;
   /** Called after the text was copied. */
@@ -26,20 +26,20 @@ interface SharePNCodeModalProps {
 
 const brand = '【TAVRolin】';
 
-/** Reports to the server which code was shared. Bare codes aren't reported. */
+/** Reports to the server that a code was shared. Codes without a text aren't reported. */
 export function recordShare(codeText: string): void {
   const code = bareCode(codeText);
   if (codeText.length > code.length) callApi(saveShareRecord, { PnCode: code }, { quiet: true }).catch(() => undefined);
 }
 
-/** Shows a share code as a message to copy into a chat. */
+/** Shows a share code as a message that can be copied into a chat. */
 export function SharePNCodeModal({ visible, ...others }: SharePNCodeModalProps) {
   return visible && <CodeDialog {...others} />;
 }
 
 function CodeDialog({ shareType, title = '', pnCode, tapClose, tapShare }: Omit<SharePNCodeModalProps, 'visible'>) {
   const t = useTexts();
-  // Copies exactly the text that was shown.
+  // Kept in state, so that exactly the displayed text is copied.
   const [message] = useState(() =>
     messageOf(shareType, { title, pnCode, shareAddress: stored.get('ShareUrlKey') ?? '' }, t),
   );

@@ -4,16 +4,16 @@ import { removeTrailingZerosWithRegex, type Amount } from '@/core/helpers/money'
 import type { LookUp } from '@/core/i18n/texts';
 import type { CodeType } from '@/core/api/sharing';
 
-/** The shared thing. `codeType` decides which fields are used. */
+/** The thing that is shared. `codeType` decides which fields are used. */
 export interface Shared {
   codeType?: CodeType;
-  /** Identifies it: the number of a listing, or the id of an item type, user, team, asset, formula or furnace. */
+  /** The id of the thing: the number of a listing, or the id of an item type, user, team, asset, formula or furnace. */
   codeWord?: Id;
   goodsName?: string;
   tradeType?: 'buy' | 'rent';
   price?: Amount;
   paintWear?: Amount;
-  /** A gem or a phase. */
+  /** The name of a gem or phase. */
   paintLabel?: string;
   /** The lowest cost of a trade-up formula. */
   minSellPrice?: Amount;
@@ -29,11 +29,11 @@ export interface Lowest {
 
 const isAbove0 = (amount: Amount): boolean => Number(amount) > 0;
 
-/** Cut to ten decimals, never rounded. */
+/** Cuts a wear off after ten decimals, without rounding. */
 export const cutWear = (wear: Amount): string =>
   (typeof wear === 'number' ? removeTrailingZerosWithRegex(wear) : String(wear ?? '')).replace(/(\.\d{10})\d+/, '$1');
 
-/** The code with a description, for pasting into a chat. */
+/** The code with a description, for a chat message. */
 export function codeTextOf(code: string, shared: Shared, lowest: Lowest, t: LookUp): string {
   const { codeType, goodsName = '', tradeType, price, paintWear, paintLabel } = shared;
   const facts: (string | false | undefined)[] = [goodsName];
@@ -49,7 +49,7 @@ export function codeTextOf(code: string, shared: Shared, lowest: Lowest, t: Look
   return `${code}「${facts.filter((fact, index) => !index || fact).join('_')}」`;
 }
 
-/** The subtitle of a shared page. `about`: the platform's slogan. */
+/** The subtitle of a shared page. `about` is the platform's slogan. */
 export function descriptionOf(shared: Shared, lowest: Lowest, about: string, t: LookUp, joint = '\n'): string {
   const { codeType, tradeType, price, paintWear, paintLabel, minSellPrice, shareDesc = '' } = shared;
   const lines = (): (string | false | undefined)[] => {
@@ -75,7 +75,7 @@ export function descriptionOf(shared: Shared, lowest: Lowest, about: string, t: 
   return lines().filter(Boolean).join(joint);
 }
 
-/** The kinds of things that share codes exist for. */
+/** The things that can have a share code. */
 export type ShareKind =
   | 'ShareGoods'
   | 'ShareSKU'
@@ -97,7 +97,7 @@ export const kindOf: Record<CodeType, ShareKind> = {
   8: 'FurnaceDetail',
 };
 
-/** The bare code: 26 characters. */
+/** The code without its description. It has 26 characters. */
 export const bareCode = (codeText: string): string => codeText.slice(0, 26);
 
 export const linkOf = (shareAddress: string, code: string): string => `${shareAddress}share/${code}`;

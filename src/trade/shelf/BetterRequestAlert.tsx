@@ -11,7 +11,7 @@ interface BetterRequestAlertProps {
   info: AssetPriceInfo | undefined;
   row: ShelfItem | undefined;
   isPreSale?: boolean;
-  /** The item is on sale already. */
+  /** The item is already on sale. */
   isEdit: boolean;
   onSupply: () => void;
   onList: () => void;
@@ -24,7 +24,7 @@ const Amount = ({ children }: { children: ReactNode }) => (
   </AppText>
 );
 
-/** Somebody pays more than the user asks: sell to them, or list it all the same. */
+/** Tells that a purchase request pays more than the user's price. The user can supply it, or list the item anyway. */
 export function BetterRequestAlert({
   info,
   row,

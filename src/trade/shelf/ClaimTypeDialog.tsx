@@ -10,13 +10,16 @@ import { depositClaims, ordinaryClaims } from './item';
 
 interface ClaimTypeDialogProps {
   selected: number;
-  /** What a lender gets of the deposit: "90%". */
+  /** The lender's share of the deposit, such as "90%". */
   claimFreeWithDeposit: string;
   onSelectClaims: (type: number) => void;
   onClose: () => void;
 }
 
-/** What pays for a rented item that doesn't come back. It stays open, so that both can be read. Render it while it is open. */
+/**
+ * Selects how the lender is compensated if an item isn't returned. A selection doesn't close the dialog, so that users
+ * can read both explanations. Mount it only while it is open.
+ */
 export function ClaimTypeDialog({
   selected,
   claimFreeWithDeposit: rate,

@@ -9,9 +9,9 @@ import { space } from '@/core/theme/design';
 
 interface GoodsDescriptionDialogProps {
   text: string;
-  /** False: the platform doesn't let this user write descriptions. */
+  /** False if the platform doesn't allow this user to write descriptions. */
   isCanDescription?: boolean | null;
-  /** What the other items say, which can have the same text. */
+  /** The descriptions of the other items. The new text can be applied to them, too. */
   others?: readonly string[];
   onSure: (text: string, forAll: boolean) => void;
   onClose: () => void;
@@ -19,13 +19,13 @@ interface GoodsDescriptionDialogProps {
 
 const LONGEST = 40;
 
-/** A seller's short description of an item. Render it while it is open. */
+/** Edits a seller's short description of an item. Mount it only while it is open. */
 export function GoodsDescriptionDialog(props: GoodsDescriptionDialogProps) {
   const { others = [], onSure, onClose } = props;
   const isAllowed = props.isCanDescription !== false;
   const t = useTexts();
   const [text, setText] = useState(props.text);
-  // Their own words aren't replaced without being asked for.
+  // By default, the text isn't applied to items that have another description.
   const [forAll, setForAll] = useState(others.every((other) => !other || other === props.text));
   return (
     <Dialog title={t('kc_add_describe')} onClose={onClose} style={{ padding: space.l, gap: space.m }}>

@@ -17,25 +17,25 @@ import { chooseDays, leaveDays, typeDays, typeLongRent, typeRent, type LeaseLimi
 import { isForRent, isForSale, leastDeposit, ordinaryClaims, presetDays, type ShelfItem } from './item';
 import { hasLongRent } from './merging';
 
-/** What the terms of a row depend on, and what they open. It is the same for all rows. */
+/** The limits, settings and handlers for editing a row's terms. All rows share them. */
 export interface ShelfEditor {
   limits: LeaseLimits;
   preference: ShelfPreference;
-  /** What a lender gets of the deposit: "90%". */
+  /** The lender's share of the deposit, such as "90%". */
   claimRate: string;
   edit: (row: ShelfItem, change: (now: ShelfItem) => RowChange) => void;
   onClaims: (row: ShelfItem) => void;
   onFreeRentTip: () => void;
   onDescribe: (row: ShelfItem) => void;
-  /** A deposit below the platform's minimum is refused when its field is left. */
+  /** Called when the deposit's field is blurred, to refuse a deposit below the platform's minimum. */
   onLeaveDeposit: (row: ShelfItem) => void;
-  /** The user has typed a sale price. */
+  /** Called when the user types a sale price. */
   onTypePrice?: () => void;
-  /** Pre-sale: the bond in per cent of the price, how it follows a typed price, and its explanation. */
+  /** For pre-sales: the bond as a percentage of the price, a function that computes it, and its explanation. */
   bond?: { ratio: number | string; of: (price: string) => string; onTip: () => void };
 }
 
-/** One line of a form: its name, and what is chosen. */
+/** A row of the form, with a title and a field or choice. */
 function Line({
   title,
   start,
@@ -70,7 +70,7 @@ function Hint({ label, onPress }: { label: string; onPress: () => void }) {
   );
 }
 
-/** A price with its unit. */
+/** A price field with its unit. */
 function Amount({ unit, ...field }: TextFieldProps & { unit: string }) {
   return (
     <View style={styles.amount}>
@@ -135,7 +135,7 @@ function SaleTerms({ row, editor }: TermsProps) {
   );
 }
 
-/** The longest lease: a preset, or any number of days between the limits. */
+/** Selects the longest lease: a preset, or any number of days within the limits. */
 function Days({ row, editor }: TermsProps) {
   const colours = useColours();
   const t = useTexts();
@@ -288,7 +288,7 @@ function RentTerms({ row, editor }: TermsProps) {
   );
 }
 
-/** The terms of a row, as far as its trade style has them. */
+/** The form for a row's terms. Its fields depend on whether the item is for sale, for rent or both. */
 export const ItemSaleRentSelectView = ({ row, editor }: TermsProps) => (
   <>
     {isForSale(row) && <SaleTerms row={row} editor={editor} />}

@@ -32,7 +32,7 @@ interface RuleSheetProps {
   onClose: () => void;
 }
 
-/** Whether rare patterns and stickers count in one-click pricing. */
+/** Selects whether one-click pricing considers rare patterns and stickers. */
 function RuleSheet({ stored: saved, isBusy, onSure, onClose }: RuleSheetProps) {
   const colours = useColours();
   const t = useTexts();
@@ -86,11 +86,11 @@ const Choice = ({ title, isOn, onChange, children }: ChoiceProps) => (
 
 export interface OneClickPricing {
   open: () => void;
-  /** Render it on the screen. */
+  /** Render it in the screen. */
   dialog: ReactNode;
 }
 
-/** The suggested prices of items in the accounts that the inventory shows. */
+/** Loads the suggested prices of items in the accounts that the inventory shows. */
 export const askPrices = async (
   goodsInfos: OneClickQuery['goodsInfos'],
   OneClickConfig: OneClickConfig,
@@ -105,15 +105,15 @@ export const askPrices = async (
   })) ?? [];
 
 /**
- * One-click pricing: shows the user's rule, saves it, and has the screen priced by it. The sheet stays until `price` has ended, so that
- * the user sees the new prices.
+ * One-click pricing: shows the user's rule, saves it, and calls `price` with it. The sheet stays open until `price` has
+ * ended, so that the user sees the new prices.
  */
 export function useOneClickPricing(price: (rule: OneClickConfig) => Promise<void>): OneClickPricing {
   const { open: rule, show, close } = useDialog<OneClickPriceConfig>();
   const form = use(ThisForm);
   const load = useQuickAction(async () => {
     const found = await ToastUtil.showLoading(callApi(getOneClickRule));
-    // Meanwhile the prices may have been sent.
+    // The form may have been sent in the meantime.
     if (!form.isSent()) show(found ?? {});
   });
   const save = useAction(async (shown: OneClickPriceConfig, chosen: OneClickPriceConfig) => {

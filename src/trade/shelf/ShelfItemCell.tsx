@@ -31,7 +31,10 @@ const styleNames: Record<TradeStyle, TextKey> = {
   [TradeStyle.both]: 'kc_rent_or_sale',
 };
 
-/** What is for rent can be sold as well, but its rent can't be taken away here. What isn't can stay so, if it could be let at all. */
+/**
+ * The trade styles that a row can be changed to. An item for rent can also be put on sale, but can't stop being for
+ * rent here.
+ */
 function stylesOf(
   { SupportRent, Actions = [] }: ShelfItem,
   isEdit: boolean,
@@ -62,9 +65,9 @@ function Warning({ text }: { text: string }) {
 interface ShelfItemCellProps {
   row: ShelfItem;
   editor: ShelfEditor;
-  /** The screen shows identical items as one row. */
+  /** Identical items are merged into one row. */
   isMerged: boolean;
-  /** Changes listings. */
+  /** Edits existing listings. */
   isEdit: boolean;
   isFirst: boolean;
   onStyle?: (row: ShelfItem, style: TradeStyle) => void;
@@ -72,7 +75,7 @@ interface ShelfItemCellProps {
   onMemo?: (row: ShelfItem) => void;
 }
 
-/** An item that is put on sale or changed, with all its terms. It is swiped aside to take it off the list. */
+/** An item with all the terms of its listing. A swipe shows the button that removes it from the form. */
 export function ShelfItemCell(props: ShelfItemCellProps) {
   const { row, editor, isMerged, isEdit, isFirst, onStyle, onDelete, onMemo } = props;
   const colours = useColours();
@@ -112,7 +115,7 @@ export function ShelfItemCell(props: ShelfItemCellProps) {
             <Touchable label={row.GoodsName} hitSlop={0} onPress={() => openItemType(row)}>
               <SmallGoodsPicOnGradientLayer
                 propertyList={row.Property}
-                // Tells its row from that of the same items without a pattern.
+                // Distinguishes the row from identical items without a pattern.
                 paintLabel={showsFacts ? undefined : pattern}
                 goodsPic={row.GoodsImg || row.Icon}
               />

@@ -13,17 +13,17 @@ import type { ShelfRows } from './useShelfRows';
 import type { ShelfSourceResult } from './useShelfSource';
 
 export interface ShelfListHandle {
-  /** Scrolls to a row, whose terms need a look. */
+  /** Scrolls to a row, to show that its terms need attention. */
   show: (row: ShelfItem) => void;
 }
 
 interface ShelfListProps {
   rows: readonly ShelfItem[];
-  /** Without `remove`, the rows stay on the list. */
+  /** Leave out `remove` if rows can't be removed. */
   shelf: Pick<ShelfRows, 'isMerged'> & Partial<Pick<ShelfRows, 'remove'>>;
   editor: ShelfEditor;
   isEdit: boolean;
-  /** Without it, the rows are for sale only. */
+  /** Leave it out if the items can only be sold. */
   onStyle?: (row: ShelfItem, style: TradeStyle) => void;
   onMemo?: (row: ShelfItem) => void;
   footer?: ReactElement;
@@ -43,7 +43,7 @@ export function ShelfList({ rows, shelf, editor, isEdit, onStyle, onMemo, footer
       if (index >= 0) list.current?.scrollToIndex({ index, animated: true });
     },
   }));
-  // The first row shows once that it can be swiped aside.
+  // Shows once on the first row that rows can be swiped.
   const canRemove = !!shelf.remove;
   useEffect(() => {
     if (!canRemove) return undefined;
@@ -77,7 +77,7 @@ export function ShelfList({ rows, shelf, editor, isEdit, onStyle, onMemo, footer
   );
 }
 
-/** A shelving screen: its rows show once everything is there that decides about them. */
+/** Renders a listing form once its data have loaded. */
 export function ShelfFrame({
   source: { start, failure },
   children,

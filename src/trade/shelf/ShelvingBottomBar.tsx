@@ -12,7 +12,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 
-/** An agreement by its name; those of the help centre have a number, the others an id. */
+/** An agreement. Those in the help centre have a `contentNo`, the others an `id`. */
 interface AgreementLink {
   title: TextKey;
   contentNo?: number;
@@ -27,26 +27,28 @@ interface ShelvingBottomBarProps {
   agreements: readonly AgreementLink[];
   isChecked: boolean;
   onToggleAgree: () => void;
-  /** What it comes to, with its name. Empty: nothing yet. */
+  /** The total with its label. Empty while there is none. */
   total?: { label: string; amount: string };
   itemCount: number;
-  /** Identical items can be one row. */
+  /** The form has identical items that can be merged. */
   isShowMeger?: boolean;
   isDataMeger?: boolean;
   onPressMerge?: () => void;
-  /** Without it, one-click pricing has its button elsewhere. */
+  /** Leave it out if the button for one-click pricing is elsewhere. */
   onPressOneClick?: () => void;
   onPressAvailable: () => void;
-  /** The listings are there, and get new prices. */
+  /** Edits the prices of existing listings. */
   isEdit?: boolean;
-  /** The list button's text, where it isn't the usual one. */
+  /** The title of the main button, if it isn't the default one. */
   availableTitle?: string;
   isBusy?: boolean;
-  /** Stands above the agreements. */
+  /** Content above the agreements. */
   children?: ReactNode;
 }
 
-/** The bar of the shelving screens: the terms to accept, the total, and the buttons. The screen checks everything. */
+/**
+ * The bar of the listing forms, with the agreements, the total and the buttons. The form itself validates the input.
+ */
 export function ShelvingBottomBar(props: ShelvingBottomBarProps) {
   const { agreements, isChecked, onToggleAgree, total, itemCount, isBusy } = props;
   const colours = useColours();
@@ -58,12 +60,12 @@ export function ShelvingBottomBar(props: ShelvingBottomBarProps) {
   useLayoutEffect(() => {
     onList.current = needItems(props.onPressAvailable);
   });
-  /** The list button ends the editing first: a field that is left may still change its row, and with it the handler. */
+  /** Blurs the field first. That may still change its row, so the handler of the next render is called. */
   const list = () => {
     Keyboard.dismiss();
     setTimeout(() => onList.current?.());
   };
-  // Beside the merge switch, or on a small phone, a long amount would be cut off.
+  // Next to the merge switch, or on a narrow screen, a long amount would be cut off.
   const isStacked = isNarrow || !!props.isShowMeger;
   const totals = (
     <>

@@ -27,7 +27,7 @@ import { hasLongRent } from './merging';
 
 interface SureOrnamentShelfViewProps {
   data: readonly ShelfItem[];
-  /** They are on sale already: their prices change. */
+  /** The items are already on sale, and their prices are edited. */
   isEdit?: boolean;
   band: PriceBand;
   longRentDay?: number;
@@ -35,7 +35,10 @@ interface SureOrnamentShelfViewProps {
   sureClick: () => void;
 }
 
-/** The last look at what goes on the market: unusual prices are marked. A tap outside doesn’t close it. Render it while it is open. */
+/**
+ * Confirms the prices before items are listed, and highlights unusual ones. A tap outside doesn’t close it. Mount it
+ * only while it is open.
+ */
 export function SureOrnamentShelfView({
   data,
   isEdit = false,

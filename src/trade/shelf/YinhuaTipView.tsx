@@ -7,11 +7,11 @@ import { useTexts } from '@/core/i18n/texts';
 import { stored } from '@/core/store';
 import { space } from '@/core/theme/design';
 
-/** Whether somebody on this phone still wants to be warned before items with stickers go on sale. */
+/** Whether to show the warning about stickers. It can be turned off on this phone. */
 export const warnsOfStickers = (items: readonly { Stickers?: readonly unknown[] | null }[]): boolean =>
   items.some(({ Stickers }) => Stickers?.length) && stored.get('StockStickersTips') !== 'true';
 
-/** Warns that items have stickers, which make them dearer. Render it while it is open. */
+/** Warns that the items have stickers, which can make them more valuable. Mount it only while it is open. */
 export function YinhuaTipView({ closeClick, sureClick }: { closeClick: () => void; sureClick: () => void }) {
   const t = useTexts();
   return (

@@ -3,14 +3,14 @@ import { change, read, type Nothing } from '@/core/contract';
 import type { ListingJob } from '@/core/api/listingJobs';
 import type { PreSaleAssetRequest, RentAssetRequest, ShelfAssetRequest } from './terms';
 
-/** The present terms of an item's listings. */
+/** The current terms of an item's listings. */
 export interface ListingTerms {
   StockId: string;
-  /** The numbers of its listings. */
+  /** The numbers of the item's listings. */
   GoodsNums?: readonly string[] | null;
   /** 1 sale, 2 rent. */
   TradeTypes: number[];
-  /** The groups of terms that may be changed, by their names in the request. */
+  /** The groups of terms that can be edited, with their names in the request. */
   Actions?: readonly string[] | null;
   SellPrice?: number | null;
   SellDescription?: string | null;
@@ -19,19 +19,19 @@ export interface ListingTerms {
   RentDeposits?: number | null;
   RentMaxDay?: number | null;
   RentDescription?: string | null;
-  /** 1: the renter may let it again. */
+  /** 1: the renter can sublet the item. */
   SupportSublet?: number | null;
   ClaimType?: number | null;
   SubletSellerFreeRentDay?: number | null;
-  /** They go back unchanged. */
+  /** Sent back unchanged, like `SourceOrderNum`. */
   RentSource?: object | null;
   SourceOrderNum?: string | null;
   /** The bond of a pre-sale. */
   PreSaleDeposit?: number | null;
-  /** Maybe missing here. */
+  /** The server may leave it out here. */
   ReferencePrice?: number | null;
 }
-/** By inventory numbers, or by listing numbers where there are none. */
+/** Takes stock ids, or listing numbers for items without one. */
 export const getListingTerms = read<readonly Id[], ListingTerms[]>('POST SteamUserProfile/QueryGoods');
 
 /** Which item types can be rented. */
@@ -39,17 +39,17 @@ export const getGoodsConfig = read<readonly string[], { GoodsId: string; Support
   'POST SteamGoods/QueryGoodsConfig',
 );
 
-/** What the lender gets of the deposit when an item doesn't come back, as a fraction. */
+/** The lender's share of the deposit if an item isn't returned, as a fraction. */
 export const getQueryRentClaimBaseConfig = read<Nothing, { ClaimFreeWithDepositCompensation?: number | null }>(
   'GET Config/QueryRentClaimBaseConfig',
 );
 
-/** The user's rule for one-click pricing, as it is stored. */
+/** The stored rule of the user for one-click pricing. */
 export interface OneClickPriceConfig {
-  /** Stickers count. */
+  /** Considers stickers. */
   IsSupportSticker?: boolean;
   SupportWearPrice?: boolean;
-  /** Rare patterns count. */
+  /** Considers rare patterns. */
   SupportSpecial?: boolean;
 }
 export const getOneClickRule = read<Nothing, OneClickPriceConfig>('GET Customer/GetUserOneClickPriceConfigInfo');
@@ -58,7 +58,7 @@ export const saveOneClickRule = change<Required<OneClickPriceConfig>, boolean>(
   { failsIf: 'empty', affects: [] },
 );
 
-/** The same rule as pricing reads it. */
+/** The same rule, with the field names of the pricing request. */
 export interface OneClickConfig {
   SupportWearPrice: boolean;
   SupportSpecial: boolean;
@@ -67,7 +67,7 @@ export interface OneClickConfig {
 
 export interface OneClickQuery {
   goodsInfos: readonly { SteamGameID: string; GoodsID?: string; AssertID: readonly string[] }[];
-  /** Spelled in two ways. */
+  /** The two callers of this request spell the field differently. */
   IsMarge?: boolean;
   IsMerge?: boolean;
   SteamId: string;
@@ -75,7 +75,7 @@ export interface OneClickQuery {
   OneClickConfig: OneClickConfig;
 }
 
-/** Yuan. An item that can't be priced has none. */
+/** In yuan. Fields are empty if there is no price. */
 export interface OneClickPrice {
   AssertsID?: readonly string[] | null;
   GoodsId?: string;
@@ -85,18 +85,18 @@ export interface OneClickPrice {
 }
 export const getOneClickPrices = read<OneClickQuery, OneClickPrice[]>('POST SteamGoods/OneClickPricingNew');
 
-/** The rents of an item, and whether people with good credit could rent it without a deposit. */
+/** Whether renters with good credit could rent the items at these rents without a deposit. */
 export const checkFreeDeposits = read<
   { Assets: readonly { StockId: Id; RentPrice: string; LongRentPrice: string; RentDeposits: string }[] },
   { StockId: string; SupportFreeDeposits?: boolean }[]
 >('POST Rent/SupportFreeDeposits');
 
 export interface AssetPriceInfo {
-  /** What purchase requests offer, in yuan. */
+  /** The highest price among the purchase requests, in yuan. */
   MaxPurchasePrice?: number | null;
   MinSellPrice?: number | null;
   RefPrice?: number | null;
-  /** The highest of these requests. */
+  /** The purchase request with that price. */
   PurchaseModel?: object | null;
 }
 export const getAssetPriceInfo = read<{ GameId: string; AssetIds: readonly string[] }, AssetPriceInfo[]>(
@@ -107,7 +107,7 @@ export const getPreSaleConfig = read<
   Nothing,
   {
     PreSellConfig: {
-      /** The bond, in per cent of the price. */
+      /** The bond, as a percentage of the price. */
       PreSaleDepositRatio?: number | null;
       SellPriceMin?: number | null;
     };
@@ -121,16 +121,19 @@ export const setGoodsPrices = change<{ Assets: readonly ShelfAssetRequest[] }, L
   'POST UserStock/SetGoodsPriceV2',
 );
 
-/** Puts items up for rent from the pre-sale screen, or changes their rents. A job of the older kind: see `flowOf`. */
+/**
+ * Lists items for rent during their cool-down, or edits their rents. An older call that can turn into a job: see
+ * `flowOf`.
+ */
 interface RentPublishing {
   SteamId: string;
   SteamGroups: readonly string[];
   Assets: readonly RentAssetRequest[];
-  /** 1 new listings, 2 other prices. */
+  /** 1 for new listings, 2 to edit prices. */
   PublishType: 1 | 2;
 }
 
-/** A listing that an item has now. `TradeType`: 1 sale, 2 rent. */
+/** A current listing of an item. `TradeType`: 1 for sale, 2 for rent. */
 export interface PublishGoodsResult {
   StockId: string;
   GoodsId?: string;
@@ -141,12 +144,15 @@ export const publishRents = change<RentPublishing, PublishGoodsResult[] | false 
   'POST SteamUserProfile/PublishGoods',
 );
 
-/** Takes listings off sale, so that their items can be supplied to somebody. */
+/** Takes listings off sale, so that their items can be supplied to a purchase request. */
 export const delistForSupply = change<readonly Id[], boolean>('POST SteamUserProfile/DelistingGoods', {
   failsIf: 'empty',
 });
 
-/** Puts items on pre-sale, or changes their prices. The bond is paid at once. A job of the older kind: see `flowOf`. */
+/**
+ * Puts items on pre-sale, or edits their prices. The bond is paid at once. An older call that can turn into a job: see
+ * `flowOf`.
+ */
 export type PreSalePublishing = {
   SteamId: Id;
   SteamGroups: readonly string[];
@@ -154,7 +160,7 @@ export type PreSalePublishing = {
   PayScene: 4;
   SumDeposit: number | string;
   Assets: readonly PreSaleAssetRequest[];
-  /** 8: the purchase fund pays. */
+  /** 8 pays from the purchase fund. */
   PayType?: number | string;
 };
 export const publishPreSales = change<

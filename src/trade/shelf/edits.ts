@@ -4,11 +4,14 @@ import type { ShelfPreference } from '@/core/api/shelving';
 import { isPriced, longestLease, type ShelfItem } from './item';
 import { hasLongRent } from './merging';
 
-/** What else changes in a row when the user edits one of its terms. */
+/** Computes the other terms of a row that change when the user edits one. */
 
 export type RowChange = Partial<ShelfItem>;
 
-/** Changes a row, and the items that it stands for: each has the new terms once the row is split, and what it had of others. */
+/**
+ * Changes the terms of a row and of all its items. When the row is split, each item has the new terms, and keeps its
+ * other ones.
+ */
 export const withTerms = (row: ShelfItem, change: RowChange): ShelfItem => ({
   ...row,
   ...change,
@@ -23,7 +26,7 @@ export interface LeaseLimits {
 
 type Terms = Pick<LeaseLimits, 'LongRentDay'> & { preference: ShelfPreference };
 
-/** The price of long leases follows that of short ones, where the user wants it. */
+/** Adjusts the rent for long leases to the rent for short ones, if the user has turned that on. */
 function longRentFor(row: ShelfItem, { preference, LongRentDay }: Terms): RowChange {
   const { FillLongRent, LongRentRate } = preference;
   const fills = FillLongRent && isPriced(LongRentRate) && isPriced(row.RentPrice) && hasLongRent(row, LongRentDay);
@@ -35,7 +38,7 @@ export function chooseDays(row: ShelfItem, days: number, terms: Terms): RowChang
   return { ...change, ...longRentFor({ ...row, ...change }, terms) };
 }
 
-/** A lease that is being typed: a whole number, and no more than the highest. */
+/** The longest lease while it is typed: a whole number up to the maximum. */
 export function typeDays(row: ShelfItem, typed: string, terms: Terms & Pick<LeaseLimits, 'RentDayMax'>): RowChange {
   const digits = typed.normalize('NFKC');
   const days = /^[1-9]\d*$/.test(digits) ? Math.min(Number(digits), terms.RentDayMax) : '';
@@ -43,18 +46,24 @@ export function typeDays(row: ShelfItem, typed: string, terms: Terms & Pick<Leas
   return { ...change, ...longRentFor({ ...row, ...change }, terms) };
 }
 
-/** The field was left: the lease is taken over, inside of its limits. */
+/** The longest lease after its field was blurred, adjusted to the limits. */
 export function leaveDays(row: ShelfItem, { RentDayMin, RentDayMax }: LeaseLimits): RowChange {
   if (!row.RentCustomMaxDay) return { isCustomDays: false };
   const days = Math.max(RentDayMin, Math.min(Number(row.RentCustomMaxDay), RentDayMax));
   return { RentCustomMaxDay: String(days), isCustomDays: true };
 }
 
-/** The rows as they are sent: on phones a tap on the list button leaves the field of a lease focused. */
+/**
+ * The rows as they are sent. Applies the leases whose field is still focused, since on phones a tap on the button
+ * doesn't blur it.
+ */
 export const settleDays = (rows: readonly ShelfItem[], limits: LeaseLimits): ShelfItem[] =>
   rows.map((row) => (row.isCustomDays ? row : { ...row, ...leaveDays(row, limits) }));
 
-/** Rents that were too high for people without a deposit count as corrected once both were edited, or the only one. */
+/**
+ * Changes the rent. If it was too high for renters without a deposit, it counts as corrected once all rents of the row
+ * were edited.
+ */
 export function typeRent(row: ShelfItem, RentPrice: string, terms: Terms): RowChange {
   const change = { RentPrice, isEditRentPrice: true };
   const isCorrected = longestLease(row) <= terms.LongRentDay || row.isEditLongRentPrice;
@@ -71,11 +80,11 @@ export const typeLongRent = (row: ShelfItem, LongRentPrice: string): RowChange =
   ...(row.isSupportFreeDeposits === false && row.isEditRentPrice && { isSupportFreeDeposits: true }),
 });
 
-/** Takes over what a response says of the rows that were `sent`: those that were edited or removed meanwhile stay as they are now. */
+/** Applies a response to the rows that were `sent`. Rows that were edited or removed in the meantime stay unchanged. */
 export const takeOver = <Row>(now: readonly Row[], sent: readonly Row[], answered: readonly Row[]): Row[] =>
   now.map((row) => answered[sent.indexOf(row)] ?? row);
 
-/** How the platform judges the rents: rows that it refuses are marked, and start anew. */
+/** Marks the rows whose rents the platform has refused, and forgets earlier edits. */
 export const markRents = (rows: readonly ShelfItem[], refused: readonly Id[]): ShelfItem[] =>
   rows.map((row) => ({
     ...row,
@@ -84,7 +93,7 @@ export const markRents = (rows: readonly ShelfItem[], refused: readonly Id[]): S
     isSupportFreeDeposits: !row.Items.some(({ StockId }) => hasId(refused, StockId)),
   }));
 
-/** A description for one row, or for all of them. An empty one clears that row alone. */
+/** Sets the description of one row or of all rows. An empty text only clears the one row. */
 export function describe(
   rows: readonly ShelfItem[],
   id: string,
@@ -96,6 +105,6 @@ export function describe(
   return rows.map((row) => (isMeant(row) ? withTerms(row, { UserDescription }) : row));
 }
 
-/** Whether somebody would pay more than the user asks. */
+/** Whether a purchase request pays more than the user's price. */
 export const paysMore = (offered: number | string | null | undefined, price: string): boolean =>
   compareMoney(offered ?? 0, price) > 0;

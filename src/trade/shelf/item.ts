@@ -3,11 +3,11 @@ import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 import type { ShelfPreference } from '@/core/api/shelving';
 import { accMul, compareMoney, saveUpNumber, toMoney } from '@/core/helpers/money';
 
-/** What an item is offered for. */
+/** Whether an item is listed for sale, for rent or both. */
 export const TradeStyle = { sale: 0, rent: 1, both: 2 } as const;
 export type TradeStyle = (typeof TradeStyle)[keyof typeof TradeStyle];
 
-/** Servers list trade types instead: 1 sale, 2 rent. */
+/** Converts the server's trade types: 1 for sale, 2 for rent. */
 export function styleOf(types: readonly (number | string)[] | null | undefined): TradeStyle {
   const [sells, lets] = [1, 2].map((type) => !!types?.some((each) => Number(each) === type));
   return sells && lets ? TradeStyle.both : lets ? TradeStyle.rent : TradeStyle.sale;
@@ -18,31 +18,31 @@ export const isForSale = ({ TreadeStyleId }: Pick<ShelfItem, 'TreadeStyleId'>): 
 export const isForRent = ({ TreadeStyleId }: Pick<ShelfItem, 'TreadeStyleId'>): boolean =>
   TreadeStyleId !== TradeStyle.sale;
 
-/** 2: the market price pays for an item that doesn't come back; 1: the deposit does. */
+/** How the lender is compensated if an item isn't returned: 2 by its market price, 1 by the deposit. */
 export const ordinaryClaims = 2;
 export const depositClaims = 1;
 
-/** The terms that the seller edits. Prices are yuan as text, empty where there is none yet. */
+/** The terms that the seller edits. Prices are texts in yuan, empty if there is none. */
 export interface ShelfTerms {
   TreadeStyleId: TradeStyle;
   SellPrice: string;
   UserDescription: string;
-  /** The longest lease, one of the presets. */
+  /** The longest lease, if it is one of the presets. */
   RentMaxDay: string;
-  /** The longest lease as typed: it wins over the preset. */
+  /** The longest lease as typed. It overrides the preset. */
   RentCustomMaxDay: string;
-  /** The typed lease has been taken over. */
+  /** The typed lease is applied. */
   isCustomDays: boolean;
-  /** A day's rent. */
+  /** The rent per day. */
   RentPrice: string;
-  /** A day's rent in long leases. */
+  /** The rent per day for long leases. */
   LongRentPrice: string;
   RentDeposits: string;
   SupportSublet: boolean;
   ClaimType: number;
   /** 1: the first day of a sublet is free. */
   SubletSellerFreeRentDay: '' | 0 | 1;
-  /** Pre-sale: the seller's bond. */
+  /** The seller's bond; only for pre-sales. */
   PreSaleDeposit: string;
 }
 
@@ -55,39 +55,39 @@ interface ShelfAsset extends Partial<Facts> {
   StockId: Id;
   AssetId: string;
   TradableExpires?: string;
-  /** The numbers of its listings. */
+  /** The numbers of the item's listings. */
   GoodsNums?: readonly Id[];
-  /** The groups of terms that may be changed, by their names in the request. */
+  /** The groups of terms that can be edited, with their names in the request. */
   Actions?: readonly string[];
   RentSource?: object;
   SourceOrderNum?: string;
 }
 
-/** One item of a row. Terms of its own come back when the row is split. */
+/** A single item of a row. If it has terms of its own, it gets them back when the row is split. */
 export interface ShelfEntry extends ShelfAsset, Partial<ShelfTerms> {}
 
-/** A row of the shelving screens: one item, or several identical ones in `Items` with the same terms. */
+/** A row of the listing forms: one item, or several identical ones in `Items` with the same terms. */
 export interface ShelfItem extends ShelfAsset, ShelfTerms {
   GoodsId: string;
   GoodsName: string;
   GoodsImg?: string;
   Icon?: string;
   Property: readonly GoodsProperty[];
-  /** Yuan; missing where the platform knows none. */
+  /** In yuan; missing if the platform has no reference price. */
   ReferencePrice?: number | string;
-  /** The reference price of its type, for a rare pattern whose own isn't known. */
+  /** The reference price of the item type, for rare patterns without a price of their own. */
   TypePrice?: number | string;
-  /** It can be rented, too. */
+  /** The item can also be rented out. */
   SupportRent: boolean;
-  /** At least one. */
+  /** Contains at least one item. */
   Items: readonly ShelfEntry[];
-  /** False: its rents are too high for people who rent without a deposit. Edited rents count as corrected. */
+  /** False if the rents are too high for renters without a deposit. Edited rents count as corrected. */
   isSupportFreeDeposits?: boolean;
   isEditRentPrice?: boolean;
   isEditLongRentPrice?: boolean;
 }
 
-/** What a row is told apart by. A merged row has the id of its first item. */
+/** The id of a row. A merged row has the id of its first item. */
 export const idOf = ({ AssetId, StockId }: Pick<ShelfEntry, 'AssetId' | 'StockId'>): string =>
   AssetId || String(StockId);
 
@@ -102,23 +102,26 @@ export const presetDays = [8, 15, 30] as const;
 export const longestLease = ({ RentCustomMaxDay, RentMaxDay }: Pick<ShelfTerms, 'RentCustomMaxDay' | 'RentMaxDay'>) =>
   Number(RentCustomMaxDay || RentMaxDay) || 0;
 
-/** Whether a price was entered. One of 0 wasn't. */
+/** Whether a price was entered. 0 doesn't count. */
 export const isPriced = (price: string | number | null | undefined): boolean => Number(price) > 0;
 
-/** A price with its decimals; empty where there is none. */
+/** Formats a price with its decimals; empty if there is none. */
 export const priceText = (price: number | string | null | undefined): string => (isPriced(price) ? toMoney(price) : '');
 
-/** The least deposit that the platform accepts; 0 without a reference price. */
+/** The lowest deposit that the platform accepts; 0 without a reference price. */
 export const leastDeposit = ({ ReferencePrice, TypePrice }: Pick<ShelfItem, 'ReferencePrice' | 'TypePrice'>): string =>
   saveUpNumber(accMul(ReferencePrice || TypePrice, 1.4));
 
-/** The band around the reference price in which a sale price looks sound. */
+/** The range around the reference price in which a sale price is normal. */
 export interface PriceBand {
   MinimumDiscount?: number | string | null;
   MaximumMultiple?: number | string | null;
 }
 
-/** Whether a price lies outside of the band, as any does without a reference price: nothing else would catch a slip. */
+/**
+ * Whether a price is outside of the normal range. Without a reference price, every price is, so that typing errors are
+ * always noticed.
+ */
 export function isOutOfBand(
   price: number | string,
   reference: number | string | null | undefined,
@@ -131,14 +134,14 @@ export function isOutOfBand(
   );
 }
 
-/** Whether a row's sale price is unusual. Rows that are for rent, too, aren't compared. */
+/** Whether the sale price of a row is unusual. Rows that are also for rent aren't checked. */
 export const isAnomalous = (row: Pick<ShelfItem, 'TreadeStyleId' | 'SellPrice' | 'ReferencePrice'>, band: PriceBand) =>
   row.TreadeStyleId === TradeStyle.sale && isOutOfBand(row.SellPrice, row.ReferencePrice, band);
 
-/** How long people let items by default. */
+/** The user's default for the longest lease, in days. */
 export const usualDays = ({ DefaultRentDay }: ShelfPreference): string => String(DefaultRentDay?.[0] || 30);
 
-/** The terms of an item that has none yet. */
+/** The initial terms of an item without a listing. */
 export const blankTerms = (preference: ShelfPreference): ShelfTerms => ({
   TreadeStyleId: TradeStyle.sale,
   SellPrice: '',

@@ -11,15 +11,19 @@ import {
 import { sameId } from '@/core/helpers/sameId';
 import type { ShelfPreference } from '@/core/api/shelving';
 
-/** A rare pattern has a price of its own: it shares a row, and so a price, only with items of the same one. */
+/**
+ * The rare pattern of an item. Only items with the same pattern are merged, since patterns have prices of their own.
+ */
 export const patternOf = ({ PaintLabel, PaintSeedLabel }: Pick<ShelfEntry, 'PaintLabel' | 'PaintSeedLabel'>): string =>
   JSON.stringify([PaintLabel || '', PaintSeedLabel || '']);
 
-/** What differs between the screens that merge rows. */
+/** The rules for merging rows, which differ between the listing forms. */
 export interface MergeRules {
-  /** Rows with the same kind and pattern become one. */
+  /** Rows are merged if they have the same result and the same pattern. */
   kindOf: (row: ShelfItem, isEdit: boolean) => unknown;
-  /** What the items of a merged row have to agree in, besides their rents. Otherwise the row starts without any terms. */
+  /**
+   * Apart from the rents, the terms that all items of a merged row must share. Otherwise the row starts without terms.
+   */
   agreed: readonly (keyof ShelfTerms)[];
 }
 
@@ -49,13 +53,13 @@ export const preSaleRules: MergeRules = {
   agreed: ['PreSaleDeposit', 'SellPrice', 'UserDescription'],
 };
 
-/** Private listings are for sale only. */
+/** Private listings can only be sold. */
 export const privateRules: MergeRules = {
   kindOf: ({ GoodsId, Property }) => [GoodsId, Property],
   agreed: ['SellPrice', 'UserDescription'],
 };
 
-/** The terms of a row whose items disagree. */
+/** The terms of a merged row whose items have different ones. */
 const newTerms = (
   row: ShelfItem,
   { TreadeStyleId, ClaimType }: ShelfEntry,
@@ -84,7 +88,7 @@ const facts = [
   'Keychains',
 ] as const;
 
-/** The item that a single row stands for, with its terms. */
+/** The item of a single row, with its terms. */
 function entryOf(row: ShelfItem, { agreed }: MergeRules): ShelfEntry {
   return Object.fromEntries(
     [...facts, ...agreed, ...rents].map((field) => [field, row[field]]),
@@ -100,7 +104,7 @@ const termOf = (entry: ShelfEntry, field: keyof ShelfTerms) => String(entry[fiel
 const agree = (one: ShelfEntry, other: ShelfEntry, fields: readonly (keyof ShelfTerms)[]): boolean =>
   fields.every((field) => termOf(one, field) === termOf(other, field));
 
-/** Puts rows of the same kind together. A row keeps its terms only when all its items have the same. */
+/** Merges rows of the same kind. A merged row only keeps its terms if all its items have the same. */
 export function mergedData(
   rows: readonly ShelfItem[],
   rules: MergeRules,
@@ -124,11 +128,11 @@ export function mergedData(
   });
 }
 
-/** A row for each item. Items that have terms of their own get these back. */
+/** Splits merged rows into one row per item. Items with terms of their own get them back. */
 export const splitData = (rows: readonly ShelfItem[]): ShelfItem[] =>
   rows.flatMap((row) => (isMergedRow(row) ? row.Items.map((entry) => ({ ...row, ...entry, Items: [entry] })) : [row]));
 
-/** Listings that are to be changed: items of one type become one row when all their present terms are the same. */
+/** Merges the rows of existing listings: items of the same type become one row if all their terms are equal. */
 export function splitArrayBasedOnProperties(rows: readonly ShelfItem[], rules: MergeRules): ShelfItem[] {
   const groups: ShelfItem[] = [];
   for (const row of splitData(rows)) {
@@ -149,12 +153,12 @@ export function splitArrayBasedOnProperties(rows: readonly ShelfItem[], rules: M
   return groups;
 }
 
-/** Whether there is anything to merge or split: the switch shows only then. */
+/** Whether any rows can be merged or split, so that the switch is shown. */
 export function canMerge(rows: readonly ShelfItem[], rules: MergeRules, isEdit: boolean): boolean {
   const kinds = rows.map((row) => JSON.stringify([rules.kindOf(row, isEdit), patternOf(row), row.TreadeStyleId]));
   return rows.some(isMergedRow) || new Set(kinds).size < kinds.length;
 }
 
-/** The long rent counts once the longest lease is longer than `longRentDay`. */
+/** Whether the long rent applies: the longest lease is longer than `longRentDay`. */
 export const hasLongRent = (row: Pick<ShelfTerms, 'RentCustomMaxDay' | 'RentMaxDay'>, longRentDay: number): boolean =>
   longestLease(row) > longRentDay;

@@ -19,7 +19,7 @@ import {
   usualDays,
 } from './item';
 
-/** An item as the openers hand it over: from the inventory, or a listing from any list. */
+/** An item as the listing forms get it: from the inventory, or a listing from any list. */
 export interface ShelfSource {
   StockId?: Id | null;
   AssetId?: string | null;
@@ -51,11 +51,11 @@ type Facts = readonly Partial<AssetPreview>[];
 
 const text = (value: unknown): string => (value === null || value === undefined ? '' : String(value));
 
-/** The items that a row stands for; one that names none is its own item. */
+/** The items of a row. A row without a list of items is an item itself. */
 export const itemsOf = (row: ShelfSource): readonly ShelfSource[] =>
   row.Items?.length ? row.Items.map((item) => (row.Items!.length > 1 ? item : filled(item, { ...row }))) : [row];
 
-/** An item, with what Steam knows about it. */
+/** An item with its details from Steam. */
 function itemOf(source: ShelfSource, facts: Facts): ShelfEntry {
   const AssetId = text(source.AssetId);
   const known = facts.find((fact) => sameId(fact.AssetId, AssetId));
@@ -74,7 +74,7 @@ function itemOf(source: ShelfSource, facts: Facts): ShelfEntry {
 }
 
 const goodsOf = (source: ShelfSource) => ({
-  // Requests carry it as it came: a text, or a number.
+  // Sent back exactly as the server has sent it: a text or a number.
   GoodsId: source.GoodsId || source.PreGoodsId || '',
   GoodsName: text(source.GoodsName),
   GoodsImg: source.GoodsImg ?? undefined,
@@ -84,7 +84,7 @@ const goodsOf = (source: ShelfSource) => ({
   SupportRent: source.SupportRent === true,
 });
 
-/** The rows of new listings, with the terms that the user usually lists with. */
+/** The rows for new listings, with the user's default terms. */
 export function updateShelfData(data: readonly ShelfSource[], preference: ShelfPreference, facts: Facts): ShelfItem[] {
   return data.flatMap((source) => {
     const items = itemsOf(source).map((item) => itemOf(item, facts));
@@ -102,7 +102,7 @@ export function updateShelfData(data: readonly ShelfSource[], preference: ShelfP
   });
 }
 
-/** What the user edits, from a listing's present terms. */
+/** The editable terms, from the current terms of a listing. */
 function editableTerms(terms: ListingTerms, preference: ShelfPreference): Partial<ShelfTerms> {
   const days = text(terms.RentMaxDay);
   const isPreset = presetDays.some((preset) => String(preset) === days);
@@ -125,13 +125,13 @@ function editableTerms(terms: ListingTerms, preference: ShelfPreference): Partia
   };
 }
 
-/** How the platform is asked for an item's present terms: by its inventory number, or else by that of its listing. */
+/** The id with which an item's current terms are requested: its stock id, or a number of its listing. */
 export const termsIdOf = ({ StockId, SubletGoodsNum, GoodsNum, SellGoodsNum, RentGoodsNum }: ShelfSource): Id =>
   StockId || SubletGoodsNum || GoodsNum || SellGoodsNum || RentGoodsNum || '';
 
 /**
- * A row for each item whose listings are to be changed, with their present terms; `undefined` when one of them isn't listed any more. Of
- * identical listings, those that still are remain: their page doesn't hear of it when another one is sold.
+ * One row for each item whose listings are edited, with their current terms. Returns `undefined` if a listing is gone.
+ * For a merged row, the remaining items are enough.
  */
 export function initEditPriceData(
   editData: readonly ShelfSource[],
@@ -168,11 +168,14 @@ export function initEditPriceData(
   return rows;
 }
 
-/** A rare pattern or gem, which is worth more than its type. */
+/** Whether an item has a rare pattern or gem, which makes it more valuable than its type. */
 export const isSpecial = ({ PaintLabel, PaintSeedLabel }: Pick<ShelfEntry, 'PaintLabel' | 'PaintSeedLabel'>): boolean =>
   !!PaintLabel || !!PaintSeedLabel;
 
-/** Special items are compared with their own price. Without one, their type's would make any slip look sound: theirs is unknown. */
+/**
+ * Replaces the reference prices of special items with their own prices. Without one, the reference price is removed:
+ * compared with the price of the item type, a price that is much too low would look normal.
+ */
 export const withSpecialPrices = (rows: readonly ShelfItem[], prices: readonly OneClickPrice[]): ShelfItem[] =>
   rows.map((row) => {
     if (!isSpecial(row)) return row;

@@ -17,14 +17,15 @@ import {
 import { withTerms } from './edits';
 import { hasLongRent } from './merging';
 
-/** The rows as one-click pricing asks for them. */
+/** The rows in the format of the pricing request. */
 export const getGoodIs = (rows: readonly ShelfItem[], SteamGameID = CS2): OneClickQuery['goodsInfos'] =>
   rows.map(({ GoodsId, Items }) => ({ SteamGameID, GoodsID: GoodsId, AssertID: Items.map(({ AssetId }) => AssetId) }));
 
 type Round = (amount: number) => string;
 
 /**
- * The deposit that one-click pricing asks for: the highest of the platform's minimum, the whole rent, and what the user wants of the price.
+ * The deposit from one-click pricing: the highest of the platform's minimum, the whole rent, and the user's preferred
+ * share of the price.
  */
 function calculateRentDeposits(
   row: Pick<ShelfItem, 'ReferencePrice' | 'TypePrice'>,
@@ -34,7 +35,7 @@ function calculateRentDeposits(
   round: Round = saveUpNumber,
 ): string {
   const wanted = FillDeposits && isPriced(DepositsRate) ? accMul(price, DepositsRate) : 0;
-  // An item without a reference price is worth its price.
+  // For an item without a reference price, its sale price is used.
   const least = [row, { ReferencePrice: row.ReferencePrice || price }].map(leastDeposit);
   return [...least, ...[...totals, wanted].map((total) => round(total))].reduce((most, each) =>
     compareMoney(each, most) > 0 ? each : most,
@@ -50,25 +51,28 @@ const noRents = {
   isCustomDays: false,
 } as const;
 
-/** The seller's bond in a pre-sale: so many per cent of the price, and at least ¥0.01. */
+/** The seller's bond in a pre-sale: a percentage of the price, but at least ¥0.01. */
 export function bondOf(price: string, ratio: number | string | null | undefined): string {
   if (!price) return '';
   const bond = toMoney(accMul(accMul(price, ratio), 0.01));
   return isPriced(bond) ? bond : '0.01';
 }
 
-/** Identical items may come with one price for their type: it names no item. */
+/**
+ * The suggested price of a row. For identical items, the server may send a single price for their type, without asset
+ * ids.
+ */
 export const priceFor = ({ AssetId, GoodsId }: ShelfItem, prices: readonly OneClickPrice[]) =>
   prices.find(({ AssertsID }) => hasId(AssertsID, AssetId)) ??
   prices.find((price) => !price.AssertsID?.length && sameId(price.GoodsId, GoodsId));
 
 interface PricingTerms {
   preference: ShelfPreference;
-  /** Pre-sale: the bond in per cent. Its deposits are rounded, not rounded up. */
+  /** For pre-sales: the bond as a percentage of the price. Their deposits are rounded to the nearest cent, not up. */
   preSale?: { ratio: number | string | null | undefined };
 }
 
-/** Applies the platform's prices. A row without any loses its rents, and in a pre-sale its price, too. */
+/** Applies the platform's prices. Rows without one lose their rents and, in a pre-sale, their price. */
 export const applyPrices = (
   rows: readonly ShelfItem[],
   prices: readonly OneClickPrice[],
@@ -94,7 +98,7 @@ export const applyPrices = (
     });
   });
 
-/** The first row that one-click pricing has left without a price, and why. */
+/** The first row that has no price after one-click pricing, and the reason. */
 export function findUnpriced(
   rows: readonly ShelfItem[],
   { SupportSpecial, SupportSticker }: OneClickConfig,
@@ -104,15 +108,15 @@ export function findUnpriced(
   return row && { name: row.GoodsName, reason };
 }
 
-/** What all items for sale come to. */
+/** The total price of all items for sale. */
 export const getShelfTotalPrice = (rows: readonly ShelfItem[]): string =>
   toMoney(sum(...rows.filter(isForSale).map(({ SellPrice, Items }) => accMul(SellPrice, Items.length))));
 
-/** The bonds of all items. */
+/** The sum of all bonds. */
 export const sumDeposits = (rows: readonly ShelfItem[]): string =>
   toMoney(sum(...rows.map(({ PreSaleDeposit, Items }) => accMul(PreSaleDeposit, Items.length))));
 
-/** What the bonds cost now. Those of the items that are `listed` are paid already: a new price settles the difference. */
+/** The amount to pay for the bonds now. For items that are already `listed`, only the difference is due. */
 export function bondsDue(rows: readonly ShelfItem[], listed: readonly ShelfItem[]): string {
   const ids = new Set(rows.flatMap(({ Items }) => Items.map(({ StockId }) => StockId)));
   const paid = listed.map((row) => ({ ...row, Items: row.Items.filter(({ StockId }) => ids.has(StockId)) }));
@@ -129,7 +133,7 @@ type Check = readonly [fails: (row: ShelfItem) => boolean, reason: TextKey, valu
 
 const isTooCheap = (price: string, least: number | string) => !price || compareMoney(price, least) < 0;
 
-/** The first row with a term that is missing or too low. Each check looks at all rows before the next one does. */
+/** The first row with a term that is missing or too low. Each check runs on all rows before the next check. */
 export function findMissing(
   rows: readonly ShelfItem[],
   { longRentDay, leastPrice = 0 }: { longRentDay: number; leastPrice?: number | string },
@@ -164,7 +168,7 @@ export function findMissing(
 export const isDepositTooLow = (row: Pick<ShelfItem, 'RentDeposits' | 'ReferencePrice' | 'TypePrice'>): boolean =>
   compareMoney(toMoney(row.RentDeposits), leastDeposit(row)) < 0;
 
-/** What a merged row says about its items: some have rare patterns, stickers, or both. */
+/** The hint on a merged row if some of its items have rare patterns, stickers or both. */
 export function getStickersPaintLabelTip(row: Pick<ShelfItem, 'Items'>): TextKey | undefined {
   if (!isMergedRow(row)) return undefined;
   const isSpecial = row.Items.some(({ PaintLabel, PaintSeedLabel }) => PaintLabel || PaintSeedLabel);

@@ -25,22 +25,20 @@ import { getAssetsParams, getEditAssetsParams, hasTermsOf } from './terms';
 
 export interface Publishing {
   rows: readonly ShelfItem[];
-  /** Changes listings, and makes no new ones. */
+  /** Edits existing listings instead of creating new ones. */
   editPrice: boolean;
   longRentDay: number;
-  /** The page that the rows stand on: it closes when the job has ended well. */
+  /** The page of the form. It closes when the job has succeeded. */
   page: OpenPage;
-  /** Takes all items but these out of the rows, by their stock ids. */
+  /** Removes all items but these from the form, by their stock ids. */
   keep: (items: readonly Id[]) => void;
-  /** Private listings, found by their links alone. */
+  /** The listings are private, so buyers can only find them by a share code. */
   isSecret?: boolean;
   /** The items are still in their trade cool-down. */
   isPreSale?: boolean;
-  /**
-   * Shows what was done, in place of the usual message. `isFollowed`: the platform took a while, and named only counts at the end.
-   */
+  /** Shows the result instead of the default message. `isFollowed`: the job ran in the background. */
   onFinish?: (outcome: Outcome, results?: readonly ListingJobResult[], isFollowed?: boolean) => void;
-  /** The same where some items couldn't be listed, and are still on the screen. */
+  /** Shows the result if some items couldn't be listed. These stay in the form. */
   onPartlyDone?: (outcome: Outcome) => void;
 }
 
@@ -49,7 +47,7 @@ export const jobTexts = (editPrice: boolean): JobTexts =>
     ? { waiting: 'prices_waiting', progress: 'prices_progress' }
     : { waiting: 'shelf_waiting', progress: 'shelf_progress' };
 
-/** One item that couldn't be listed, as "/ShelfChangePriceFailView" shows it. */
+/** An item that couldn't be listed, for "/ShelfChangePriceFailView". */
 export interface ShelfFailure extends Omit<ListingJobResult, 'Items'> {
   AssetId: string;
   GoodsImg: string;
@@ -59,13 +57,13 @@ export interface ShelfFailure extends Omit<ListingJobResult, 'Items'> {
 
 export interface ShelfFailParams {
   results?: readonly ShelfFailure[];
-  /** The prices of listings were to be changed. */
+  /** Existing listings were edited. */
   isChangePrice?: boolean;
 }
 
 const idsIn = (rows: readonly ShelfItem[]) => rows.flatMap(({ Items }) => Items.map(({ StockId }) => StockId));
 
-/** The items that were refused, in the order of the rows. */
+/** The refused items, in the order of the rows. */
 function failuresOf(rows: readonly ShelfItem[], results: readonly ListingJobResult[]): ShelfFailure[] {
   const failed = new Map(
     results
@@ -80,7 +78,7 @@ function failuresOf(rows: readonly ShelfItem[], results: readonly ListingJobResu
   );
 }
 
-/** What lists and pages apply to the listings that have changed. Without results, all rows have. */
+/** The changes that lists and pages apply to the edited listings. Without results, all rows count as changed. */
 export function priceChanges(rows: readonly ShelfItem[], results: readonly ListingJobResult[] = []): PriceChange[] {
   const byStock = new Map(results.map((result) => [String(result.StockId), result]));
   return rows.flatMap((row) => {
@@ -89,7 +87,7 @@ export function priceChanges(rows: readonly ShelfItem[], results: readonly Listi
       const result = byStock.get(String(StockId));
       if (results.length && result?.Success !== true) return [];
       const listings = result?.Items ?? [];
-      // Only an item that is both on sale and for rent has a listing to be told from another.
+      // Only an item that is both for sale and for rent has two listings to distinguish.
       const numberOf = (type: number) =>
         (listings.find(({ TradeType }) => TradeType === type) ?? (sells && lets ? undefined : listings[0]))?.GoodsNum;
       return [
@@ -110,7 +108,7 @@ export function priceChanges(rows: readonly ShelfItem[], results: readonly Listi
   });
 }
 
-/** Tells the lists. Without `changes` nobody knows which of the items were done. */
+/** Updates the lists. Without `changes`, it is unknown which items have changed. */
 export function notifyLists(
   { rows, editPrice }: Pick<Publishing, 'rows' | 'editPrice'>,
   changes?: readonly PriceChange[],
@@ -124,7 +122,7 @@ export function notifyLists(
   emit('RefreshSKURentList');
 }
 
-/** Leaves the page of a job that has ended. */
+/** Leaves the form after its job has ended. */
 export function leaveShelf({ editPrice, page }: Pick<Publishing, 'editPrice' | 'page'>): void {
   if (editPrice) page.close();
   else page.replace('/StockContainer');
@@ -133,7 +131,7 @@ export function leaveShelf({ editPrice, page }: Pick<Publishing, 'editPrice' | '
 export const countsText = ({ done, failed, error }: Outcome, editPrice: boolean): string =>
   `${t(editPrice ? 'prices_changed' : 'items_listed', { done, failed })}${error ? `${t('colon')}${error}` : ''}`;
 
-/** Says how a job has ended. What wasn't done stays on the screen, with its prices. */
+/** Shows the result of a job. Items that have failed stay in the form, with their prices. */
 export function finish(
   outcome: Outcome,
   publishing: Publishing,
@@ -157,20 +155,20 @@ export function finish(
 }
 
 interface Unsure extends Pick<Publishing, 'editPrice' | 'page'> {
-  /** Asks the server whether what the form lists is on the market. */
+  /** Loads whether the form's items are on the market. */
   isListed: () => Promise<boolean>;
-  /** The platform lists several items in the background. */
+  /** The platform lists several items in the background, which takes longer. */
   takesAWhile?: boolean;
-  /** Where the seller finds them in the Sell tab. */
+  /** The page and list of the Sell tab in which the items appear. */
   place: { selectPos: 'sale' | 'rentOut'; list: 'listings' | 'preSales' | 'private' | 'packages' };
 }
 
 /**
- * The platform hasn't said how it ended. The form stays with what was typed, unless it has nothing left to do: once its items are listed, the
- * seller's listings take its place.
+ * Handles a job whose result is unknown. The form stays with its input, unless all of its items turn out to be listed:
+ * then the user's listings replace it.
  */
 export async function leaveUnsure({ editPrice, page, isListed, takesAWhile, place }: Unsure): Promise<void> {
-  // Says more than the client's own message about the network.
+  // The next message says more than the general one about the network.
   ToastUtil.hideText(t('may_have_gone_through'));
   ToastUtil.hideLoading();
   ToastUtil.showLongText(t('shelf_unknown'));
@@ -195,7 +193,10 @@ export async function finishUnknown(publishing: Publishing): Promise<void> {
   await leaveUnsure({ ...publishing, isListed, takesAWhile: ids.length > 1, place });
 }
 
-/** Which items are on the market, with their new terms if these have changed: for jobs that don't name the items. */
+/**
+ * Finds out which items are on the market and, if terms were edited, have the new terms. For jobs whose result doesn't
+ * name the items.
+ */
 async function findResults({ rows, editPrice, longRentDay }: Publishing): Promise<ListingJobResult[] | undefined> {
   const listed = await briefly(callApi(getListingTerms, idsIn(rows), { quiet: true }));
   if (!listed) return undefined;
@@ -204,20 +205,20 @@ async function findResults({ rows, editPrice, longRentDay }: Publishing): Promis
   return rows.flatMap((row) => row.Items.map(({ StockId }) => ({ StockId, Success: isDone(row, StockId) })));
 }
 
-/** A job has ended, in the background or at once, and may have named no item. */
+/** Handles the end of a job, which may not name the items. */
 export async function finishJob(end: ListingJob | PublishProcessStatus | undefined, publishing: Publishing) {
   if (!end) return finishUnknown(publishing);
   const count = countItems(publishing.rows);
   const counted = outcomeOf(end, count);
   const named = 'Results' in end && end.Results?.length ? end.Results : undefined;
-  // What the listings say is surer than a count, which may be missing, or of something else.
+  // The current listings are more reliable than a count, which may be missing or count something else.
   const found = named || counted?.failed === 0 ? undefined : await findResults(publishing);
   const outcome = found ? outcomeAtOnce(found, count) : counted;
   if (!outcome || (found && !outcome.done)) return finishUnknown(publishing);
   return finish(outcome, publishing, named ?? found, true);
 }
 
-/** A refusal may name the items, as a response does. */
+/** Reads the items from an error, whose data can have the same format as a response. */
 function readRefusal(error: unknown): ListingJob {
   const data = error instanceof Failure ? error.envelope.StatusData.ResultData : undefined;
   const results = (data as ListingJob | null | undefined)?.Results;
@@ -225,7 +226,7 @@ function readRefusal(error: unknown): ListingJob {
   return { Results: results };
 }
 
-/** Who lets items has to have proved their real name. */
+/** Renting items out needs a verified name. */
 export function needCertified(): void {
   const user = session.user;
   if (!user || user.CardCert === true) return;
@@ -233,7 +234,7 @@ export function needCertified(): void {
   throw shownFailure();
 }
 
-/** Lists the rows, or changes their listings, and follows the platform's job to its end. Run it in a `useAction`. */
+/** Lists the rows or edits their listings, and follows the platform's job until it ends. Run it in a `useAction`. */
 export async function publishOrEditGoods(publishing: Publishing): Promise<void> {
   const { rows, editPrice, page, keep } = publishing;
   if (rows.some((row) => !isForSale(row))) needCertified();
@@ -249,7 +250,7 @@ export async function publishOrEditGoods(publishing: Publishing): Promise<void> 
     if (!results) return finishJob(begun ?? {}, publishing);
     const outcome = outcomeAtOnce(results, countItems(rows));
     const failures = failuresOf(rows, results);
-    // What was refused at once stays on the screen, below a page that names each item with its reason.
+    // Items that were refused at once stay in the form. A page above it shows the reason for each.
     if (failures.length && page.isInFront()) {
       notifyLists(publishing, priceChanges(rows, results));
       if (outcome.done) keep(failures.map(({ StockId }) => StockId));
@@ -263,7 +264,10 @@ export async function publishOrEditGoods(publishing: Publishing): Promise<void> 
   }
 }
 
-/** Runs a call of the older kind, and its job in the background where it becomes one. Resolves with its response, or how the job ended. */
+/**
+ * Runs one of the older calls. If it continues as a job in the background, follows that. Resolves to the response or to
+ * the final status.
+ */
 export async function runOlderJob<Read>(
   call: () => Promise<Read>,
   texts: JobTexts,

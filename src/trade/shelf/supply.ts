@@ -12,7 +12,9 @@ import { delistForSupply, getAssetPriceInfo, getListingTerms, type AssetPriceInf
 import { paysMore } from './edits';
 import type { ShelfItem } from './item';
 
-/** Somebody's purchase request that pays more than the user asks; `undefined` without one, and when that can't be found out. */
+/**
+ * Finds a purchase request that pays more than the user's price. `undefined` if there is none, or if the request fails.
+ */
 export async function findBetterRequest(row: ShelfItem): Promise<AssetPriceInfo | undefined> {
   const sent = { GameId: getGame(), AssetIds: [row.AssetId] };
   const asked = callApi(getAssetPriceInfo, sent, { quiet: true }).catch(() => null);
@@ -20,7 +22,10 @@ export async function findBetterRequest(row: ShelfItem): Promise<AssetPriceInfo 
   return info && !isEmpty(info.PurchaseModel) && paysMore(info.MaxPurchasePrice, row.SellPrice) ? info : undefined;
 }
 
-/** Opens the screen that supplies an item to a request: over this screen, or in its place. Resolves with whether it could. */
+/**
+ * Opens the screen that supplies a purchase request, above this screen or instead of it. Resolves to whether it has
+ * opened.
+ */
 function openSupply(page: OpenPage, row: ShelfItem, match: MatchingRequest, replaces = false): Promise<boolean> {
   const { GoodsName, GoodsImg, Icon, Property } = row;
   const request = { ...match, GoodsName, Icon: GoodsImg || Icon, Property };
@@ -28,17 +33,17 @@ function openSupply(page: OpenPage, row: ShelfItem, match: MatchingRequest, repl
   return openSupplyOf(page, { skuInfo: request, goodsInfo: request, query, type: replaces ? 1 : 2 }, { replaces });
 }
 
-/** Sells the item to whoever asks for it, in place of listing it. What is on sale is taken off first. */
+/** Supplies a purchase request instead of listing the item. An existing listing is taken off sale first. */
 export async function supplyInstead(page: OpenPage, row: ShelfItem, editPrice: boolean): Promise<void> {
-  // Nothing is taken off sale before somebody wants it.
+  // First checks that there is a request, before the item is taken off sale.
   const match = await matchRequest(row);
   if (!editPrice) return void (await openSupply(page, row, match));
-  // The one that the user was asked about may have ended, or pay less now.
+  // The request from the dialog may have ended, or its price may be lower now.
   if (!paysMore(match.UnitPrice, row.SellPrice)) stop('request_over');
   const numbers = row.Items.flatMap(({ GoodsNums }) => GoodsNums ?? []);
   const goOn = async () => {
     emit('SoldOutSuccessNoti');
-    // It is off sale, and not supplied yet.
+    // Hides the success message, since the item is off sale but not supplied yet.
     ToastUtil.hideText(t('spb_successful_operation'));
     if (page.isInFront() && (await openSupply(page, row, match, true).catch(() => false))) return;
     ToastUtil.showLongText(t('delisted_not_supplied'));

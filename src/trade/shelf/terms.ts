@@ -5,7 +5,7 @@ import { isForRent, isForSale, longestLease, ordinaryClaims, type ShelfEntry, ty
 import { hasLongRent } from './merging';
 
 export interface SaleParameter {
-  /** Found by its link alone. */
+  /** The listing is private, so buyers can only find it by a share code. */
   IsSecret: boolean;
   SellPrice: string;
   SellDescription: string;
@@ -25,18 +25,18 @@ export interface RentParameter {
   SourceOrderNum?: string;
 }
 
-/** The terms of one item. Three names are spelled so, and `null` says that it isn't offered this way. */
+/** The terms of one item. The server misspells `Paramter`. `null` means that the item isn't offered this way. */
 export interface ShelfAssetRequest {
   StockId: Id;
   SellParamter: SaleParameter | null;
-  /** Private listings have no rents. */
+  /** Left out for private listings, which can't be rented. */
   RentParameter?: RentParameter | null;
-  /** Listings: the same terms, where only prices may be changed. */
+  /** The same terms, for listings of which only the price can be edited. */
   SellPriceParamter?: SaleParameter | null;
   RentPriceParameter?: RentParameter | null;
 }
 
-/** Without a typed price it is 0. */
+/** The price as it is sent; "0" if the field is empty. */
 export const amount = (typed: string): string => typed || '0';
 
 const saleTerms = (row: ShelfItem, IsSecret: boolean): SaleParameter => ({
@@ -57,7 +57,7 @@ const rentTerms = (row: ShelfItem, longRentDay: number): RentParameter => ({
   SubletSellerFreeRentDay: (row.SupportSublet && row.SubletSellerFreeRentDay) || '0',
 });
 
-/** Whether a listing has the terms that its row sends. Servers may leave out what is 0 or empty. */
+/** Whether a listing has the same terms as its row. Servers may leave out values that are 0 or empty. */
 export function hasTermsOf(row: ShelfItem, terms: ListingTerms, longRentDay: number): boolean {
   const { IsSecret: _secret, ...sale } = saleTerms(row, false);
   const { LongRentDay: _day, ...rent } = rentTerms(row, longRentDay);
@@ -72,7 +72,7 @@ interface SharedTerms {
   isSecret?: boolean;
 }
 
-/** New listings: one record for each item, with the terms of its row. */
+/** The terms for new listings, with one record per item. */
 export const getAssetsParams = (
   rows: readonly ShelfItem[],
   { longRentDay, isSecret = false }: SharedTerms,
@@ -85,7 +85,7 @@ export const getAssetsParams = (
     })),
   );
 
-/** Changed listings: only the groups of terms that each of them accepts. */
+/** The terms for existing listings. Each record only has the groups of terms that can be edited. */
 export const getEditAssetsParams = (
   rows: readonly ShelfItem[],
   { longRentDay, isSecret = false }: SharedTerms,
@@ -118,7 +118,7 @@ export interface PreSaleAssetRequest {
   SellPrice: string;
   Description: string;
   Deposit: string;
-  /** The listing whose price changes. */
+  /** The number of the listing whose price is edited. */
   SellGoodsNum: Id;
   TradeTypes: readonly [1];
 }
@@ -137,7 +137,7 @@ export const preSaleAssets = (rows: readonly ShelfItem[]): PreSaleAssetRequest[]
     })),
   );
 
-/** An item that goes up for rent from the pre-sale screen. */
+/** An item that is listed for rent during its cool-down. */
 export interface RentAssetRequest extends Omit<RentParameter, 'RentSource' | 'SourceOrderNum'> {
   StockId: Id;
   TradeTypes: readonly [2];

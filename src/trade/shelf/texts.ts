@@ -1,8 +1,8 @@
 import type { Texts } from '@/core/i18n/texts';
 
-/** Texts of everything that puts items on sale or changes their prices. */
+/** Texts for listing items and editing their prices. */
 export const shelfTexts = {
-  // how it ends
+  // the progress and result of a job
   shelf_waiting: ['查询上架结果...', 'Listing your items…'],
   prices_waiting: ['查询改价结果...', 'Changing your prices…'],
   prices_progress: ['已改价成功{{count}}个饰品...', '{{count}} changed so far…'],
@@ -34,7 +34,7 @@ export const shelfTexts = {
   ob_total_price: ['总价', 'Total'],
   shelf_nothing: ['请先选择需要上架的饰品。', 'Choose what you want to list first.'],
 
-  // a row and its terms
+  // a row with its terms
   kc_num_day: ['{{num}}天', '{{num}} days'],
   kc_rent_or_sale: ['可租可售', 'Both'],
   kc_sale_price: ['出售价格', 'Price'],
@@ -64,7 +64,7 @@ export const shelfTexts = {
   ],
   earnest_money_what: ['保证金说明', 'What is the bond?'],
 
-  // what is missing
+  // missing terms
   kc_input_sell_price: ['请输入出售价格', 'Enter a price'],
   kc_input_moeny_less_than: ['出售价格不能低于0.02元', 'The price can’t be below ¥0.02'],
   kc_input_moeny_less_than_money: ['出售价格不能低于{{price}}元', 'The price can’t be below ¥{{price}}'],
@@ -115,7 +115,7 @@ export const shelfTexts = {
   ],
   kc_continue_to_list: ['继续上架', 'Go on'],
 
-  // the last look at the prices
+  // the confirmation of prices
   kc_listing_confirmation: ['上架确认', 'Check your prices'],
   price_confirmation: ['改价确认', 'Check your prices'],
   price_confirmation_num: ['确认改价（{{num}}件）', 'Confirm ({{num}})'],

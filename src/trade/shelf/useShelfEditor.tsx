@@ -17,10 +17,10 @@ import type { ShelfEditor } from './ItemSaleRentSelectView';
 import { isDepositTooLow } from './pricing';
 import type { ShelfRows } from './useShelfRows';
 
-/** The explanation of a free first day in sublets. */
+/** The number of the tip about free first days in sublets. */
 const FREE_RENT = 23;
 
-/** What the rows of a shelving screen need to be edited, and the dialogs that they open. */
+/** The handlers with which the rows of a listing form are edited, and the dialogs that they open. */
 export function useShelfEditor(
   { rows, edit, setRows }: Pick<ShelfRows, 'rows' | 'edit' | 'setRows'>,
   { limits, preference }: { limits: LeaseLimits; preference: ShelfPreference },

@@ -9,7 +9,7 @@ import { canMerge, mergedData, splitData, type MergeRules } from './merging';
 
 export interface PreparedRows {
   rows: readonly ShelfItem[];
-  /** Identical items are one row. */
+  /** Identical items are merged into one row. */
   isMerged: boolean;
 }
 
@@ -19,19 +19,19 @@ export interface ShelfRows extends PreparedRows {
   remove: (row: ShelfItem) => void;
   /** Removes all items but these, by their stock ids. */
   keep: (items: readonly Id[]) => void;
-  /** There is something to merge or to split. */
+  /** Some rows can be merged or split. */
   canMerge: boolean;
   toggleMerge: () => void;
 }
 
-/** The rows of a shelving screen while the user edits them. */
+/** The rows of a listing form, with functions to edit them. */
 export function useShelfRows(
   prepared: PreparedRows,
   { rules, isEdit, preference }: { rules: MergeRules; isEdit: boolean; preference: ShelfPreference },
 ): ShelfRows {
   const [first] = useState(prepared);
   const [{ rows, isMerged }, setShelf] = useState(first);
-  // The fields of a row go as it scrolls out of sight, and some prices were never typed.
+  // A row's fields unmount when it scrolls out of view, and one-click pricing types nothing, so this compares the rows.
   useEntered(rows !== first.rows);
   const setRows: ShelfRows['setRows'] = (change) => setShelf((now) => ({ ...now, rows: change(now.rows) }));
   useEvent('UpdateBasePriceOrMemo', ({ AssetId, Memo }) =>

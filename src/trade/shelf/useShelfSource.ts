@@ -27,18 +27,18 @@ import {
 import { getGoodIs } from './pricing';
 import type { PreparedRows } from './useShelfRows';
 
-/** What the shelving screens are opened with: items of the inventory, or listings whose terms change. */
+/** Parameters of the listing forms: items of the inventory, or existing listings to edit. */
 export interface ShelvingParams {
   data?: readonly ShelfSource[];
   editData?: readonly ShelfSource[];
-  /** True: `editData` changes. */
+  /** Edits the listings in `editData`. */
   editPrice?: boolean;
   from?: string;
 }
 
 type TradeLimits = LeaseLimits & Pick<TradeConfig, 'MinimumDiscount' | 'MaximumMultiple'>;
 
-/** Until the platform names others. */
+/** The default limits, if the platform sends none. */
 export const usualLimits: LeaseLimits = { RentDayMin: 8, RentDayMax: 40, LongRentDay: 21 };
 
 const limitsOf = (config: TradeConfig): TradeLimits => ({
@@ -65,8 +65,7 @@ const LONGEST = 3000;
 const own = { SupportWearPrice: true, SupportSpecial: true, SupportSticker: true };
 
 /**
- * Loads what a shelving screen begins with: the user's defaults, the platform's limits, and the present terms of listings. Once it is
- * there, nothing loads again: the user edits it.
+ * Loads the initial rows of a listing form, the user's defaults and the platform's limits. `null` if a listing is gone.
  */
 export function useShelfSource(
   { data = [], editData = [], editPrice = false }: ShelvingParams,
@@ -85,7 +84,7 @@ export function useShelfSource(
   const isOver = ({ data, failure }: QueryResult<unknown>) => isLate || data !== undefined || failure !== undefined;
   const game = useGame();
   const given = editPrice ? editData : data;
-  // Pre-sales go by the first of an item type's two numbers, where it has both.
+  // Item types can have two ids. Pre-sales use `PreGoodsId` if it is set.
   const sources = isPreSale ? given.map((one) => ({ ...one, GoodsId: one.PreGoodsId || one.GoodsId })) : given;
   const items = sources.flatMap(itemsOf);
   const areMerged = sources.some(({ Items }) => (Items?.length ?? 0) > 1);
@@ -133,7 +132,7 @@ export function useShelfSource(
 
   const leave = useEffectEvent(() => {
     ToastUtil.showText(t('kc_no_support_change_money_tip'));
-    // The lists that it was opened from still show it.
+    // The list below still shows the missing listing.
     reload();
     page.close();
   });

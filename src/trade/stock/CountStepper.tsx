@@ -10,11 +10,11 @@ import { fontLimit, tabularNums } from '@/core/theme/design';
 interface CountStepperProps {
   count: number;
   max: number;
-  /** 0 while the field is empty. */
+  /** Called with 0 while the field is empty. */
   onChange: (count: number) => void;
 }
 
-/** How many items of a merged row are selected: lies over its picture. */
+/** A stepper over the picture of a merged row, with the number of selected items. */
 export function CountStepper({ count, max, onChange }: CountStepperProps) {
   const t = useTexts();
   const type = (text: string) => {

@@ -10,17 +10,17 @@ import { corner, space, useScreen } from '@/core/theme/design';
 import { Box } from '@/platform/drawing';
 import { SelectedMark } from './marks';
 
-/** The height of what shows below the picture of a merged row. */
+/** The height of the stacked edges below the picture of a merged row. */
 const MERGE_EDGES = 6;
 
-/** Width and margin of a cell. More columns stand closer together. */
+/** The width and margin of a cell. With more columns, the gaps are smaller. */
 export function useStockCell(columns: number): { width: number; margin: number } {
   const { width } = useScreen();
   const free = columns > 2 ? 4 * gridGap : 3 * gridGap;
   return { width: Math.floor((width - free) / columns), margin: free / (columns + 1) / 2 };
 }
 
-/** The height of a cell's picture, three or more in a row. */
+/** The height of a cell's picture if there are three or more columns. */
 export const smallTileHeight = (width: number): number => (width * 70) / 105;
 
 interface Pictured {
@@ -29,7 +29,7 @@ interface Pictured {
   Icon?: string | null;
 }
 
-/** The picture of the item itself, where there is one. */
+/** The picture of the item itself, if there is one; otherwise that of its type. */
 export const pictureOf = ({ View: views, GoodsImg, Icon }: Pictured) =>
   views?.Front ? { goodsPic: views.Front, is2DView: true } : { goodsPic: GoodsImg || Icon };
 
@@ -37,26 +37,26 @@ interface Selectable {
   name?: string;
   isSelected: boolean;
   onSelect: () => void;
-  /** Over the picture of a selected row: how many of its items are meant. */
+  /** A stepper over the picture of a selected row, for the number of its items. */
   stepper?: ReactNode;
 }
 
 interface ItemCellProps extends Selectable {
   picture: Omit<GoodsPicProps, 'width'>;
-  /** In the picture's corner until the item is selected. */
+  /** A mark in the corner of the picture; hidden while the item is selected. */
   mark?: ReactNode;
-  /** The corner is taken by a label: what is marked shows below it. */
+  /** The picture has a label in that corner, so the mark is below it. */
   isCornerTaken?: boolean;
-  /** The text opens the item. Without it, the text selects it like the picture. */
+  /** Called by a tap on the text. Without it, the text also selects the item. */
   onOpen?: () => void;
-  /** What the text says, for screen readers. */
+  /** The accessibility label of the text. */
   label?: string;
-  /** The price, and what else stands below the name. */
+  /** The content below the name, such as the price. */
   children: ReactNode;
   foot?: ReactNode;
 }
 
-/** An own item in two columns. The picture selects it. */
+/** The cell of an own item, in two columns. A tap on the picture selects it. */
 export function ItemCell(props: ItemCellProps) {
   const { name, picture, mark, isSelected, stepper, onSelect, onOpen, children, foot } = props;
   const colours = useColours();
@@ -103,15 +103,15 @@ export function ItemCell(props: ItemCellProps) {
 interface ItemTileProps extends Selectable {
   columns: number;
   picture: Omit<SmallGoodsPicProps, 'isViewType' | 'fullWidth'>;
-  /** Small signs at the foot of the picture, and the number of a merged row's items behind them. */
+  /** Small icons at the bottom of the picture, and the number of items in a merged row. */
   signs?: ReactNode;
   count?: ReactNode;
-  /** Covers the picture. */
+  /** An overlay over the picture. */
   cover?: ReactNode;
   onOpen: () => void;
 }
 
-/** An own item, three to five in a row. A tap selects it, a long press opens it. */
+/** The cell of an own item, in three to five columns. A tap selects it, a long press opens it. */
 export function ItemTile(props: ItemTileProps) {
   const { name, columns, picture, signs, count, cover, isSelected, stepper, onSelect, onOpen } = props;
   const { width, margin } = useStockCell(columns);

@@ -9,12 +9,12 @@ import { getTextMemo } from './rules';
 
 interface MemoLabelProps {
   item: Partial<Pick<StockItem, 'Memo' | 'BasePrice'>>;
-  /** In place of remark or cost price. */
+  /** Replaces the remark or cost price. */
   text?: string;
   onPress: () => void;
 }
 
-/** An own item's remark, or else its cost price. A tap edits both. */
+/** The remark of an own item, or otherwise its cost price. A tap edits both. */
 export function MemoLabel({ item, text, onPress }: MemoLabelProps) {
   const colours = useColours();
   const t = useTexts();

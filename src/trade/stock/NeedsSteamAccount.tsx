@@ -14,10 +14,13 @@ import { asFailure } from '@/core/net/callApi';
 import { useOwner } from '@/core/login/session';
 import { useStockOwner } from './useStockOwner';
 
-/** What the account is needed for, if not for the inventory. */
+/** What the account is needed for; by default the inventory. */
 type Use = ComponentProps<typeof BindSteamBindSteamView>['type'];
 
-/** Shows a list of own items once it is known whose they are. A user without a Steam account is asked to bind one. */
+/**
+ * Renders its children once the Steam account is known. Guests are asked to log in, and users without an account to
+ * bind one.
+ */
 export function NeedsSteamAccount({ type, children }: { type?: Use; children: (owner: StockOwner) => ReactNode }) {
   const owner = useStockOwner();
   const isIn = !!useOwner();
@@ -25,7 +28,7 @@ export function NeedsSteamAccount({ type, children }: { type?: Use; children: (o
   return owner ? children(owner) : <Missing type={type} />;
 }
 
-/** The accounts may have failed to load so far: only the server can tell that there are none. */
+/** The stored accounts may only have failed to load, so the server is asked whether there are any. */
 function Missing({ type }: { type: Use }) {
   const { data, error } = useQuery({
     queryKey: ['Steam accounts', useOwner()],

@@ -9,7 +9,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 
-/** Opens the Steam offers that wait for the user; a dot says that there are some. */
+/** Opens the list of Steam offers that wait for the user. A dot shows that there are some. */
 export function OneClickDealButton() {
   const colours = useColours();
   const t = useTexts();

@@ -18,23 +18,23 @@ import { isMerged, isNeverTradable, isRenamed, selectableItems } from './rules';
 
 interface StockCellProps {
   item: StockItem;
-  /** The list shows identical items as one row. */
+  /** Identical items are merged into one row. */
   merging: boolean;
   selection: SelectionStore;
   onSelect: (item: StockItem) => void;
-  /** So many of a merged row's items. */
+  /** Selects this many items of a merged row. */
   onCount: (item: StockItem, count: number) => void;
   onOpen: (item: StockItem) => void;
   onSubsidy: () => void;
 }
 
-/** The height that the remarks add to the cells. */
+/** The additional height of a cell with a remark. */
 const MEMO_HEIGHT = 30;
 
 function useCell({ item, merging, selection }: Pick<StockCellProps, 'item' | 'merging' | 'selection'>) {
   const selected = useSelectedItems(selection, item.AssetId);
   const isMerge = merging && isMerged(item);
-  // While the count is typed anew, the list knows which of them are meant.
+  // While the user types a new count, all items that can be listed are possible.
   const sellable =
     selected?.length === 0
       ? item.Items.filter(({ CanPublish }) => CanPublish)
@@ -45,17 +45,17 @@ function useCell({ item, merging, selection }: Pick<StockCellProps, 'item' | 'me
     max: sellable.length,
     isMerge,
     price: knownPrice(item.ReferencePrice),
-    /** Of a selected row only those count that can be listed together with what is selected. */
+    /** For a selected row, only the items that can be listed together with the selection. */
     shownCount: (selected ? sellable : item.Items).length,
   };
 }
 
 interface StockListCellProps extends StockCellProps {
-  /** Edits remark and cost price. Without it, the cells have no place for them. */
+  /** Edits remark and cost price. Leave it out to hide both. */
   onMemo?: (item: StockItem) => void;
 }
 
-/** An item of the inventory in two columns. The picture selects it; name and price open its page. */
+/** The cell of an inventory item, in two columns. A tap on the picture selects it; name and price open its page. */
 export function StockListCell(props: StockListCellProps) {
   const { item, merging, onSelect, onCount, onOpen, onSubsidy, onMemo } = props;
   const t = useTexts();
@@ -101,7 +101,7 @@ export function StockListCell(props: StockListCellProps) {
   );
 }
 
-/** An item of the inventory as a tile, three to five in a row. A tap selects it, a long press opens its page. */
+/** The cell of an inventory item, in three to five columns. A tap selects it, a long press opens its page. */
 export function StockGridCell(props: StockCellProps & { columns: number }) {
   const { item, merging, columns, onSelect, onCount, onOpen, onSubsidy } = props;
   const { isSelected, count, max, isMerge, price, shownCount } = useCell(props);
@@ -116,7 +116,8 @@ export function StockGridCell(props: StockCellProps & { columns: number }) {
         isMerge,
         isTrade: !isNeverTradable(item),
         price: moneyText(price),
-        // In the smallest tiles there is no room for tags beside the price: the rarity colours the ground.
+        // The smallest cells have no room for tags next to the price, so only the rarity is shown, as the background
+        // colour.
         propertyList: columns < 5 ? item.Property : item.Property?.filter(({ Category }) => Category === 'Rarity'),
       }}
       signs={
@@ -140,7 +141,7 @@ export function StockGridCell(props: StockCellProps & { columns: number }) {
   );
 }
 
-/** Stands for the first page of cells while it is on its way. */
+/** The placeholder for the first page of cells. */
 export function StockSkeleton({ columns, hasMemos }: { columns: number; hasMemos: boolean }) {
   const { width, margin } = useStockCell(columns);
   if (columns === 2)

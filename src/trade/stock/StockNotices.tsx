@@ -6,7 +6,10 @@ import { useApiQuery } from '@/core/net/queries';
 
 const types = { stock: 2, sellers: 3 } as const;
 
-/** The notices about the inventory, or for sellers. Their place is kept while they load, so that the list below doesn't jump. */
+/**
+ * The notices about the inventory, or for sellers. Their space is reserved while they load, so that the list below
+ * doesn't move.
+ */
 export function StockNotices({ about }: { about: keyof typeof types }) {
   const noticeType = types[about];
   const { data, isLoading } = useApiQuery(getScrollNotices, { noticeType }, { quiet: true });

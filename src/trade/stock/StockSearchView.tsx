@@ -11,21 +11,21 @@ import type { SearchScope } from '@/core/searchHistory';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 
-/** -1 none, 1 the highest first, 0 the lowest first. */
+/** -1 unsorted, 1 descending, 0 ascending. */
 export type PriceSort = -1 | 0 | 1;
 
-/** A tap turns to the next. */
+/** The sort after the next tap. */
 export const nextPriceSort = (sort: PriceSort): PriceSort => (sort === -1 ? 1 : sort === 1 ? 0 : -1);
 
 interface StockSearchViewProps {
-  /** The list below: the inventory, quick sale, one's own listings, or what is rented out. */
+  /** The list below the bar: the inventory, the quick sale, own listings, or rented-out items. */
   fromType: 'SteamStock' | 'SecondShipping' | 'Sell' | '出租';
   searchText: string;
   onSearch: (word: string) => void;
   priceSort: PriceSort;
-  /** Without it there is no button for the sort; the same holds for the switches below. */
+  /** Leave it out to hide the sort button. The same applies to the switches below. */
   onPriceSort?: (sort: PriceSort) => void;
-  /** Turns between large and small pictures. */
+  /** Switches between large and small pictures. */
   onPressSelectView?: () => void;
   showBigImg?: boolean;
   onPressMergeView?: (merges: boolean) => void;
@@ -43,7 +43,7 @@ const scopes: Record<StockSearchViewProps['fromType'], SearchScope> = {
   出租: '出租',
 };
 
-/** The bar above a list of own items: search, price sort, and how the list shows them. */
+/** The bar above a list of own items, with search, price sort and view settings. */
 export function StockSearchView(props: StockSearchViewProps) {
   const { fromType, searchText, priceSort, onPriceSort } = props;
   const t = useTexts();
@@ -91,7 +91,7 @@ interface SwitchProps {
   icon: typeof Layers;
   label: TextKey;
   isOn: boolean;
-  /** Both states look alike: the icon tells them apart. */
+  /** The button is never highlighted, since its icon already shows the state. */
   isPlain?: boolean;
   onPress: () => void;
 }

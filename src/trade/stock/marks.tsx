@@ -12,7 +12,7 @@ import { tabularNums } from '@/core/theme/design';
 import { Box } from '@/platform/drawing';
 import { coolDownOf, isCooling, isHidden, isMerged, isNeverTradable, mergeStateOf, type MergeState } from './rules';
 
-/** A small sign over a picture, with a word where there is room for it. */
+/** A small icon over a picture, with a text if there is room for it. */
 export function Sign({ icon: Icon, text }: { icon: typeof Clock; text?: string }) {
   return (
     <Box style={[styles.sign, !text && { paddingRight: 3 }]}>
@@ -32,7 +32,7 @@ const mergeSigns: Partial<Record<MergeState, [typeof Clock, TextKey]>> = {
   5: [Ban, 'kc_all_sell_tip'],
 };
 
-/** Whether an item can be traded, and what happens to it: its cool-down, its listing, or what a merged row holds. */
+/** Icons for an item's trade state: its cool-down, its listing, or the states in a merged row. */
 export function TradeSigns({ item, merging, isSmall }: { item: StockItem; merging: boolean; isSmall?: boolean }) {
   const t = useTexts();
   if (merging && isMerged(item)) {
@@ -62,7 +62,7 @@ export function MergeCount({ count, isOn = false }: { count: number; isOn?: bool
   );
 }
 
-/** Covers the picture of an item whose listing buyers don't see. */
+/** An overlay over the picture of an item whose listing is hidden from buyers. */
 export function HiddenLayer({ item, merging }: { item: StockItem; merging: boolean }) {
   const t = useTexts();
   if ((merging && isMerged(item)) || !isHidden(item)) return null;
@@ -75,7 +75,7 @@ export function HiddenLayer({ item, merging }: { item: StockItem; merging: boole
   );
 }
 
-/** In the corner of a selected row. */
+/** The check mark in the corner of a selected row. */
 export const SelectedMark = () => (
   <Box style={styles.selected}>
     <Check size={13} strokeWidth={3.5} color={CommonWhite} />

@@ -9,7 +9,7 @@ const asListing = ({ FrauDwarnings, Memo, ...row }: StockItem): ListingRecord =>
   FrauDwarnings: FrauDwarnings ?? '',
 });
 
-/** Opens the pages of own items at one of them. */
+/** Opens the pager of own items at one of them. */
 export function openStockPager(
   list: Pick<PagedResult<StockItem>, 'rows'> & Partial<Pick<PagedResult<StockItem>, 'isEnd' | 'loadNext'>>,
   row: StockItem,

@@ -6,26 +6,26 @@ import { toMoney } from '@/core/helpers/money';
 import { getTimeDifference, getTimeDifferenceHours, getTimeisOverCurrent, serverClock } from '@/core/helpers/timeTexts';
 import type { LookUp, TextKey } from '@/core/i18n/texts';
 
-/** What may be done with the rows of an inventory. A merged row stands for several identical items. */
+/** What can be done with the rows of an inventory. A merged row stands for several identical items. */
 
 type Terms = Pick<StockItem, 'TradableExpires'>;
 
-/** Steam never lets it go. */
+/** Whether the item can never be traded on Steam. */
 export const isNeverTradable = ({ TradableExpires }: Terms): boolean => /^9999./.test(TradableExpires);
 
-/** Still in its trade cool-down, where it can go on pre-sale only. */
+/** Whether the item is in its trade cool-down, in which it can only go on pre-sale. */
 export const isCooling = ({ TradableExpires }: Terms, now = Date.now()): boolean =>
   getTimeisOverCurrent(TradableExpires, now);
 
-/** What is left of the cool-down, in one unit: "2天". Empty when there is none, or no end of it. */
+/** The rest of the cool-down in one unit, such as "2天". Empty if there is none, or if it never ends. */
 export const coolDownOf = (item: Terms, t: LookUp): string =>
   isNeverTradable(item) ? '' : getTimeDifference(item.TradableExpires, t);
 
 export const isMerged = ({ Items }: Pick<StockItem, 'Items'>): boolean => Items.length > 1;
 
 /**
- * A row as it has come, for lists. A merged one goes by its first item where it has no id of its own: lists tell their rows apart by it. An
- * item without tags may come without their list.
+ * Completes a row from the server. A merged row without an id gets that of its first item, since lists need an id.
+ * Items without tags may lack the `Property` list.
  */
 export const readRow = <Row extends StockItem>(row: Row): Row => ({
   ...row,
@@ -34,20 +34,23 @@ export const readRow = <Row extends StockItem>(row: Row): Row => ({
 });
 
 /**
- * An item of a row. What it leaves empty stands in the row, except for the owner's notes: those of a merged row may be another item's.
+ * A single item of a row. Empty fields are taken from the row, except the owner's notes, which may belong to another
+ * item of the row.
  */
 export const itemIn = (row: StockItem, item: Partial<StockItem>): StockItem =>
   filled(item, { ...row, ...(!sameId(item.AssetId, row.AssetId) && { Memo: '', BasePrice: '' }) });
 
-/** What Steam knows of an item, as an inventory has it. Its warnings may come as one text. */
+/** The item details from Steam, in the format of the inventory. Its warnings may be a single text. */
 export const steamFacts = ({ FrauDwarnings, ...facts }: Partial<AssetPreview> = {}): Partial<StockItem> =>
   filled({ ...facts, FrauDwarnings: [FrauDwarnings ?? []].flat().filter(Boolean) });
 
-/** Changed with a name tag. */
+/** Whether the item has a name tag. */
 export const isRenamed = ({ FrauDwarnings }: StockItem): boolean =>
   !!FrauDwarnings?.some((warning) => /名称标签|Name tag/i.test(warning));
 
-/** 1 all items can be listed, 2 some of them in their cool-down, 3 only some, 5 none. */
+/**
+ * 1 if all items can be listed, 2 if some of these are in their cool-down, 3 if only some can be listed, 5 if none can.
+ */
 export type MergeState = 1 | 2 | 3 | 5;
 
 export function mergeStateOf({ Items }: Pick<StockItem, 'Items'>, now = Date.now()): MergeState {
@@ -57,20 +60,20 @@ export function mergeStateOf({ Items }: Pick<StockItem, 'Items'>, now = Date.now
   return free.length === Items.length ? 1 : 3;
 }
 
-/** Whether a single item can be selected for selling. */
+/** Whether a single item can be selected. */
 const isSelectable = (item: StockItem, now = Date.now()): boolean =>
   item.CanPublish || (item.Status === 1 && !isCooling(item, now) && !isNeverTradable(item));
 
 /**
- * Whether a row is selected for pre-sale. `merging`: the list shows identical items as one row, which is cooling while some of them are. The
- * first of its `chosen` items decides, where the user has chosen any.
+ * Whether a selected row goes on pre-sale. `merging`: identical items are merged, and the row counts as cooling if any
+ * of them is. If the user has chosen single items, the first of them decides.
  */
 export function isRowCooling(row: StockItem, merging: boolean, [first]: readonly string[] = []): boolean {
   const item = merging && first ? row.Items.find(({ AssetId }) => sameId(AssetId, first)) : undefined;
   return merging && !item ? mergeStateOf(row) === 2 : isCooling(item ?? row);
 }
 
-/** The ids of a row's items that can be selected together, and with those that are `chosen` already. */
+/** The ids of a row's items that can be selected together, and with the `chosen` ones. */
 export function selectableItems(row: StockItem, merging: boolean, chosen?: readonly string[]): string[] {
   if (!merging) return isSelectable(row) ? [row.AssetId] : [];
   const cools = isRowCooling(row, merging, chosen);
@@ -98,11 +101,11 @@ export function refusalOf(row: StockItem, merging: boolean, t: LookUp, now = Dat
   return time ? t('kc_remaining_time_trade_tip', { time }) : t('kc_not_trade_tip');
 }
 
-/** Its listing is hidden from buyers. Servers may leave out a `false`. */
+/** Whether the item's listing is hidden from buyers. Servers may leave out a `false`. */
 export const isHidden = ({ Items: [first], Status }: StockItem): boolean =>
   !!first && !first.Visible && [2, 4, 6, 8].includes(Status);
 
-/** The remark of an item, or else its cost price, as a list shows it. */
+/** The remark of an item, or otherwise its cost price. */
 export function getTextMemo({ Memo, BasePrice }: Partial<Pick<StockItem, 'Memo' | 'BasePrice'>>, t: LookUp): string {
   if (Memo) return Memo;
   const price = String(BasePrice ?? '');

@@ -11,13 +11,16 @@ import {
 } from '@/trade/selection/selection';
 import { isRowCooling, refusalOf, selectableItems } from './rules';
 
-/** The rows of an inventory that can be selected from, and whether identical items are one row. */
+/** The rows of an inventory, and whether identical items are merged. */
 interface Source {
   rows: readonly StockItem[];
   merging: boolean;
 }
 
-/** Whether the selected items are in their cool-down: then only such can join them. `undefined` while nothing is selected. */
+/**
+ * Whether the selected items are in their cool-down, since only items in the same state can be added. `undefined` if
+ * nothing is selected.
+ */
 function areCooling(selection: Selection, { rows, merging }: Source): boolean | undefined {
   const [first] = selection;
   const row = first && rows.find(({ AssetId }) => sameId(AssetId, first[0]));
@@ -25,8 +28,8 @@ function areCooling(selection: Selection, { rows, merging }: Source): boolean | 
 }
 
 /**
- * Selects a row or takes it out again. Returns the new selection, or why it stays as it is. `chosen`: items of a merged row that the user has
- * chosen one by one.
+ * Toggles the selection of a row. Returns the new selection, or the reason why it can't change. `chosen`: items of a
+ * merged row that the user has chosen one by one.
  */
 export function tapRow(
   selection: Selection,
@@ -45,7 +48,7 @@ export function tapRow(
   return select(selection, row.AssetId, items);
 }
 
-/** Selects all rows that can be sold together with those that are selected already. */
+/** Selects all rows that can be sold together with the current selection. */
 export function selectAllRows(selection: Selection, source: Source): Selection {
   const { rows, merging } = source;
   const cools = areCooling(selection, source) ?? false;

@@ -1,20 +1,22 @@
 import type { StockItem } from '@/core/api/stock';
 
-/** What the inventory hands to the screens that put items on sale. */
+/** The parameters with which the inventory opens the listing forms. */
 export interface ShelvingParams {
-  /** Each entry holds the items in `Items` that are to be listed. One that has a single item carries that item's own fields. */
+  /** The items to list are in the `Items` of each entry. An entry with a single item has that item's own fields. */
   data: readonly StockItem[];
-  /** False: new listings. */
+  /** The forms create new listings. */
   editPrice: false;
   from?: '库存';
 }
 
-/** The parameters of "/MergeGoodsDetailView", where single items of a merged row are chosen. */
+/** Parameters of "/MergeGoodsDetailView", which selects single items of a merged row. */
 export interface MergeGoodsDetailParams {
   data: StockItem;
-  /** The row's place in its list. */
   index: number;
   selectedIndexes: readonly { index: number; items: readonly string[] }[];
-  /** Gets their asset ids, however the page is left. Says whether they can be sold together with what else is selected. */
+  /**
+   * Called with the selected asset ids when the page closes. Returns whether they can be sold together with the rest of
+   * the selection.
+   */
   onChosen: (items: readonly string[]) => boolean;
 }

@@ -8,13 +8,16 @@ import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/
 type Noted = Partial<Pick<StockItem, 'Memo' | 'BasePrice' | 'IsZelBuy'>> & { AssetId: string };
 
 interface Memos {
-  /** Opens the dialog for a row; `undefined` where the user has turned cost prices off. */
+  /** Opens the dialog for a row; `undefined` if the user has turned off cost prices. */
   edit: ((item: Noted) => void) | undefined;
-  /** Render it beside the list. */
+  /** Render it next to the list. */
   dialog: ReactNode;
 }
 
-/** Remarks and cost prices in a list of own items. What is saved here or elsewhere shows in its rows. `isAlwaysOn`: whatever the user's setting. */
+/**
+ * Edits remarks and cost prices in a list of own items, and updates the rows when they are saved anywhere. `isAlwaysOn`
+ * ignores the user's setting.
+ */
 export function useMemos<Row extends Noted & { Items?: readonly { AssetId: string }[] }>(
   editAll: (changeOf: (row: Row) => Partial<Row> | undefined) => void,
   isAlwaysOn = false,

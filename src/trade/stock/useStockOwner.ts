@@ -2,7 +2,10 @@ import { useGame } from '@/core/account/selectedGame';
 import type { StockOwner } from '@/core/api/stock';
 import { useStored } from '@/core/store';
 
-/** Whose inventory the stock tab shows: the selected account, all ("-1"), or those selected in a group. `undefined` without any. */
+/**
+ * The accounts whose inventory the stock tab shows: the selected one, all ("-1"), or those selected in a group.
+ * `undefined` if the user has no account.
+ */
 export function useStockOwner(): StockOwner | undefined {
   const SteamGameId = useGame();
   const SteamId = useStored('STEAMINFO')?.SteamId;

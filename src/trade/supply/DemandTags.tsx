@@ -6,7 +6,7 @@ import { corner, space } from '@/core/theme/design';
 import { Box } from '@/platform/drawing';
 import { demandsOf, type Demands } from './demands';
 
-/** What an item has to be like for a purchase request, as small tags. Nothing shows where any will do. */
+/** The conditions of a purchase request as small tags. Renders nothing if there are none. */
 export function DemandTags({ request, colon }: { request: Partial<Demands>; colon?: string }) {
   const colours = useColours();
   const t = useTexts();

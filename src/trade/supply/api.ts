@@ -1,67 +1,67 @@
 import { changeOnce, read, type Nothing } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
 
-/** What has become of a supply. */
+/** The result of supplying a purchase request. */
 export interface SupplyResult {
-  /** Orders whose item can be offered on Steam now. */
+  /** Orders whose Steam offer can be sent now. */
   OrderIds: string[] | null;
-  /** Orders whose item is still in its cool-down. */
+  /** Orders whose items are still in their cool-down. */
   PreSaleOrderIds: string[] | null;
   SuccessCount: number;
   FailCount: number;
-  /** For the payment app, where a deposit is due. */
+  /** Opens the payment app, if a deposit is due. */
   ActionParam: string;
   /** 1: the buyer sends the Steam offer. */
   SendOfferRole: number;
   /** The buyer pays after use. */
   IsFreePay: boolean;
-  /** Several buyers at once: the orders whose offer the seller sends now. */
+  /** Only with several buyers: the orders whose offer the seller sends now. */
   NeedSendOfferOrder?: string[] | null;
 }
 
-/** The rules for sellers: how many minutes they have for the Steam offer, and how often they may miss that. */
+/** The rules for sellers: the time limit for the Steam offer in minutes, and how often they may miss it. */
 interface TradeSupplyConfig {
   SendConfirmSupplyOfferTime: number;
   TradeNoSupplyConfigModel: { TotalCount: number }[] | null;
 }
 export const getTradeSupplyConfig = read<Nothing, TradeSupplyConfig>('GET Config/QueryTradeSupplyConfig');
 
-/** What the platform keeps of a sale: a share of its price, or nothing. */
+/** The platform's fee as a fraction of the price; empty if there is none. */
 export const getFeeConfig = read<{ steamGameId: string }, { NeedSellerFeeRate?: number | null }>(
   'GET Config/QueryGameTradeFeeConfig',
   { failsIf: 'empty' },
 );
 
-/** How many items a request still takes. */
+/** How many items a purchase request still accepts. */
 export const getReceivableCount = read<{ Id: string }, { Count: number }>('GET Purchase/GetCanPurchaseCount');
 
 interface Supply {
   PurchaseId: string;
-  /** By `StockId`. */
+  /** The stock ids of the items. */
   GoodsIds: string[];
   UnitPrice: number | string;
   IsThirdGood: boolean;
-  /** 2 Android, 3 others. */
+  /** 2 for Android, 3 for all others. */
   CreateFrom: number;
 }
-/** Without a deposit. With one, the cash desk sends it. */
+/** Supplies items without a deposit. With a deposit, the cash desk sends this request. */
 export const supplyItems = changeOnce<
   Supply & { PayType: number; PayScene: number; Bond: number; SumBond: number },
   SupplyResult
 >('POST Purchase/PurchasePreSaleSupply', { failsIf: 'empty' });
-/** Items that the platform keeps. */
+/** Supplies items that the platform keeps. */
 export const supplyCloudItems = changeOnce<Supply & { IsYunResult: true }, SupplyResult>(
   'POST Purchase/PurchaseSupply',
   { failsIf: 'empty' },
 );
 
-/** A purchase request that identical items can go to. */
+/** A purchase request that accepts identical items. */
 export interface SupplyTarget {
   Id: string;
   UnitPrice: number;
-  /** The most that its buyer takes at once. */
+  /** The highest number of items that the buyer accepts at once. */
   CurCount: number;
-  /** What the seller leaves for each item; above 0 for items in their cool-down. */
+  /** The seller's bond per item. It is above 0 for items in their cool-down. */
   Bond: number;
   IsSupportPreSale: boolean;
   Icon: string;

@@ -7,11 +7,11 @@ export type Demands = Pick<PurchaseRequestRecord, 'WearMin' | 'WearMax' | 'Style
 
 interface Demand {
   text: string;
-  /** The number of the paint style that it names. */
+  /** The number of the required paint style. */
   style?: number;
 }
 
-/** What an item has to be like for a purchase request. A fade from 80 to 100% is any fade. */
+/** The conditions of a purchase request. A fade from 80 to 100 % counts as any fade. */
 export function demandsOf({ WearMin, WearMax, Style, FadeMin, FadeMax }: Demands, t: LookUp, colon = ':'): Demand[] {
   const percent = (share: number) => `${toMoney(accMul(share, 100), 1)}%`;
   const style = Style > 0 && setStreamStyleName(Style, t);

@@ -15,7 +15,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import type { OpenPage } from '@/core/navigation/page';
 import { getReceivableCount } from './api';
 
-/** The item that a request asks for. */
+/** The item that a purchase request is for. */
 export interface WantedItem {
   GoodsName?: string;
   GoodsImg?: string;
@@ -23,7 +23,7 @@ export interface WantedItem {
   Property?: readonly GoodsProperty[] | null;
 }
 
-/** Somebody's purchase request, as far as supplying it needs to know it. */
+/** The fields of a purchase request that are needed to supply it. */
 export interface SupplyRequest extends Partial<
   Pick<PurchaseRequestRecord, 'WearMin' | 'WearMax' | 'Style' | 'FadeMin' | 'FadeMax' | 'IsBuyerSendOffer'>
 > {
@@ -31,18 +31,18 @@ export interface SupplyRequest extends Partial<
   UnitPrice: number;
 }
 
-/** Which items may go to it. Every page and reload asks the same. */
+/** The query for the items that can be supplied. It is the same for all pages. */
 type SupplyQuery = Omit<SupplyStockQuery, 'PageIndex' | 'PageSize'>;
 
 /** The parameters of "/BuyingSupply". */
 export interface SupplyParams {
   skuInfo: WantedItem;
   goodsInfo: SupplyRequest;
-  /** The first page of the items that fit. */
+  /** The first page of the items that can be supplied. */
   dataList: readonly SupplyItem[];
   resultCount: number;
   query: SupplyQuery;
-  /** 2: it lies over a shelving screen, which closes with it after the supply. */
+  /** 2 if the screen is above a listing form, which closes together with it. */
   type?: 1 | 2;
   /** The platform keeps the items. */
   isYunResult?: boolean;
@@ -51,13 +51,13 @@ export interface SupplyParams {
 /** The parameters of "/BatchSupply". */
 export interface BatchSupplyParams {
   purchaseInfo: SupplyRequest & WantedItem;
-  /** A merged row of the inventory. */
+  /** The merged row of the inventory. */
   stockInfo: Pick<StockItem, 'StockId' | 'Items'>;
 }
 
 type Opened = Omit<SupplyParams, 'dataList' | 'resultCount'>;
 
-/** The purchase request that an item fits best; fails where there is none. An item without wear may come without the field. */
+/** Loads the best purchase request for an item. Fails if there is none. Items without wear may lack the field. */
 export const matchRequest = ({
   PaintWear,
   GoodsId,
@@ -65,13 +65,16 @@ export const matchRequest = ({
 }: Pick<StockItem, 'GoodsId' | 'AssetId'> & Partial<Pick<StockItem, 'PaintWear'>>): Promise<MatchingRequest> =>
   callApi(getMatchingRequest, { Wear: PaintWear ?? '', PresettingGooodsId: GoodsId, AssetId });
 
-/** A request that has ended since its list was loaded takes nothing, whatever the user has. */
+/** Whether the request has ended since its list was loaded. */
 async function isOver(Id: string): Promise<boolean> {
   const receivable = await callApi(getReceivableCount, { Id }, { quiet: true }).catch(() => undefined);
   return !!receivable && !receivable.Count;
 }
 
-/** Opens the screen that supplies a request, or says why nothing can be supplied. Resolves with whether it has opened. */
+/**
+ * Opens the screen that supplies a purchase request, or shows why nothing can be supplied. Resolves to whether it has
+ * opened.
+ */
 export async function openSupply(page: OpenPage, supply: Opened, { replaces = false } = {}): Promise<boolean> {
   const fitting = await callApi(queryStockForSupply, { ...supply.query, PageIndex: 1, PageSize: 20 });
   if (!fitting?.PageResult?.length) {

@@ -21,7 +21,7 @@ import { usePage } from '@/core/navigation/page';
 import { findNewBundle, findUpdate, type FoundUpdate, type UpdateHost } from './findUpdate';
 
 export interface AppUpdateHandle {
-  /** Checks again. `shows`: also opens the dialog for over-the-air updates. */
+  /** Checks for updates again. `shows`: also opens the dialog for over-the-air updates. */
   checkUpdate: (shows: boolean) => Promise<void>;
 }
 
@@ -42,7 +42,7 @@ async function download(): Promise<void> {
   }
 }
 
-/** Offers a new version of the app. Checks for one when it mounts. Looks the same in both themes. */
+/** The dialog for a new version of the app. Checks for one when it mounts. It looks the same in both themes. */
 export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps) {
   const page = usePage();
   const t = useTexts();
@@ -77,7 +77,8 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
       if (isHome) await download();
       else {
         await ToastUtil.showLoading(download(), t('up_downloading'), false, 0);
-        // The app stays free, so a restart would take what was typed elsewhere since. The settings offer it.
+        // The app can be used during the download, and a restart would lose input on other screens. In that case, the
+        // settings offer the restart.
         if (page.isInFront()) await restartApp();
       }
     } catch (error) {
@@ -100,7 +101,7 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
     if (update.kind === 'package') void findNewBundle().then((found) => offer(found, false));
   };
 
-  // A forced update of the scripts can only be put off by leaving the app.
+  // A forced over-the-air update can only be postponed by closing the app.
   const canPutOff = !update.isForced || (update.kind === 'bundle' && canLeaveApp());
 
   const colours = LightThemeColors;

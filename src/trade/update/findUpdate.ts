@@ -6,11 +6,11 @@ import { compareVersion } from '@/core/helpers/checks';
 import { AppVersion } from '@/core/settings';
 import { getAndroidVersion, getChannelStatus, getIosVersion } from '@/core/api/updates';
 
-/** Home checks at the start; the settings also show versions without a reminder. */
+/** Where the check runs: home checks at the start, and the settings also show versions that home doesn't offer. */
 export type UpdateHost = 'Home' | 'Setting';
 
 export interface FoundUpdate {
-  /** "package": from an app store; otherwise an over-the-air update. */
+  /** "package" is an update from an app store, "bundle" an over-the-air update. */
   kind: 'package' | 'bundle';
   explain: string;
   /** The dialog can't be closed. */
@@ -22,7 +22,9 @@ export interface FoundUpdate {
 
 const isOlderThan = (version: unknown) => compareVersion(AppVersion, version) === -1;
 
-/** Forces HTTPS; servers often omit the scheme. A shop's address may have one of its own. */
+/**
+ * Replaces the scheme with https, since servers often omit it. Addresses of app stores can have a scheme of their own.
+ */
 const safe = (address: string) =>
   /^(?!https?:)[a-z-]+:/i.test(address) ? address : address.replace(/^(https?:)?(\/\/)?/i, 'https://');
 
@@ -35,8 +37,8 @@ export async function findNewBundle(): Promise<FoundUpdate | undefined> {
 }
 
 /**
- * The newest version for this phone, if there is one. The browser always runs the newest. `isAsked`: the user wants to know. On iPhones, the
- * shop has it in any case.
+ * The latest version for this phone, if it is newer. The browser always runs the latest one. `isAsked`: the user has
+ * started the check. On iOS, that skips the question whether the channel offers updates.
  */
 export async function findUpdate(host: UpdateHost, isAsked = false): Promise<FoundUpdate | undefined> {
   if (Platform.OS === 'web') return undefined;
@@ -47,7 +49,7 @@ export async function findUpdate(host: UpdateHost, isAsked = false): Promise<Fou
     Platform.OS === 'android'
       ? await callApi(getAndroidVersion, { channel }, { quiet: true })
       : await callApi(getIosVersion, undefined, { quiet: true });
-  // A channel may have no package of its own.
+  // There may be no package for this channel.
   if (!found || !isOlderThan(host === 'Home' ? found.AppVersion : found.LatestVersionNum)) return findNewBundle();
   return {
     kind: 'package',

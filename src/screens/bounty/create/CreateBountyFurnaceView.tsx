@@ -34,7 +34,7 @@ export interface CreateBountyParams {
 
 const DEPOSIT_TIP = 46;
 
-/** Turns a formula into a bounty: how much it is, and whether the outcome is retrieved. */
+/** Creates a bounty from a formula, with its reward, and whether the employer gets the outcome. */
 export default function CreateBountyFurnaceView() {
   const { formulaID: FormulaId } = useParams('/CreateBountyFurnaceView');
   const page = usePage();
@@ -52,7 +52,7 @@ export default function CreateBountyFurnaceView() {
   const create = useAction(async () => {
     if (!rate) return ToastUtil.showText(t('bounty_rate_missing'));
     if (isRateTooLow(rate)) return ToastUtil.showText(t('bounty_rate_low'));
-    // Without an account the outcome would have nowhere to go.
+    // The outcome is sent to a Steam account, so the user needs one.
     if (isRetrieved) await needSteamAccount(page);
     const account = receiver ?? stored.get('RECEIVEGOODSSTEAMINFO');
     const { reward, total: money } = costsOf(formula.data?.AllMaterialPrice ?? 0, rate);

@@ -31,7 +31,7 @@ import { Candidates, ItemGrid, RealResults } from './items';
 
 export interface BountyDetailParams {
   SJId: string;
-  /** The viewer's account that was proposed for it. */
+  /** The user's Steam account that fits the bounty best. */
   steamId?: string;
 }
 
@@ -68,7 +68,7 @@ function Summary({ bounty, onHelp }: { bounty: BountyDetail; onHelp: (about: Bou
   );
 }
 
-/** A bounty, for its employer, its worker and everybody else. */
+/** The page of a bounty, for its employer, its worker and other users. */
 export default function BountryFurnaceInfnDetailView() {
   const { SJId, steamId = '' } = useParams('/BountryFurnaceInfnDetailView');
   const page = usePage();
@@ -88,7 +88,7 @@ export default function BountryFurnaceInfnDetailView() {
     await callApi(inviteWorker, { HandyManId, SJNum: SJId });
     ToastUtil.showText(t('bounty_invitation_sent'));
   });
-  // People look at the other side before they confirm the offer on Steam.
+  // The worker checks the other user's profile before confirming the offer on Steam.
   const partnerId = bounty?.SJReplaceSteamInfo?.SteamId ?? '';
   const look = useAction(async () => {
     const profile = await callApi(getSteamProfile, { steamId: partnerId });

@@ -14,7 +14,7 @@ import { stepOf } from '../states';
 
 interface BountyDetailFooterViewProps {
   bounty: BountyDetail;
-  /** When it was loaded: the time counts from there. */
+  /** When the bounty was loaded, as the start of the countdown. */
   since: number;
   onTake: () => void;
   onConfirm: () => void;
@@ -22,7 +22,7 @@ interface BountyDetailFooterViewProps {
   isBusy: boolean;
 }
 
-/** What the viewer can do with a bounty, or waits for. */
+/** The user's next action, or the step that the user waits for. */
 export function BountyDetailFooterView({ bounty, since, isBusy, ...on }: BountyDetailFooterViewProps) {
   const colours = useColours();
   const t = useTexts();

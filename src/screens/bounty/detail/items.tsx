@@ -21,11 +21,11 @@ import type { BountyFormulaItem, BountyHiredThug } from '../records';
 
 interface ItemGridProps {
   items: readonly BountyFormulaItem[];
-  /** What each slot takes, for those who could fill it. */
+  /** Whether to show the wear that each slot accepts. */
   showsWear?: boolean;
 }
 
-/** Materials, or what may come out. */
+/** A grid of materials or possible outcomes. */
 export function ItemGrid({ items, showsWear = false }: ItemGridProps) {
   const t = useTexts();
   const width = useEntryWidth();
@@ -58,7 +58,7 @@ export function ItemGrid({ items, showsWear = false }: ItemGridProps) {
   );
 }
 
-/** What has come out. */
+/** The items that came out. */
 export function RealResults({ items }: { items: readonly BountyFormulaItem[] }) {
   const t = useTexts();
   return (
@@ -82,7 +82,7 @@ interface CandidatesProps {
   isBeingInvited: (workerId: Id) => boolean;
 }
 
-/** Those who could do it, for the employer to invite. */
+/** The workers whom the employer can invite. */
 export function Candidates({ workers, onInvite, isBeingInvited }: CandidatesProps) {
   const colours = useColours();
   const t = useTexts();

@@ -20,14 +20,14 @@ interface ListProps {
   searchText: string;
 }
 
-/** Bounties that everybody can take. */
+/** All bounties that can be taken. */
 function BountyHallView({ searchText }: ListProps) {
   const list = usePagedList(findBounties, { SearchValue: searchText, GameId: CS2 }, { idOf: ({ ID }) => ID });
   const renderRow = (item: HallBounty) => <BountyItemView item={item} />;
   return <BountyList list={list} renderRow={renderRow} searchText={searchText} empty="bounty_none_open" />;
 }
 
-/** Bounties that their employers have offered to the user. */
+/** The user's invitations to bounties. */
 function BountyInvitationViews({ searchText, onOpened }: ListProps & { onOpened: () => void }) {
   const list = usePagedList(findInvitations, { SearchValue: searchText, GameId: CS2 }, { idOf: ({ ID }) => ID });
   const { edit } = list;

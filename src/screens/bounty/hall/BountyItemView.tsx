@@ -17,7 +17,7 @@ import { BountyCard, Pair } from '../BountyCard';
 import { BountyState, type BountyInvitation, type HallBounty } from '../records';
 import { takeBounty } from '../take/takeBounty';
 
-/** Marks what the user hasn't opened yet. */
+/** Marks an unopened invitation. */
 export function NewBadge() {
   const t = useTexts();
   return (
@@ -31,9 +31,9 @@ export function NewBadge() {
 
 interface BountyItemViewProps {
   item: HallBounty;
-  /** Its employer has asked the viewer. */
+  /** The invitation, if the bounty is in the list of invitations. */
   invitation?: BountyInvitation;
-  /** An invitation that is opened for the first time. */
+  /** Called when an invitation is opened for the first time. */
   clickItem?: () => void;
 }
 

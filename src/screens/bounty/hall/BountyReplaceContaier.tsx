@@ -7,7 +7,7 @@ import { MyBountyContainer } from '../orders/MyBountyContainer';
 import { BountyHallContainer } from './BountyHallContainer';
 
 export interface BountyHallParams {
-  /** 0 the hall, 1 what the user has others trade up, 2 what the user trades up for others. */
+  /** The tab: 0 the hall, 1 bounties that the user has created, 2 bounties that the user has taken. */
   index?: number;
 }
 
@@ -17,7 +17,7 @@ const tabs: readonly TintedTab[] = [
   { title: 'sj_apply_order_list', isOwn: true, draw: () => <BountyOrderContainer /> },
 ];
 
-/** Bounties: the hall, and both sides of the user's own. */
+/** The tabs with the hall, the bounties that the user has created, and those that the user has taken. */
 export default function BountyReplaceContaier() {
   const params = useParams('/BountyReplaceContaier');
   return (

@@ -84,7 +84,7 @@ function BountyOrderView({ type, searchText }: BountyOrderViewProps) {
     { idOf: ({ ID }) => ID, complete: timed },
   );
   const [employer, setEmployer] = useState<{ steamId: string; profile: TradePartnerSteamProfile }>();
-  // People look at the other side before they confirm the offer on Steam.
+  // The worker checks the employer's profile before confirming the offer on Steam.
   const look = useRowAction(async (_id, { EmploySteamId: steamId }: BountyOrder) => {
     const profile = await callApi(getSteamProfile, { steamId });
     setEmployer({ steamId, profile });
@@ -106,7 +106,7 @@ function BountyOrderView({ type, searchText }: BountyOrderViewProps) {
   );
 }
 
-/** What the user trades up for others. */
+/** The bounties that the user has taken. */
 export const BountyOrderContainer = () => (
   <BountyTabs
     titles={titles}

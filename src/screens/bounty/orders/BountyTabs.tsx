@@ -6,7 +6,7 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { BountySearchView } from '../lists';
 
 interface BountyTabsProps {
-  /** One for each state. */
+  /** The titles of the tabs, one for each state. */
   titles: readonly TextKey[];
   renderList: (type: number, searchText: string) => ReactNode;
   canSwipe: boolean;
@@ -14,7 +14,7 @@ interface BountyTabsProps {
 
 const TABS = 40;
 
-/** A search bar over lists for each state. */
+/** A search field above tabs with a list for each state. */
 export function BountyTabs({ titles, renderList, canSwipe }: BountyTabsProps) {
   const t = useTexts();
   const [index, setIndex] = useState(0);

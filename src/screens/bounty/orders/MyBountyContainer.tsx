@@ -21,7 +21,7 @@ import { BountyTabs } from './BountyTabs';
 import { MyBountyItem } from './MyBountyItem';
 
 const titles: readonly TextKey[] = ['sj_waite_accept_order', 'furnace_trade_up', 'furnace_publicly', 'os_completed'];
-/** The list of those that nobody has taken yet: they can be cancelled. */
+/** The `PageType` of bounties that no worker has taken yet. These can be cancelled. */
 const OPEN = 1;
 const BUTTON = 80;
 
@@ -98,7 +98,7 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
   );
 }
 
-/** What others trade up for the user. */
+/** The bounties that the user has created. */
 export function MyBountyContainer() {
   return (
     <BountyTabs

@@ -16,7 +16,7 @@ import { BountyRole, BountyState, type OwnBounty } from '../records';
 import { isCovered, isOpen, stepOf, type Step } from '../states';
 import { StepLine } from '../StepLine';
 
-/** Before somebody has taken it. */
+/** The details of a bounty that no worker has taken yet. */
 function OpenFacts({ item }: { item: OwnBounty }) {
   const t = useTexts();
   const isUnpaid = item.Status === BountyState.unpaid;
@@ -85,7 +85,7 @@ interface MyBountyItemProps {
 
 const confirming: Step = { text: 'pay_confirming' };
 
-/** A bounty that the user has given. */
+/** A bounty that the user has created. */
 export function MyBountyItem({ item, payClick, makeSure, checkFurnaceResult, isBusy }: MyBountyItemProps) {
   const { ID, SteamId, Status } = item;
   const isUnpaid = Status === BountyState.unpaid;

@@ -19,16 +19,16 @@ import type { BountyStockItem } from '../records';
 
 export interface BountyStockParams {
   SteamId: string;
-  /** The slot. */
+  /** The id of the slot. */
   MatId: Id;
-  /** In all slots. */
+  /** The items that are already in a slot. */
   AddedAssetIds: Id[];
   onChoose: (item: BountyStockItem) => void;
 }
 
 const idOf = ({ AssetId }: BountyStockItem) => String(AssetId);
 
-/** The items of an account that fit one slot of a bounty: one is chosen. */
+/** Chooses an item of the Steam account for one slot of a bounty. */
 export default function BountryAddMetBottomView() {
   const { SteamId, MatId, AddedAssetIds, onChoose } = useParams('/BountryAddMetBottomView');
   const page = usePage();

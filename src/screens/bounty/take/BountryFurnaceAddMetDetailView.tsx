@@ -58,15 +58,15 @@ export default function BountryFurnaceAddMetDetailView() {
     Img: data.SteamAvator,
   });
   const [placed, setPlaced] = useState<Placed>({});
-  /** Whether the account has every material; unknown when the check has failed. */
+  /** Whether the account has all materials; undefined when the check has failed. */
   const [fits, setFits] = useState<boolean | undefined>(true);
   useEntered(Object.keys(placed).length > 0);
   const slots = data.Materials ?? [];
   const { SJNum } = data;
-  /** One deposit for each bounty, whatever the materials are. */
+  /** Identifies the payment by the bounty alone, since its deposit is only paid once, whatever the materials are. */
   const alias = `deposit ${SJNum}`;
 
-  // Responses for an account that was chosen before are dropped.
+  // The current account, to ignore responses for earlier ones.
   const chosen = useRef(data.SteamId);
   const check = async (SteamId: string) => {
     const isCurrent = () => chosen.current === SteamId;
@@ -99,12 +99,12 @@ export default function BountryFurnaceAddMetDetailView() {
     if (end !== 'unpaid') page.replace('/BountyReplaceContaier', { index: 2 });
   });
 
-  /** The cash desk has had a deposit from here. */
+  /** Whether a deposit request may have been sent before. */
   const wasSent = useRef(false);
   const pay = useAction(async () => {
     if (!isFull(slots, placed)) return ToastUtil.showText(t('bounty_not_full'));
     const body = depositOf(data, account.SteamId, placed);
-    // The desk refuses all items once one has gone, and doesn't say which.
+    // The server refuses the deposit when one item is gone, but doesn't say which, so this checks each of them.
     const free = wasSent.current ? await findFree(body).catch(() => []) : [];
     if (free.length && free.length < slots.length) {
       setPlaced(Object.fromEntries(free.map((id) => [id, placed[id]!])));

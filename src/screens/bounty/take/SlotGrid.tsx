@@ -26,7 +26,7 @@ interface SlotGridProps {
   onRemove: (slotId: Id) => void;
 }
 
-/** The materials that the worker has to bring. */
+/** The slots for the materials, with the chosen items. */
 export function SlotGrid({ slots, placed, onChoose, onRemove }: SlotGridProps) {
   const colours = useColours();
   const t = useTexts();

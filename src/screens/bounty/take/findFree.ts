@@ -4,7 +4,7 @@ import { findListed } from '@/trade/actions/gone';
 import { findStockForSlot } from '../api';
 import type { BountyDepositInfo } from '@/trade/furnace/payments';
 
-/** The slots of a deposit whose items the account still has to give. */
+/** The ids of the slots whose chosen items are still in the inventory. */
 export async function findFree({ SteamId, ReceiveOrderMats: chosen }: BountyDepositInfo): Promise<Id[]> {
   const found = await Promise.all(
     chosen.map(async (slot) => {

@@ -2,10 +2,10 @@ import type { BountyDepositInfo } from '@/trade/furnace/payments';
 import { sameId, type Id } from '@/core/helpers/sameId';
 import type { BountyMaterialSlot, BountyReceiveInfo, BountyStockItem } from '../records';
 
-/** What the worker puts into the slots, by the slots' ids. An item is in one slot only. */
+/** The chosen items, by the id of their slot. Each item is in one slot only. */
 export type Placed = Readonly<Record<string, BountyStockItem>>;
 
-/** Puts an item into a slot, or empties it. */
+/** Puts an item into a slot, or clears the slot. */
 export function place(placed: Placed, slotId: Id, item?: BountyStockItem): Placed {
   const others = Object.entries(placed).filter(
     ([id, { AssetId }]) => !sameId(id, slotId) && !sameId(AssetId, item?.AssetId),
@@ -16,7 +16,7 @@ export function place(placed: Placed, slotId: Id, item?: BountyStockItem): Place
 export const isFull = (slots: readonly BountyMaterialSlot[], placed: Placed): boolean =>
   slots.length > 0 && slots.every(({ ID }) => placed[ID]);
 
-/** The deposit's record, with one item for each slot. */
+/** The request body for the deposit, with one item for each slot. */
 export const depositOf = (
   { SJNum, Materials }: BountyReceiveInfo,
   SteamId: string,

@@ -9,7 +9,7 @@ export async function takeBounty(page: OpenPage, SJNum: string, SteamId: string)
   needLogin();
   await needSteamAccount(page);
   const data = await callApi(getReceiveInfo, { SJNum, SteamId }).catch((error: unknown) => {
-    // Somebody was faster: neither the hall nor its page offers it any more.
+    // Another worker has taken the bounty, so the pages that still offer it reload.
     if (error instanceof Failure && !error.shown) reload([findBounties, findInvitations, getBounty]);
     throw error;
   });

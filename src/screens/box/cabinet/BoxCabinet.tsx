@@ -12,7 +12,7 @@ import { useColours } from '@/core/theme/colours';
 import { getGotoPackageFillter, noPackageFilter } from '@/trade/packages/filter';
 import { BoxCabinetList } from './BoxCabinetList';
 
-/** The list of the first one has `PageType` 1. */
+/** The titles of the tabs. The first tab has `PageType` 1. */
 const tabs: TextKey[] = [
   'box_cabinet_tab_pending',
   'box_cabinet_tab_retrieving',
@@ -20,7 +20,7 @@ const tabs: TextKey[] = [
   'box_cabinet_tab_completed',
 ];
 
-/** The items that came out of the user's cases, by stage. */
+/** The items from the user's cases, by state. */
 export default function BoxCabinet() {
   const colours = useColours();
   const t = useTexts();

@@ -3,7 +3,7 @@ import { emit, useEvent, type SelectBarNotice } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { SelectBar } from '@/trade/selection/SelectBar';
 
-/** The bar for the selected items of the cabinet. It covers the tab bar while something is selected. */
+/** The bar for selected items. It covers the tab bar during a selection. */
 export default function BoxCabinetBottomView({ isFocused }: { isFocused: boolean }) {
   const t = useTexts();
   const [{ selectData = [], totalNum = 0 }, setNotice] = useState<SelectBarNotice>({});

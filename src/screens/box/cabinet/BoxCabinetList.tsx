@@ -25,7 +25,7 @@ const paging = (pageIndex: number, pageSize: number) => ({ pageIndex, pageSize }
 
 const PENDING = 1;
 
-/** Two in a row. */
+/** The width of a card, with two in a row. */
 const useCardWidth = () => (useScreen().width - 45) / 2;
 
 const notices: Record<number, TextKey> = {
@@ -39,11 +39,11 @@ interface BoxCabinetListProps {
   isInFront: boolean;
   GoodsType: GoodsTypeCondition[];
   Property: PropertyCondition[];
-  /** Present while one of them is set. */
+  /** Clears the filter. Undefined when none is set. */
   onClear?: () => void;
 }
 
-/** The user's items in one stage. Those that wait to be retrieved can be selected. */
+/** The user's items in one state. Pending ones can be selected. */
 export function BoxCabinetList({ PageType, isInFront, GoodsType, Property, onClear }: BoxCabinetListProps) {
   const t = useTexts();
   const selection = useSelection();
@@ -54,13 +54,13 @@ export function BoxCabinetList({ PageType, isInFront, GoodsType, Property, onCle
     { idOf, paging, complete: timed },
   );
   const { rows, key } = list;
-  /** Only these can be selected. */
+  /** The items that can be selected. */
   const pending = rows.filter(({ Status }) => Status === ItemState.pending);
   useRowsEnd(rows);
   const notice = notices[PageType];
 
   useEffect(() => selection.set(noSelection), [selection, key]);
-  // Items that came out of other cases meanwhile don't end a selection.
+  // Keeps the selection when the list reloads, without items that are gone.
   useEffect(() => selection.set(keepPresent(selection.get(), pending, idOf)), [selection, pending]);
 
   const renderRow = (item: BoxResultItem, index: number) => (
@@ -107,7 +107,7 @@ interface SelectedProps {
   isInFront: boolean;
 }
 
-/** Speaks with the bar over the tab bar. A component of its own, so that a tap doesn't render the list again. */
+/** Connects the selection to the bar above the tab bar. A separate component, so that a tap doesn't re-render the list. */
 function Selected({ selection, rows, total, isInFront }: SelectedProps) {
   const ids = useSelectedIds(selection);
   const selectData = ids.flatMap((id) => rows.find(({ ID }) => sameId(ID, id)) ?? []);

@@ -35,14 +35,14 @@ const idOf = ({ ID }: BoxResultItem) => ID;
 
 const ways = { account: 1, link: 2 } as const;
 
-/** Those that still wait in the cabinet, or are on their way. */
+/** Loads those of the items that are still pending (`PageType` 1), or that are being retrieved (2). */
 const find = (ids: readonly string[], PageType: 1 | 2) =>
   loadListed(ids, idOf, async (pageIndex, pageSize) => {
     const query = { GameId: CS2, RoleType: CaseRole.buyer, PageType, GoodsType: [], Property: [] };
     return (await callApi(getOpenedItems, { ...query, pageIndex, pageSize }, { quiet: true }))?.PageResult;
   });
 
-/** Sends items from the cabinet to Steam: to an account of one's own, or to a trade link. */
+/** Sends items to Steam: to one of the user's accounts, or to a trade link. */
 export default function RetrieveStyleView() {
   const { items: selected } = useParams('/RetrieveStyleView');
   const [items, setItems] = useState(selected);
@@ -53,11 +53,11 @@ export default function RetrieveStyleView() {
   const [receiver, setReceiver] = useReceiver();
   const [way, setWay] = useState<1 | 2>(ways.account);
   const [link, setLink] = useState('');
-  /** The link that was checked last. */
+  /** The trade link of the latest check. */
   const [checked, setChecked] = useState('');
   const found = useApiQuery(checkTradeLink, { TradeLink: checked }, { when: !!checked, fresh: true });
   const isChecked = !!link && checked === link;
-  // Some servers send a nameless record for a link that leads to nobody.
+  // Some servers return a record without a name for a link that doesn't exist.
   const owner = isChecked && !found.latestFailure && found.data?.NickName ? found.data : undefined;
   const account = receiver && accounts.find(({ SteamId }) => SteamId === receiver.SteamId);
 
@@ -71,7 +71,7 @@ export default function RetrieveStyleView() {
   const retrieve = useAction(async () => {
     const Address = way === ways.link ? link : receiver?.SteamId;
     const sent = { IDs: ids, Type: way, ...(Address && { Address }) };
-    // Some may have gone to Steam by themselves: to the usual account.
+    // The items have arrived only if they went to this receiver: some may have been sent automatically, to the default account.
     const receiverName = (way === ways.link ? owner : account)?.NickName;
     const hasArrived = async () =>
       (await find(ids, 2)).filter(({ RetrieveSteamNickName }) => RetrieveSteamNickName === receiverName).length ===
@@ -171,7 +171,7 @@ export default function RetrieveStyleView() {
   );
 }
 
-/** What is sent. */
+/** The items to send. */
 const Items = ({ items }: { items: readonly BoxResultItem[] }) => (
   <SidewaysScroll contentContainerStyle={{ gap: space.s }}>
     {items.map((item) => {
@@ -193,19 +193,19 @@ const Label = ({ children }: { children: string }) => (
 
 interface Choice {
   title: string;
-  /** The picture of a Steam account. */
+  /** The picture of the Steam account. */
   avatar?: string;
 }
 
 interface ChooserProps {
   choices: readonly Choice[];
-  /** -1: none of them. */
+  /** The index of the selected choice; -1 for none. */
   selected: number;
   placeholder?: string;
   onChoose: (index: number) => void;
 }
 
-/** Shows what is chosen. The choices lie over what is below: if they pushed that aside, it would come back under the finger. */
+/** A select field. Its menu lies over the content below, which would otherwise move back under the finger when the menu closes. */
 function Chooser({ choices, selected, placeholder = '', onChoose }: ChooserProps) {
   const colours = useColours();
   const row = useRef<View>(null);

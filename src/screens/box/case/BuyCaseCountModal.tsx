@@ -19,19 +19,22 @@ import { limitCount, limitsOf, quickChoice, quickCounts } from './count';
 interface BuyCaseCountModalProps {
   set: CaseListing;
   count: number;
-  /** Called after every change of the count. */
+  /** Called after each change of the count. */
   callback: (count: number) => void;
   sureClick: (count: number) => void;
   closeClick: () => void;
 }
 
-/** Asks how many cases of a set are to be opened. */
+/** Asks how many cases of a set to buy. */
 export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick }: BuyCaseCountModalProps) {
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
   const limits = limitsOf(set);
-  /** What was typed, or 0 for nothing, if that is fewer than can be bought: it stays, since nobody buys the minimum who has typed less. */
+  /**
+   * The typed number if it is below the minimum, or 0 for an empty field. The field keeps it, and nothing can be bought, instead of raising it
+   * to the minimum.
+   */
   const [tooFew, setTooFew] = useState<number>();
   const isTooFew = tooFew !== undefined && tooFew < count;
   const [isAll, setAll] = useState(false);
@@ -85,7 +88,7 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
             value={isTooFew ? tooFew || undefined : count}
             onChange={(typed = 0) => change(limitCount(typed, limits), { typed })}
             selectTextOnFocus
-            // The page keeps the count: nothing is lost with the sheet.
+            // The page stores the count, so closing the sheet loses nothing.
             isSearch
             returnKeyType="done"
             {...limits}

@@ -13,7 +13,7 @@ import { useTurning } from '../widgets/useTurning';
 
 const CONNECTING = 5000;
 
-/** Cases were bought: Steam is connected, and then they wait to be opened. */
+/** Shown after a purchase: first "connecting to Steam", then that the cases wait to be opened. */
 export default function BuyCaseSuccess() {
   const t = useTexts();
   const [isWaiting, setWaiting] = useState(false);

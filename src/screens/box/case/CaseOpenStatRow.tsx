@@ -6,7 +6,7 @@ import { tabularNums } from '@/core/theme/design';
 import type { CaseOpenStat } from '../api';
 import { CasePicture } from '../widgets/CasePicture';
 
-/** The items that came out, the rarest first, in the colours of their rarity. */
+/** The columns with the number of items of each rarity, the rarest first. */
 const counts = [
   ['GoldenCount', '#FFD700'],
   ['AncientRarity', '#EB4B4B'],
@@ -17,7 +17,7 @@ const counts = [
 
 const ground = gradient('linear-gradient(to left, rgba(0, 120, 220, 0.2), rgba(0, 120, 220, 0))');
 
-/** What was opened of one kind of case. */
+/** The outcomes from one kind of case. */
 export function CaseOpenStatRow({ item }: { item: CaseOpenStat }) {
   const t = useTexts();
   return (

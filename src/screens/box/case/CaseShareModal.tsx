@@ -24,12 +24,12 @@ const targets: { target: ShareTarget | 'save'; title: TextKey; icon: typeof Aper
 ];
 
 interface CaseShareModalProps {
-  /** A data URL. */
+  /** The picture as a data URL. */
   picture: string;
   closeClick: () => void;
 }
 
-/** Shows the picture of a set, and shares or saves it. */
+/** Shows the picture of a set, with buttons to share and save it. */
 export function CaseShareModal({ picture, closeClick }: CaseShareModalProps) {
   const colours = useColours();
   const t = useTexts();

@@ -9,9 +9,9 @@ import { useColours } from '@/core/theme/colours';
 
 interface SectionTitleProps {
   title: string;
-  /** Adds "all" at the right. */
+  /** Opens the complete list. Adds a link "all" on the right. */
   onAll?: () => void;
-  /** Stands small behind the title. */
+  /** Rendered after the title, in small print. */
   children?: ReactNode;
 }
 

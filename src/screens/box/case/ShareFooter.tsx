@@ -9,7 +9,7 @@ import { space } from '@/core/theme/design';
 
 const SIDE = 82;
 
-/** The foot of a shared picture: a code that leads to the app. */
+/** The footer of a shared picture, with a QR code that leads to the app. */
 export function ShareFooter() {
   const t = useTexts();
   const address = useStored('ShareUrlKey');

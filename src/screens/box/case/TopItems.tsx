@@ -9,16 +9,16 @@ import { EmptySection } from '../widgets/Empty';
 const PICTURE = 72;
 
 interface TopItemsProps {
-  /** `undefined` while they load. */
+  /** The items; `undefined` while they load. */
   items: readonly TopItem[] | undefined;
   hasFailed: boolean;
   width: number;
 }
 
-/** The best that was opened with an account, side by side. */
+/** The best items that an account has drawn, in one row. */
 export function TopItems({ items, hasFailed, width }: TopItemsProps) {
   if (hasFailed) return <FailedPart style={{ height: 110, alignItems: 'center' }} />;
-  // As high as the cards.
+  // The placeholders are as high as the cards.
   if (!items)
     return (
       <View style={{ paddingTop: PICTURE + 13 }}>

@@ -44,7 +44,7 @@ import { ShareFooter } from './ShareFooter';
 import { TopItems } from './TopItems';
 import { useCasePicture } from './useCasePicture';
 
-/** A set of cases: what it holds, who offers it, and what they have drawn lately. */
+/** The page of a set of cases: its contents, its owner, and the owner's latest results. */
 export default function WeaponCaseDetail() {
   const page = usePage();
   const { goodsInfo } = useParams('/WeaponCaseDetail');
@@ -108,7 +108,7 @@ export default function WeaponCaseDetail() {
             onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent))}
             scrollEventThrottle={32}
           >
-            {/* Price and stock may be old. */}
+            {/* Shown when the reload has failed, since price and stock may be outdated. */}
             {detail.data && detail.latestFailure && (
               <CommonListViewFooter state="failed" height={40} onRetry={() => void detail.refresh()} />
             )}
@@ -232,7 +232,7 @@ const steps: [icon: typeof PackageOpen, title: TextKey][] = [
   [PackageCheck, 'box_step_take'],
 ];
 
-/** How a purchase goes on. */
+/** Explains the steps of a purchase. */
 function Steps() {
   const colours = useColours();
   const t = useTexts();

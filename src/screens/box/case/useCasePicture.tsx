@@ -7,12 +7,12 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { canTakePictures, takePicture } from '@/platform/snapshot';
 import { CaseShareModal } from './CaseShareModal';
 
-/** The footer needs a moment to be there. */
+/** The delay until the footer has rendered, in milliseconds. */
 const SETTLING = 600;
 
-/** Makes a picture of a set's whole page, and offers it for sharing. */
+/** Takes a picture of a set's whole page, and opens it for sharing. */
 export function useCasePicture(content: RefObject<View | null>): {
-  /** The footer that only the picture has is shown. */
+  /** Whether the page shows the footer, which only appears in the picture. */
   isTaking: boolean;
   take: () => void;
   sheet: ReactNode;
@@ -29,7 +29,7 @@ export function useCasePicture(content: RefObject<View | null>): {
     });
     if (taken) return setPicture(taken);
     setTaking(false);
-    // Whoever has left the page wants no picture any more.
+    // No message if the user has left the page.
     return content.current && ToastUtil.showText(t('box_picture_failed'));
   });
   return {

@@ -38,22 +38,22 @@ const states: Record<IntegrityPayStatus, { icon: typeof Wallet; colour: string; 
 
 interface BoxMasterApplyViewProps {
   step: ApplyStep;
-  /** The deposit isn't paid yet. */
+  /** Whether the deposit still has to be paid. */
   showPaydeposit: boolean;
   integrityPayStatus: IntegrityPayStatus;
-  /** An owner whose trust programme isn't in force: cases that are sold have to be delivered all the same. */
+  /** Set for owners whose trust programme isn't active. They still need the menu, to deliver sold cases. */
   owner?: BoxMasterInfo;
   isBusy: boolean;
   /** Opens the trust programme. */
   onIntegrity: () => void;
-  /** One step on, or back. */
+  /** Goes to the next or previous step. */
   onMove: (by: 1 | -1) => void;
   onPay: () => void;
   onCashOut: () => void;
   onApply: () => void;
 }
 
-/** The three steps after which a user may offer cases. */
+/** The application to sell cases, in three steps. */
 export function BoxMasterApplyView({
   step,
   showPaydeposit,
@@ -165,7 +165,7 @@ export function BoxMasterApplyView({
   );
 }
 
-/** How far the application is. */
+/** The progress of the application. */
 function Steps({ step }: { step: ApplyStep }) {
   const t = useTexts();
   const colours = useColours();
@@ -218,7 +218,7 @@ const Card = ({ icon: Icon, colour, title, children }: CardProps) => (
 
 const openAgreement = (title: string) => Router.push('/HelpByTypeDetails', { title, contentNo: AGREEMENT });
 
-/** The agreement scrolls in a window of its own, so that the buttons stay in reach. */
+/** The agreement scrolls in its own area, so that the buttons stay visible. */
 function Agreement() {
   const { width } = useScreen();
   const article = useApiQuery(getArticleByNumber, { contentNo: AGREEMENT, isAppUsed: true }, { quiet: true });

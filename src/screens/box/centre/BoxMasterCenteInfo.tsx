@@ -23,7 +23,7 @@ import { accent, ownerGround } from '../colours';
 import { NoticeBanner } from '../widgets/NoticeBanner';
 import { chosenAccount, isAll } from '../manage/accounts';
 
-/** The page that buyers see of one of the user's accounts. */
+/** Opens the public page of one of the user's accounts. */
 async function openOwnPage(page: OpenPage): Promise<void> {
   await needSteamAccount(page);
   const accounts = stored.get('STEAMINFOLIST') ?? [];
@@ -58,12 +58,12 @@ const boxMasterCenterData: Entry[] = [
 ];
 
 interface BoxMasterCenteInfoProps {
-  /** The application has just succeeded. */
+  /** Whether the application has just succeeded. */
   showTips: boolean;
   boxMasteInfo: BoxMasterInfo;
 }
 
-/** An owner's income and menu. */
+/** The owner's income and menu. */
 export function BoxMasterCenteInfo({ showTips, boxMasteInfo: info }: BoxMasterCenteInfoProps) {
   const t = useTexts();
   const { insets } = useScreen();
@@ -90,7 +90,7 @@ export function BoxMasterCenteInfo({ showTips, boxMasteInfo: info }: BoxMasterCe
   );
 }
 
-/** The way to everything that an owner does. */
+/** The links to all pages for owners. */
 export function OwnerMenu({ info }: { info: BoxMasterInfo }) {
   const page = usePage();
   const t = useTexts();

@@ -19,7 +19,7 @@ import { integrityStatusOf, standingOf } from './application';
 import { BoxMasterApplyView } from './BoxMasterApplyView';
 import { BoxMasterCenteInfo } from './BoxMasterCenteInfo';
 
-/** Where users apply to offer cases, and where owners find all that is theirs. */
+/** The application to sell cases, or the owner's overview. */
 export default function BoxMasterCenter() {
   const t = useTexts();
   const owner = useOwner();

@@ -2,7 +2,7 @@ import { isEmpty } from '@/core/helpers/checks';
 import type { IntegrityInfo } from '@/core/api/integrity';
 import type { BoxMasterInfo } from '../api';
 
-/** The trust programme, as the application needs it. */
+/** The status of the trust programme, which is the first step of the application. */
 export type IntegrityPayStatus = 'DISABLED' | 'ENABLED' | 'ERROR';
 
 export function integrityStatusOf(info: Partial<IntegrityInfo> | null | undefined): IntegrityPayStatus {
@@ -11,10 +11,10 @@ export function integrityStatusOf(info: Partial<IntegrityInfo> | null | undefine
   return application?.Status === 100 && !IsDisable && !isEmpty(level) ? 'ENABLED' : 'ERROR';
 }
 
-/** 0 the trust programme, 1 the deposit, 2 the agreement. */
+/** The step of the application: 0 the trust programme, 1 the deposit, 2 the agreement. */
 export type ApplyStep = 0 | 1 | 2;
 
-/** Who is an owner, and the step of the application for whoever isn't, or whose programme isn't in force. */
+/** Whether the user is an owner, and the current step of the application. Owners whose trust programme isn't active also have a step. */
 export function standingOf(
   status: IntegrityPayStatus,
   { Status, PayStatus }: BoxMasterInfo,
@@ -24,7 +24,7 @@ export function standingOf(
   return {
     isOwner: Status === 100 || Status === -100,
     isPaid,
-    // The agreement can only be signed while the deposit is there.
+    // The agreement can only be signed after the deposit was paid.
     step: (status === 'ENABLED' ? Math.min(storedStep ?? Number(isPaid), isPaid ? 2 : 1) : 0) as ApplyStep,
   };
 }

@@ -10,31 +10,31 @@ import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getBoxBond, getBoxMaster, withdrawBoxBond, type BondTransferResult } from '../api';
 
-/** What an owner has to leave with the platform, in yuan. */
+/** The deposit that owners have to pay, in yuan. */
 export const DEPOSIT = 2000;
 
 export const missingOf = (deposit: Amount): number => Math.max(0, Number(accSub(DEPOSIT, deposit)));
 
 type OwnersDeposit = typeof CashDeskType.caseOwnerDeposit | typeof CashDeskType.caseOwnerTopUp;
 
-/** What is missing by now: an earlier payment may have arrived meanwhile. */
+/** Loads the missing part of the deposit, since an earlier payment may have arrived meanwhile. */
 async function getMissing(type: OwnersDeposit): Promise<number> {
-  // Who applies pays all of it at once. The server may tell only owners what is left of theirs.
+  // Applicants pay the whole deposit at once. The server may only return the remaining deposit to owners.
   if (type === CashDeskType.caseOwnerDeposit) return (await callApi(getBoxMaster))?.PayStatus === 1 ? 0 : DEPOSIT;
   return missingOf((await callApi(getBoxBond)).BondRemaining);
 }
 
-/** Opens the cash desk for what is missing. */
+/** Opens the cash desk for the missing part of the deposit. */
 export async function payDeposit(page: OpenPage, type: OwnersDeposit): Promise<void> {
   const missing = await getMissing(type);
   if (missing > 0) await getGotoCashDesk(page, { type, money: toMoney(missing) });
   else reload();
 }
 
-/** How far the application of the signed-in user is. */
+/** The stored value with the user's step of the application. */
 export const stepKey = (userId: Id | undefined) => `BoxApplyStep${userId ?? ''}` as const;
 
-/** Why a deposit stays where it is, by `ErrorType`. */
+/** Why the deposit can't be withdrawn, by `ErrorType`. */
 const refusals: Record<number, TextKey> = {
   1: 'your_deposit_is_less_than_Withdrawal_notallowed',
   2: 'Resolve_before_withdrawal',
@@ -42,9 +42,9 @@ const refusals: Record<number, TextKey> = {
 
 const refusalOf = ({ ErrorType }: Partial<BondTransferResult>): TextKey => refusals[Number(ErrorType)] ?? 'refused';
 
-/** Moves the deposit to the wallet. Resolves to the reason where the server refuses. */
+/** Transfers the deposit to the wallet. Resolves to the reason if the server refuses. */
 export async function withdrawDeposit(): Promise<TextKey | undefined> {
-  // Without a response, both pages with the deposit load again, which shows whether it has gone.
+  // After a lost response, the pages with the deposit reload, and show the result.
   const result = await callApi(withdrawBoxBond, {}, { ifUnanswered: () => undefined });
   if (result.Flag !== true) return refusalOf(result);
   stored.set(stepKey(session.owner), 1);

@@ -28,7 +28,7 @@ const tabs: Tab[] = [
   { title: 'box_cabinet_tab_completed', PageType: 4 },
 ];
 
-/** What buyers take out of an owner's cases, by stage. */
+/** The items that buyers have retrieved from the owner's cases, by state. */
 export default function DeliverBoxManager() {
   const t = useTexts();
   const colours = useColours();
@@ -59,7 +59,7 @@ function Cell({ item, index }: { item: BoxResultItem; index: number }) {
   );
 }
 
-/** `canConfirm`: leads on to the deliveries that wait for the owner. */
+/** `canConfirm`: whether to show the button that opens the pending deliveries. */
 function DeliverBoxList({ tab: { PageType, notice }, canConfirm }: { tab: Tab; canConfirm: boolean }) {
   const t = useTexts();
   const { insets } = useScreen();

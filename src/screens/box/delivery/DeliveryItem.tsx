@@ -5,11 +5,11 @@ import { DeliveryStage, ReceiverRow } from '../widgets/ItemStage';
 interface DeliveryItemProps {
   item: BoxResultItem;
   width: number;
-  /** Shows who receives it. */
+  /** Whether to show the receiver. */
   shownickAvatar?: boolean;
 }
 
-/** An item that the owner of its case delivers. */
+/** An item that the owner of a case has to deliver. */
 export const DeliveryItem = ({ item, width, shownickAvatar = true }: DeliveryItemProps) => (
   <BoxGoodsCard item={item} width={width} bottomSon={shownickAvatar && <ReceiverRow item={item} />}>
     <DeliveryStage item={item} />

@@ -22,7 +22,7 @@ import { DeliveryItem } from './DeliveryItem';
 
 const idOf = ({ InvoiceId }: DeliveryInvoice): string => InvoiceId;
 
-/** What an owner has to send, with the Steam profile of each buyer: the offer on Steam has to name the same person. */
+/** The pending deliveries with the buyers' Steam profiles, which the owner compares with the trade offers on Steam. */
 export default function InvoiceList() {
   const t = useTexts();
   const list = usePagedList(getInvoices, { GameId: CS2 }, { idOf, complete: timed });
@@ -53,7 +53,7 @@ interface InvoiceItemProps {
   item: DeliveryInvoice;
   index: number;
   isUpdating: boolean;
-  /** Reads the buyer's profile again. */
+  /** Loads the buyer's profile again. */
   onUpdate: () => void;
 }
 

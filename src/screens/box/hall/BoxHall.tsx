@@ -16,7 +16,7 @@ import { getCaseHall } from '../api';
 import { CaseGrid, idOfSet } from './CaseGrid';
 import { FilterBar } from './FilterBar';
 
-/** The first one sends `SortValue` 1. */
+/** The titles of the sort orders. The first one has `SortValue` 1. */
 const sorts: TextKey[] = ['box_sort_newest', 'box_sort_price', 'box_sort_single', 'box_sort_due', 'box_sort_lucky'];
 const RULES = 55;
 
@@ -66,7 +66,7 @@ export default function BoxHall() {
   );
 }
 
-/** Beams of light behind the header. */
+/** The rays behind the header. */
 const art = gradient(
   [
     'linear-gradient(to bottom, rgba(6, 15, 27, 0) 40%, #060F1B)',

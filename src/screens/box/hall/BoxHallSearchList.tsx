@@ -11,7 +11,7 @@ import { topBarHeight, useScreen } from '@/core/theme/design';
 import { getCaseHall } from '../api';
 import { CaseGrid, idOfSet } from './CaseGrid';
 
-/** The sets that a search has found. */
+/** The results of a search for sets. */
 export default function BoxHallSearchList() {
   const { searchContent } = useParams('/BoxHallSearchList');
   const colours = useColours();

@@ -17,12 +17,12 @@ import { getCaseNames, type CaseName } from '../api';
 
 const idOf = ({ Name }: CaseName): string => Name;
 
-/** Finds sets by the name of their case: typed, searched for before, or picked from all cases. */
+/** Searches sets by the name of the case, which is typed, or selected from earlier searches or from all cases. */
 export default function BoxSearch() {
   const { searchText = '' } = useParams('/BoxSearch') ?? {};
   const t = useTexts();
   const [text, setText] = useState(searchText);
-  // No suggestions for a word that was searched for, until it changes.
+  // After a search, suggestions stay hidden until the word changes.
   const [isTyping, setTyping] = useState(false);
   const history = useSearchHistory<{ GoodsName: string }>('BoxSearch_HISTORY_KEY', ({ GoodsName }) => GoodsName);
   const cases = usePagedList(getCaseNames, {}, { idOf, pageSize: 30 });

@@ -19,7 +19,7 @@ const PICTURE = 120;
 const GAP = 10;
 const EDGE = 15;
 
-/** Two cards side by side, with 15 beside them. */
+/** The width of a card, with two in a row. */
 const useCardWidth = (): number => (useScreen().width - 40) / 2;
 
 const grounds = {
@@ -31,7 +31,7 @@ const grounds = {
 
 interface CaseCardProps {
   item: CaseListing;
-  /** Its place in the grid. */
+  /** The index in the grid. */
   index: number;
   onPress?: () => void;
 }
@@ -86,7 +86,7 @@ export function CaseCard({ item, index, onPress }: CaseCardProps) {
 
 const PALE = 'rgba(255, 255, 255, 0.8)';
 
-/** A flat hexagon round the set's figures. */
+/** A hexagonal frame for the details of a set. */
 function Strip({ width, isOrange, children }: { width: number; isOrange: boolean; children: string }) {
   const id = `strip${useId().replace(/\W/g, '')}`;
   const [from, to] = isOrange
@@ -120,7 +120,7 @@ function Strip({ width, isOrange, children }: { width: number; isOrange: boolean
   );
 }
 
-/** Stands for the cards while they load. */
+/** Placeholders for cards that are loading. */
 export function CaseCardSkeleton() {
   const width = useCardWidth();
   return (

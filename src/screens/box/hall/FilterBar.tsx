@@ -8,16 +8,16 @@ import { CommonWhite } from '@/core/theme/colours';
 import { accent } from '../colours';
 
 interface FilterBarProps {
-  /** The titles. */
+  /** The titles of the chips. */
   data: readonly string[];
-  /** Called with the place of the tapped one, also when it was chosen already. */
+  /** Called with the index of the tapped chip, even if it is already selected. */
   onFilter: (index: number) => void;
   style?: StyleProp<ViewStyle>;
 }
 
 const SLANT = '-12deg';
 
-/** A row of slanted chips, one of which is always chosen. */
+/** A row of slanted chips, one of which is always selected. */
 export function FilterBar({ data, onFilter, style }: FilterBarProps) {
   const [chosen, setChosen] = useState(0);
   const row = useRef<ScrollView>(null);

@@ -1,13 +1,13 @@
 import type { CaseListing } from '../api';
 
-/** What a set says about the cases that one purchase opens. */
+/** How many cases a purchase from this set contains, for its card. */
 export function openCountOf({ StartingCount = 0, RemainingCount = 0 }: Partial<CaseListing>) {
   const isShort = StartingCount > RemainingCount;
   return {
-    /** Without a minimum it says nothing. */
+    /** Whether the set has a minimum to show. */
     isShown: StartingCount >= 1,
     isSingle: StartingCount === 1,
-    /** The minimum that no longer holds: with less left, the set is sold whole. */
+    /** The minimum that no longer applies, since fewer cases are left. These are only sold together. */
     former: isShort ? StartingCount : undefined,
     count: isShort ? RemainingCount : StartingCount,
   };

@@ -13,14 +13,14 @@ import { casesOf, type OwnerListType } from './sets';
 
 interface OwnerCaseCellProps {
   item: OwnerCaseSet;
-  /** Its place in the grid. */
+  /** The index in the grid. */
   index: number;
   type: OwnerListType;
   isSelected: boolean;
   onPress: () => void;
 }
 
-/** A set on sale, or the cases of one kind, in a grid of two columns. */
+/** A set on sale, or cases of one kind in the inventory, in a grid of two columns. */
 export function OwnerCaseCell({ item, index, type, isSelected, onPress }: OwnerCaseCellProps) {
   const t = useTexts();
   const width = (useScreen().width - 45) / 2;

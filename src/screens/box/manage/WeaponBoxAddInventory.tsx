@@ -28,14 +28,14 @@ import { checkCaseCount, newEntry, publishingOf, type CasePublishEntry } from '.
 import { idsOf, type OwnerListType } from './sets';
 
 export interface AddInventoryParams {
-  /** 0 adds cases to sets on sale, 1 makes new sets. */
+  /** 0 adds cases to sets on sale, 1 creates new sets. */
   type: OwnerListType;
   dataSource?: OwnerCaseSet[];
-  /** The account that holds the cases. */
+  /** The Steam account that holds the cases. */
   SteamId: string;
 }
 
-/** Offers the selected cases for opening. */
+/** Puts the selected cases on sale. */
 export default function WeaponBoxAddInventory() {
   const { type, dataSource = [], SteamId } = useParams('/WeaponBoxAddInventory');
   const t = useTexts();
@@ -48,7 +48,7 @@ export default function WeaponBoxAddInventory() {
   const title = t(Number(type) === 0 ? 'box_add_stock' : 'box_publish');
   useHeader({ title });
 
-  /** How many cases of the first kind there were before a try that may have arrived. "Update" may tell how many are left since. */
+  /** The number of available cases in the first row before the first attempt, to find out after a lost response whether it has succeeded. */
   const before = useRef<number>(undefined);
   const ids = rows.map(idOf);
   const findOnSale = (wanted: readonly string[]) =>
@@ -56,13 +56,16 @@ export default function WeaponBoxAddInventory() {
       const page = await callApi(getSetsOnSale, { SteamId, PageIndex, PageSize }, { quiet: true });
       return page?.PageResult?.map(idOf);
     });
-  /** What is on sale can't be put there again. Cases may also have left the account. */
+  /**
+   * Whether the request has succeeded after a lost response: fewer cases are available, and the set is on sale. Fewer cases alone could have
+   * other reasons.
+   */
   const isPublished = async () => {
     const left = await callApi(getPublishable, { SteamId, BoxHashName: rows[0]!.BoxHashName }, { quiet: true });
     const areFewer = (left?.CanPublishCount ?? NaN) < (before.current ?? 0);
     return areFewer && (await findOnSale(ids.slice(0, 1))).length > 0;
   };
-  /** Those with cases to put on sale. A set that cases are added to has to be on sale still. */
+  /** The ids of rows that can still be published. When adding cases to sets, these must still be on sale. */
   const findLeft = async () => {
     const found = rows.map(({ BoxHashName }) => callApi(getPublishable, { SteamId, BoxHashName }, { quiet: true }));
     const counts = await Promise.all(found);
@@ -84,7 +87,7 @@ export default function WeaponBoxAddInventory() {
     if (before.current === undefined) before.current = entries[0]!.available;
     const sent = callApi(publishCases, request, { ifUnanswered: leave, hasArrived: isPublished });
     await dropGone(sent, { ids, findLeft, keep }).catch((error: unknown) => {
-      // After a refusal, the next try is another one: it begins with what there is by then.
+      // After a refusal, the next attempt starts with the current number of cases.
       if (error instanceof Failure && !error.isUnreached) before.current = undefined;
       throw error;
     });
@@ -114,7 +117,7 @@ export default function WeaponBoxAddInventory() {
 }
 
 interface Entry extends CasePublishEntry {
-  /** How many cases there are to put on sale. */
+  /** The number of cases that can be put on sale. */
   available: number;
 }
 
@@ -126,7 +129,7 @@ interface ListItemProps {
   onChange: (change: (now: Entry) => Entry) => void;
 }
 
-/** The price and the counts for cases of one kind. */
+/** The fields for cases of one kind: price and counts. */
 function ListItem({ item, type, steamId, entry, onChange }: ListItemProps) {
   const t = useTexts();
   const colours = useColours();
@@ -138,10 +141,10 @@ function ListItem({ item, type, steamId, entry, onChange }: ListItemProps) {
     const now = await callApi(getPublishable, { SteamId: steamId, BoxHashName: item.BoxHashName });
     const count = now?.CanPublishCount ?? available;
     setPrice(now?.RefSellPrice ?? price);
-    // What was typed meanwhile stays.
+    // Keeps what the user has typed meanwhile.
     onChange((typed) => ({ ...typed, available: count, PublishCount: checkCaseCount(typed.PublishCount, count) }));
   });
-  // Sets on sale may come without the number of cases that can join them.
+  // Sets on sale may lack the number of cases that can be added, which is then loaded.
   const isKnown = typeof item.StockCount === 'number';
   const look = useEffectEvent(() => void update.run());
   useEffect(() => {

@@ -23,14 +23,14 @@ const BAR = 60;
 
 interface WeaponBoxListProps {
   type: OwnerListType;
-  /** The chosen account, or all of them. */
+  /** The selected account, or all accounts. */
   steamInfo: SteamAccount;
-  /** Says that buyers don't see the sets, since the deposit is short. */
+  /** Whether to say that the sets are hidden from buyers, since the deposit is too small. */
   isHidden: boolean;
   onScroll: (offset: number) => void;
 }
 
-/** The sets on sale, or the cases of an inventory. */
+/** The sets on sale, or the cases in the inventory. */
 export function WeaponBoxList({ type, steamInfo, isHidden, onScroll }: WeaponBoxListProps) {
   const t = useTexts();
   const selection = useSelection();
@@ -82,7 +82,7 @@ interface CaseSelectionBarProps {
   steamInfo: SteamAccount;
 }
 
-/** What can be done with the selected rows. It counts their cases. */
+/** The actions for the selected rows, with the number of their cases. */
 function CaseSelectionBar({ type, selection, rows, steamInfo }: CaseSelectionBarProps) {
   const t = useTexts();
   const { isNarrow } = useScreen();

@@ -19,7 +19,7 @@ import { WeaponBoxList } from './WeaponBoxList';
 const titles = ['box_tab_on_sale', 'box_tab_in_stock'] as const;
 const DEPOSIT_SHORT = -100;
 
-/** An owner's sets on sale, and the cases that could be. */
+/** The owner's sets on sale, and the cases in their inventory. */
 export default function WeaponBoxManager() {
   const { status } = useParams('/WeaponBoxManager');
   const t = useTexts();

@@ -5,10 +5,7 @@ export const allAccounts: SteamAccount = { SteamId: '-1', NickName: '全部' };
 export const isAll = (account: Pick<SteamAccount, 'SteamId'> | undefined): boolean =>
   !account || sameId(account.SteamId, '-1');
 
-/**
- * The first of the remembered choices that still holds: an account may be unbound by now. A single account is always the chosen one,
- * and without any choice it is all of them.
- */
+/** The first remembered account that still exists. If there is only one account, always that one. Without a match, all accounts. */
 export function chosenAccount(
   accounts: readonly SteamAccount[],
   ...remembered: (Pick<SteamAccount, 'SteamId'> | undefined)[]

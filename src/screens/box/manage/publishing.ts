@@ -4,7 +4,7 @@ import type { TextKey } from '@/core/i18n/texts';
 import type { CasePublishing, OwnerCaseSet } from '../api';
 import type { OwnerListType } from './sets';
 
-/** What was typed for one row. */
+/** The typed values of one row. */
 export interface CasePublishEntry {
   UnitPrice: string;
   OpenBaseCount: string;
@@ -12,13 +12,13 @@ export interface CasePublishEntry {
 }
 export const newEntry: CasePublishEntry = { UnitPrice: '', OpenBaseCount: '1', PublishCount: '' };
 
-/** A typed number of cases: no more than there are, and never 0. */
+/** Limits a typed number to the available cases. Empty instead of 0. */
 export function checkCaseCount(typed: string, available: number): string {
   const count = Math.min(Number(checkNumberInput(typed)), available);
   return count > 0 ? String(count) : '';
 }
 
-/** The request for the typed rows, or what is wrong with them. `type` 0 adds to sets on sale, 1 makes new ones. */
+/** The request body for the typed rows, or the text that says what is wrong. `type`: 0 adds to sets on sale, 1 creates new sets. */
 export function publishingOf(
   type: OwnerListType,
   SteamId: string,

@@ -1,15 +1,15 @@
 import type { OwnerCaseSet } from '../api';
 
-/** 0 sets on sale, 1 what isn't on sale yet. */
+/** The owner's lists: 0 sets on sale, 1 cases in the inventory. */
 export type OwnerListType = 0 | 1;
 
-/** What each list knows its rows by: only what is on sale has a number. */
+/** The id of a row. Cases in the inventory have no `GoodsNum`. */
 export const idsOf: Record<OwnerListType, (row: OwnerCaseSet) => string> = {
   0: ({ GoodsNum = '' }) => GoodsNum,
   1: ({ BoxHashName }) => BoxHashName,
 };
 
-/** How many cases a row stands for, where the server says it. */
+/** The number of cases in a row; undefined if the server hasn't sent it. */
 export const casesOf = ({ RemainingCount, StockCount }: OwnerCaseSet, type: OwnerListType): number | undefined =>
   (type === 0 ? RemainingCount : StockCount) ?? undefined;
 

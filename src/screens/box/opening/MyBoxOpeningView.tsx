@@ -29,14 +29,14 @@ import { NewOpenBoxAnimationView } from './NewOpenBoxAnimationView';
 import { OpenBoxQueueView } from './OpenBoxQueueView';
 
 const POLLING = 3000;
-/** How often people may refresh by hand. */
+/** The minimum time between two manual refreshes, in milliseconds. */
 const REFRESHING = 5000;
 const WIDEST = 560;
 
-/** Follows the opening of an order's cases, and plays each of them. */
+/** Polls the results of an order's cases, and plays an animation for each. */
 export default function MyBoxOpeningView() {
   const params = useParams('/MyBoxOpeningView');
-  // Another purchase may lead back to a page that is open already.
+  // Remounts for another order, since a purchase can open this page again.
   return <Opening key={params.orderId} {...params} />;
 }
 
@@ -46,22 +46,22 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
   const [opening, setOpening] = useState<BoxOpeningState>();
   const [phase, setPhase] = useState<ReturnType<typeof phaseOf>>();
   const [failure, setFailure] = useState<Failure>();
-  /** The latest first. */
+  /** The results that have been played, the latest first. */
   const [shown, setShown] = useState<readonly BoxResultItem[]>([]);
-  /** What is played, or was last. */
+  /** The result that is playing, or was played last. */
   const [playing, setPlaying] = useState<BoxResultItem>();
   const refreshedAt = useRef(0);
 
   const isJustPaid = Number(status) === CaseOrderState.unpaid;
   const isReview = Number(status) === CaseOrderState.completed;
   const isFinished = !!opening && isOver(opening, shown);
-  // The order's page may tell more, while the polls go on: right after the payment the server may need a moment.
+  // Shows an error with a link to the order's page. Polling goes on, since the server may need a moment after the payment.
   const isRefused = !opening && Number(failure?.code) > 0;
 
   const waiting = nextResult(opening?.Animation?.Results, shown);
   if (waiting && !sameId(waiting.ID, playing?.ID)) setPlaying(waiting);
 
-  /** The number of the request that the latest news came with. An older answer that comes after it would have a case played again. */
+  /** The number of the request with the latest response. Earlier requests that respond later are ignored, or a case would be played again. */
   const newsOf = useRef(0);
   const requests = useRef(0);
   const ask = async (isByHand = false) => {
@@ -77,7 +77,7 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
       setFailure(answer ? undefined : emptyResponse());
       if (!answer || (isByHand && answer.Status === opening?.Status)) return;
       setOpening(answer);
-      // A state that the app doesn't know changes nothing.
+      // Unknown states keep the current phase.
       setPhase((now) => phaseOf(answer.Status) ?? now);
     } catch (error) {
       if (error instanceof Failure && !error.cancelled) setFailure(error);
@@ -90,7 +90,7 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
   }, []);
   usePoll(ask, POLLING, !isFinished && !isFinal(opening?.Status));
 
-  // What was opened is in the lists below by now.
+  // Reloads the lists below when the page closes, since they contain the results.
   useEffect(() => () => reload(), []);
 
   const refresh = () => {

@@ -18,22 +18,21 @@ const TIMES = { caseIntro: 2600, capsuleIntro: 1000, reel: 4000, pause: 1200, be
 
 interface NewOpenBoxAnimationViewProps {
   animation: OpeningAnimation;
-  /** The result that is played. Once it has been, it stays until the next one is there. */
+  /** The result to play. Afterwards, it stays visible until the next one arrives. */
   result: BoxResultItem;
-  /** What was played before, the latest first. */
+  /** The results that were played before, the latest first. */
   shown: readonly BoxResultItem[];
   goodType: number;
   width: number;
   height: number;
-  /** The result has been shown. */
+  /** Called after the result has been played. */
   openBoxItem: (result: BoxResultItem) => void;
 }
 
-/** Opens one case after the other: the case, the reel, the result. */
+/** Plays the opening of one case after the other: the case, the reel, and the result. */
 export function NewOpenBoxAnimationView({ result, shown, ...others }: NewOpenBoxAnimationViewProps) {
   const t = useTexts();
   const [isSkipped, setSkipped] = useState(false);
-  // Responses that come while a case is being opened don't touch its reel.
   const canSkip = !isSkipped && shown.length < others.animation.TotalCount - 1;
   return (
     <>
@@ -53,11 +52,12 @@ export function NewOpenBoxAnimationView({ result, shown, ...others }: NewOpenBox
 type Phase = 'intro' | 'reel' | 'pause' | 'result' | 'over';
 
 interface OneCaseProps extends NewOpenBoxAnimationViewProps {
-  /** Leaves out the reels. */
+  /** Whether to skip the reels. */
   isSkipped: boolean;
 }
 
 function OneCase({ animation, result, shown, goodType, width, height, isSkipped, openBoxItem }: OneCaseProps) {
+  // Created once, since a response that arrives during the animation would change the reel.
   const [reel] = useState(() => reelOf(animation.ImgItems, result, shown));
   const [phase, setPhase] = useState<Phase>('intro');
   const isCapsule = Number(goodType) === 1;
@@ -99,7 +99,7 @@ function OneCase({ animation, result, shown, goodType, width, height, isSkipped,
       {isOpen ? (
         <Result result={result} />
       ) : (
-        // Loads the picture before it is shown.
+        // Loads the picture in advance.
         <Picture address={openedItem(result).picture} {...RESULT_SIZE} style={{ position: 'absolute', opacity: 0 }} />
       )}
     </View>
@@ -110,11 +110,11 @@ interface IntroProps {
   address: string;
   duration: number;
   height: number;
-  /** No reel takes the place of the open case. */
+  /** Whether the open case stays visible, since no reel follows. */
   staysOpen: boolean;
 }
 
-/** The case trembles, glows, and bursts open. */
+/** The case shakes, glows and bursts open. */
 function Intro({ address, duration, height, staysOpen }: IntroProps) {
   const [time] = useState(() => new Animated.Value(0));
   useLayoutEffect(() => {
@@ -147,7 +147,7 @@ function Intro({ address, duration, height, staysOpen }: IntroProps) {
             {
               rotate: time.interpolate({
                 inputRange: shakes,
-                // It trembles more and more, and comes to rest upright.
+                // The shaking increases, and ends in an upright position.
                 outputRange: shakes.map(
                   (at, place) => `${(place % 2 ? 1 : -1) * (at > 0.2 && at < 1 ? at * 5 : 0)}deg`,
                 ),
@@ -174,7 +174,7 @@ function Intro({ address, duration, height, staysOpen }: IntroProps) {
 const CELL = { width: 110, height: 90, gap: 10 } as const;
 const RESULT = 29;
 
-/** Items run past, and stop with the result in the middle. It is there before it runs, so that its pictures have loaded. */
+/** Items run past, and stop with the result in the middle. Rendered before it starts, so that the pictures have loaded. */
 function Reel({
   cells,
   width,

@@ -8,13 +8,13 @@ import { accent } from '../colours';
 import { useTurning } from '../widgets/useTurning';
 
 interface OpenBoxQueueViewProps {
-  /** 1 in the queue, 2 being opened. */
+  /** The phase: 1 in the queue, 2 being opened. */
   skipType: 1 | 2;
   needWaitUserCount: number | undefined;
   needWaitBoxCount: number | undefined;
 }
 
-/** How far the platform's queue is. */
+/** The position in the platform's queue. */
 export function OpenBoxQueueView({ skipType, needWaitUserCount, needWaitBoxCount }: OpenBoxQueueViewProps) {
   const t = useTexts();
   const turning = useTurning(800);

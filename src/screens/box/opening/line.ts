@@ -1,7 +1,7 @@
 import { sameId } from '@/core/helpers/sameId';
 import type { BoxOpeningState, BoxResultItem, OpeningAnimation } from '../api';
 
-/** What the animation shows for a state of the opening: 1 the queue, 2 that cases are being opened, 3 the results. */
+/** The phase to show for a status: 1 the queue, 2 cases are being opened, 3 the results. */
 export function phaseOf(status: number | string | undefined): 1 | 2 | 3 | undefined {
   const phases: Record<number, 1 | 2 | 3> = { 0: 1, 100: 2, 200: 3, 900: 3 };
   return phases[Number(status || 0)];
@@ -10,13 +10,13 @@ export function phaseOf(status: number | string | undefined): 1 | 2 | 3 | undefi
 const FINAL = 900;
 export const isFinal = (status: number | string | undefined): boolean => Number(status) === FINAL;
 
-/** The result that is next in line. `shown`: what was played already. */
+/** The next result to play. `shown`: the results that were played before. */
 export const nextResult = (
   results: readonly BoxResultItem[] | null | undefined,
   shown: readonly BoxResultItem[],
 ): BoxResultItem | undefined => results?.find(({ ID }) => !shown.some((each) => sameId(each.ID, ID)));
 
-/** Whether everything has been played: as many results as there are cases, or all that there will be. */
+/** Whether all results have been played. */
 export const isOver = (
   { Status, Animation }: Pick<BoxOpeningState, 'Status' | 'Animation'>,
   shown: readonly BoxResultItem[],
@@ -24,13 +24,13 @@ export const isOver = (
   (shown.length > 0 && shown.length >= (Animation?.TotalCount || Infinity)) ||
   (isFinal(Status) && !nextResult(Animation?.Results, shown));
 
-/** The cells before the result, and the fewest that there are without it. */
+/** The number of cells before the result, and the minimum number of other cells. */
 const BEFORE = 29;
 const FILLERS = 40;
 
 type ReelCell = NonNullable<OpeningAnimation['ImgItems']>[number];
 
-/** The cells of the reel; the result is the 30th. Earlier results follow it. Without fillers there is no reel. */
+/** The cells of the reel, with the result as the 30th, followed by earlier results. Empty without fillers. */
 export function reelOf(
   fillers: readonly ReelCell[] | null | undefined,
   result: ReelCell,

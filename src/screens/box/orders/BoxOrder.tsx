@@ -28,7 +28,7 @@ export default function BoxOrder() {
   const isSignedIn = !!useOwner();
   const params = useParams('/BoxOrder');
   const [index, setIndex] = useState(firstTab(params) ?? 0);
-  // The page is open already when a purchase leads here again.
+  // Switches the tab when a purchase opens this page again.
   const [seen, setSeen] = useState(params);
   if (params !== seen) {
     setSeen(params);

@@ -10,14 +10,14 @@ import { MyBoxOrderList } from './MyBoxOrderList';
 
 interface CaseOrderTabsProps {
   title: string;
-  /** Each with its `OrderType`. */
+  /** The title and `OrderType` of each tab. */
   tabs: readonly [title: TextKey, type: number][];
   roleType: CaseRole;
   index: number;
   onChange: (index: number) => void;
 }
 
-/** Orders of cases, by state. */
+/** Tabs with orders of cases, by state. */
 export function CaseOrderTabs({ title, tabs, roleType, index, onChange }: CaseOrderTabsProps) {
   const colours = useColours();
   const t = useTexts();

@@ -9,7 +9,7 @@ const tabs: [TextKey, number][] = [
   ['os_completed', 3],
 ];
 
-/** The orders of an owner's cases. */
+/** The orders that owners have received for their cases. */
 export default function MyBoxOrderContainer() {
   const t = useTexts();
   const [index, setIndex] = useState(0);

@@ -40,10 +40,10 @@ import { readOrder } from './rules';
 
 const idOf = ({ ID }: BoxResultItem): string => ID;
 const none: readonly BoxResultItem[] = [];
-/** With more items, a button that hides them floats over the list. */
+/** With more items than this, a floating button collapses the list. */
 const MANY = 6;
 
-/** An order of cases, for its buyer or the cases' owner. */
+/** The page of an order of cases, for its buyer or the owner of the cases. */
 export default function MyBoxOrderDetail() {
   const page = usePage();
   const { orderId, roleType } = useParams('/MyBoxOrderDetail');
@@ -58,11 +58,11 @@ export default function MyBoxOrderDetail() {
   const [isFarDown, setFarDown] = useState(false);
   useHeader({ title: order ? boxOrderState(order.Status, t) : t('title_order') });
 
-  // The queue moves on, and the cases open one by one.
+  // Polls the queue and the results.
   usePoll(async () => reload([getCaseOrder]), 5000, order?.Status === CaseOrderState.opening);
 
   const pay = useAction(async () => {
-    // It may have been paid elsewhere, or have run out.
+    // The order may have been paid elsewhere, or have expired.
     const now = readOrder(await callApi(getCaseOrder, sent));
     editResponse(getCaseOrder, sent, () => now);
     if (now.Status !== CaseOrderState.unpaid) return;
@@ -139,7 +139,7 @@ export default function MyBoxOrderDetail() {
   );
 }
 
-/** The time left to pay, the place in the queue, or how the order has ended. */
+/** The remaining time for the payment, the position in the queue, or how the order has ended. */
 function StateLine({ order, since, onEnd }: { order: BoxOrderRecord; since: number; onEnd: () => void }) {
   const t = useTexts();
   const { Status, RemainingTime, NeedWaitUserCount, NeedWaitBoxCount, CurrentReasons } = order;
@@ -200,12 +200,12 @@ function CaseBlock({ order, isOpen, onToggle }: { order: BoxOrderRecord; isOpen:
   );
 }
 
-/** An item that came out of the order's cases. */
+/** An item from the order's cases. */
 function ItemRow({ item, roleType }: { item: BoxResultItem; roleType: CaseRole }) {
   const colours = useColours();
   const t = useTexts();
   const { name, wear } = openedItem(item);
-  // Before an item is retrieved, the time left is that of its stage.
+  // In other states, `RemainingTime` isn't about trade protection.
   const isProtected = (item.Status || ItemState.protected) === ItemState.protected && (item.RemainingTime ?? 0) > 0;
   return (
     <View style={[styles.item, { backgroundColor: colours.ItemBackGroundColor }]}>

@@ -11,14 +11,14 @@ import { readOrder } from './rules';
 const idOf = ({ OrderNum }: BoxOrderRecord): string => OrderNum;
 
 interface MyBoxOrderListProps {
-  /** `OrderType`. */
+  /** The `OrderType` of the listed orders. */
   type: number;
   roleType: CaseRole;
 }
 
 const EDGE = 15;
 
-/** Orders of one kind, as their buyer or the cases' owner sees them. */
+/** A list of orders, for their buyer or the owner of the cases. */
 export function MyBoxOrderList({ type, roleType }: MyBoxOrderListProps) {
   const list = usePagedList(
     getCaseOrders,

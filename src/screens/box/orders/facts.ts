@@ -3,7 +3,7 @@ import { money } from '@/core/helpers/money';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
 import { CaseOrderState, CaseRole, type BoxOrderRecord } from '../api';
 
-/** The facts of an order, in groups, as its buyer or the cases' owner sees them. */
+/** The details of an order in groups, for its buyer or the owner of the cases. */
 export function factsOf(order: BoxOrderRecord, role: CaseRole, t: LookUp): OrderDetailRow[][] {
   const row = (key: TextKey, value: string, header?: string): OrderDetailRow => ({
     name: `${t(key)}${t('colon')}`,

@@ -1,7 +1,7 @@
 import type { TextKey } from '@/core/i18n/texts';
 import { CaseOrderState, CaseRole, type BoxOrderRecord } from '../api';
 
-/** An order as it came. Servers may leave out the 0 of one that isn't paid. */
+/** Fills in the status, since servers may omit the 0 of unpaid orders. */
 export const readOrder = (order: BoxOrderRecord): BoxOrderRecord => ({
   ...order,
   Status: order.Status || CaseOrderState.unpaid,
@@ -9,7 +9,7 @@ export const readOrder = (order: BoxOrderRecord): BoxOrderRecord => ({
 
 type Order = Pick<BoxOrderRecord, 'Status' | 'RemainingTime'>;
 
-/** What the last line of an order in a list says: the reason of its end, the time left to pay, or the amount. */
+/** What the last line of an order shows: the reason of its cancellation, the remaining time for the payment, or the amount. */
 export function stateLineOf({ Status, RemainingTime }: Order, role: CaseRole) {
   const state = Status;
   const isPaid = state === CaseOrderState.opening || state === CaseOrderState.completed;

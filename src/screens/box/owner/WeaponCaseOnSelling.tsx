@@ -4,7 +4,7 @@ import { CaseGrid, idOfSet } from '../hall/CaseGrid';
 import { EmptyCases } from '../widgets/Empty';
 import { FloatingRefresh } from '../widgets/FloatingRefresh';
 
-/** The sets that one account offers. */
+/** The sets that an account has on sale. */
 export function WeaponCaseOnSelling({ SteamId }: { SteamId: string }) {
   const list = usePagedList(getCaseHall, { SteamId }, { idOf: idOfSet });
   return (

@@ -18,7 +18,7 @@ const renderRow = (item: CaseOpenStat) => (
   </View>
 );
 
-/** The best that an account has drawn, and what came out of each kind of case. */
+/** The best items that an account has drawn, and the outcomes from each kind of case. */
 export function WeaponCaseOpenRecord({ SteamId, HashName }: { SteamId: string; HashName: string }) {
   const t = useTexts();
   const { width } = useScreen();

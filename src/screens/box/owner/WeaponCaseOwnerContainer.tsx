@@ -19,17 +19,17 @@ import { getCaseOwner, type CaseOwnerInfo } from '../api';
 import { WeaponCaseOnSelling } from './WeaponCaseOnSelling';
 import { WeaponCaseOpenRecord } from './WeaponCaseOpenRecord';
 
-/** Light around the picture. It ends before the header's edges: above it lies a plain bar. */
+/** The glow around the picture. It ends before the edges of the header, since the bar above has a plain background. */
 const light = gradient('radial-gradient(ellipse 70% 45% at 50% 40%, #14518C, #0B2644 50%, rgba(6, 15, 27, 0))');
 
-/** The name comes into the bar when that in the header has gone. */
+/** Fades in the name in the bar while the name in the header scrolls out of view. */
 const nameAppears: Animated.InterpolationConfigType = {
   inputRange: [80, 110],
   outputRange: [0, 1],
   extrapolate: 'clamp',
 };
 
-/** The public page of an account that opens cases: its luck, and what it offers. */
+/** The public page of an account that opens cases, with its results and its sets on sale. */
 export default function WeaponCaseOwnerContainer() {
   const { userInfo, steamInfo, caseInfo } = useParams('/WeaponCaseOwnerContainer');
   const colours = useColours();
@@ -103,10 +103,10 @@ export default function WeaponCaseOwnerContainer() {
   );
 }
 
-/** The figures follow with the response. */
+/** The figures are missing until the response arrives. */
 type Owner = Pick<CaseOwnerInfo, 'SteamId' | 'SellerHead' | 'SellerUserName'> & Partial<CaseOwnerInfo>;
 
-/** Who it is, and how lucky. */
+/** The account's name and picture, with its figures. */
 function OwnerHeader({ owner }: { owner: Owner }) {
   const t = useTexts();
   const { OpenCount, GoldenCount, GoldenRate } = owner;

@@ -9,14 +9,14 @@ import { art } from '../colours';
 interface ArtPageProps {
   title: string;
   right?: ReactNode;
-  /** How far the art reaches below the header. */
+  /** The height of the glow below the header. */
   artHeight?: number;
-  /** Rows lie below the header by now: it gets a plain background. */
+  /** Whether the content is scrolled below the header, which then gets a plain background. */
   isScrolled?: boolean;
   children: ReactNode;
 }
 
-/** A page of the owners of cases: its header lies on a glow that fades into the page. */
+/** A page for owners of cases, with a glow behind its header. */
 export function ArtPage({ title, right, artHeight = 160, isScrolled = false, children }: ArtPageProps) {
   const colours = useColours();
   const { statusBarHeight } = useScreen();

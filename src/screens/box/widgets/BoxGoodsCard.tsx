@@ -12,26 +12,26 @@ import { tabularNums } from '@/core/theme/design';
 import type { OpenedItem } from '../api';
 import { openedItem } from './openedItem';
 
-/** Width to height of the picture. */
+/** The aspect ratio of the picture. */
 const SHAPE = 165 / 112;
 
 interface BoxGoodsCardProps {
   item: OpenedItem;
   width?: number;
-  /** Of the picture; by default it follows from the width. */
+  /** The height of the picture; by default it follows from the width. */
   height?: number;
   onTapItem?: () => void;
   showGoodsName?: boolean;
   showWear?: boolean;
-  /** For screen readers: the state of a card that can be selected. */
+  /** The selection state for screen readers. Only for cards that can be selected. */
   isSelected?: boolean;
-  /** Lies over the picture. */
+  /** Rendered over the picture. */
   children?: ReactNode;
-  /** Stands below the texts. */
+  /** Rendered below the texts. */
   bottomSon?: ReactNode;
 }
 
-/** An item that came out of a case, or can. */
+/** An item from a case, or a possible one. */
 export function BoxGoodsCard({
   item,
   width = 165,

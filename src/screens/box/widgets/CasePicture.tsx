@@ -13,7 +13,7 @@ interface CasePictureProps {
 const lit = (colour: string) =>
   gradient(`radial-gradient(ellipse 80% 90% at 50% 100%, rgba(${colour}, 0.4), rgba(${colour}, 0.06) 70%)`);
 
-/** A case in its frame. */
+/** The framed picture of a case. */
 export const CasePicture = ({ address, width = 66, height = 50, isOrange = false }: CasePictureProps) => (
   <View
     style={[

@@ -7,20 +7,20 @@ import { CommonWhite } from '@/core/theme/colours';
 import { tabularNums } from '@/core/theme/design';
 
 interface CommonTextTimeViewProps {
-  /** Seconds. */
+  /** The remaining seconds at the time of the response. */
   RemainingTime: number | string | null | undefined;
-  /** When the response with them came, on the phone's clock. */
+  /** When the response arrived. */
   since: number;
-  /** Stands before the time. */
+  /** Rendered before the time. */
   otherText?: string;
-  /** Called at zero. */
+  /** Called when the time is over. */
   timerClose?: () => void;
   textStyle?: StyleProp<TextStyle>;
-  /** Stands after the time, and goes with it. */
+  /** Rendered after the time, and hidden with it. */
   children?: ReactNode;
 }
 
-/** The time left, such as "59:03" or "23:10:00"; nothing once it is over. */
+/** The remaining time, such as "59:03" or "23:10:00". Hidden once it is over. */
 export function CommonTextTimeView({
   RemainingTime,
   since,

@@ -5,13 +5,13 @@ import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 
-/** A list without cases or items. */
+/** The empty state of a list. */
 export function EmptyCases({ title }: { title?: string }) {
   const t = useTexts();
   return <Placeholder icon={PackageOpen} title={title ?? t('box_no_data')} />;
 }
 
-/** A part of a page without cases or items. */
+/** The empty state of a section. */
 export function EmptySection({ title }: { title?: string }) {
   const t = useTexts();
   const colours = useColours();

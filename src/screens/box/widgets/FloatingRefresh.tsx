@@ -11,13 +11,13 @@ import { useTurning } from './useTurning';
 const SPINNING = 1500;
 
 interface FloatingRefreshProps {
-  /** `false`: it hasn't refreshed, and doesn't turn. */
+  /** Returns `false` if it hasn't refreshed: the icon doesn't rotate then. */
   onPress: () => unknown;
-  /** The distance to the bottom, above the safe area. */
+  /** The distance from the safe area's bottom. */
   bottom?: number;
 }
 
-/** The round button over a list that loads the page again. */
+/** A round floating button that reloads the page. */
 export function FloatingRefresh({ onPress, bottom = 24 }: FloatingRefreshProps) {
   const t = useTexts();
   const { insets } = useScreen();
@@ -30,7 +30,7 @@ export function FloatingRefresh({ onPress, bottom = 24 }: FloatingRefreshProps) 
       label={t('refresh')}
       onPress={() => {
         if (onPress() === false) return;
-        // Parts of the page that have failed, too, as a pull does.
+        // Like pulling to refresh, also reloads failed parts of the page.
         void tryAgain();
         setSpinning(true);
         clearTimeout(timer.current);

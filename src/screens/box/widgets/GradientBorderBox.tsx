@@ -7,7 +7,7 @@ interface GradientBorderBoxProps {
   height: number;
   borderRadius?: number;
   borderWidth?: number;
-  /** From left to right. */
+  /** The colours of the gradient, from left to right. */
   colors?: readonly string[];
   backgroundColor?: string;
   style?: StyleProp<ViewStyle>;
@@ -21,7 +21,7 @@ const corners: ViewStyle[] = [
   { bottom: 0, right: 0 },
 ];
 
-/** A box with a border in a gradient, and a bright dot in each corner. */
+/** A box with a gradient border, and a bright dot in each corner. */
 export function GradientBorderBox({
   width,
   height,
@@ -32,7 +32,7 @@ export function GradientBorderBox({
   style,
   children,
 }: GradientBorderBoxProps) {
-  // Browsers look gradients up in the whole page.
+  // Unique, since SVG gradients are found by their id in the whole document.
   const id = `border${useId().replace(/\W/g, '')}`;
   return (
     <View style={[{ width, height }, style]}>

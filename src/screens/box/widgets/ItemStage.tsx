@@ -9,7 +9,7 @@ import { CommonWhite } from '@/core/theme/colours';
 import { ItemState, type BoxResultItem } from '../api';
 import { CommonTextTimeView } from './CommonTextTimeView';
 
-/** What lies over an item's picture in each of its stages, for its buyer. */
+/** The overlay of an item's picture for the buyer, depending on its state. */
 export function ItemStage({ item }: { item: BoxResultItem }) {
   const t = useTexts();
   const { Status, RemainingTime, answeredAt = 0 } = item;
@@ -36,7 +36,7 @@ export function ItemStage({ item }: { item: BoxResultItem }) {
   }
 }
 
-/** The same for the owner of its case, who sees the time left in every stage. */
+/** The overlay for the owner of the case, who sees the remaining time in each state. */
 export const DeliveryStage = ({ item }: { item: BoxResultItem }) => (
   <>
     {item.Status === ItemState.void && <VoidPlate />}
@@ -69,7 +69,7 @@ function VoidPlate() {
   );
 }
 
-/** The days for which Steam protects the trade. */
+/** The remaining days of Steam's trade protection. */
 export function ProtectionBadge({ seconds }: { seconds: number }) {
   const t = useTexts();
   return (
@@ -82,7 +82,7 @@ export function ProtectionBadge({ seconds }: { seconds: number }) {
   );
 }
 
-/** The Steam account that an item goes to. */
+/** The Steam account that receives the item. */
 export const ReceiverRow = ({ item }: { item: BoxResultItem }) => (
   <View style={{ height: 18, flexDirection: 'row', alignItems: 'center', gap: 4 }}>
     {!!item.RetrieveSteamNickName && (

@@ -9,7 +9,7 @@ import { GradientBorderBox } from './GradientBorderBox';
 const warning = { icon: CircleAlert, line: '#FF8826', ground: 'rgba(255, 132, 0, 0.17)', text: '#FF9A4A' };
 const good = { icon: CircleCheck, line: '#3F9E5C', ground: 'rgba(63, 158, 92, 0.2)', text: '#7FD08A' };
 
-/** What people have to know about a list, in orange above it; good news in green. */
+/** An orange notice above a list; green for good news. */
 export function NoticeBanner({ text, isGood = false }: { text: string; isGood?: boolean }) {
   const { width } = useScreen();
   const look = isGood ? good : warning;

@@ -6,7 +6,7 @@ import { accent } from '../colours';
 
 const CELLS = 40;
 
-/** How many of an order's cases are open, in figures and as a bar. Nothing without the number of all. */
+/** How many cases of an order have been opened, as text and bar. Hidden if the total is unknown. */
 export function OpeningProgress({ opened, total }: { opened: number; total: number }) {
   const t = useTexts();
   if (!(total > 0)) return null;

@@ -15,7 +15,7 @@ interface RefreshButtonProps {
 
 const DELAY = 1200;
 
-/** Refreshes after a moment in which its icon turns, so that people don't press it without end. */
+/** Refreshes after a short delay, while its icon rotates, to limit how often users can refresh. */
 export function RefreshButton({ onRefresh, text, disabled = false }: RefreshButtonProps) {
   const colours = useColours();
   const t = useTexts();

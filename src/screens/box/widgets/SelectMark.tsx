@@ -4,7 +4,7 @@ import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { CommonWhite } from '@/core/theme/colours';
 import { accent } from '../colours';
 
-/** Whether a cell is selected, in the corner of its picture. */
+/** The checkmark in the corner of a picture that can be selected. */
 export function SelectMark({ isSelected }: { isSelected: boolean }) {
   const Mark = isSelected ? CircleCheck : Circle;
   return (

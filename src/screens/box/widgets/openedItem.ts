@@ -11,7 +11,7 @@ const colours: Record<string, string> = {
   Rarity_Ancient_Weapon: '#EB4B4B',
 };
 
-/** An item from a case, whatever its fields are called. */
+/** Reads an item's fields, whichever names the response uses. */
 export function openedItem(item: OpenedItem) {
   const rarity = item.Rarity || item.Property?.find(({ Category }) => Category === 'Rarity')?.Value;
   const wear = item.WearValue || item.Wear;
@@ -19,7 +19,7 @@ export function openedItem(item: OpenedItem) {
     name: item.GoodsName || item.SPName || '',
     picture: item.GoodsImg || item.Img,
     wear: Number(wear) > 0 ? String(wear) : undefined,
-    /** The colour of its rarity; special items are gold. */
+    /** The colour of its rarity; gold for special items. */
     colour: colours[CaseWeaponTypeBg(rarity, item.IsSpecial) ?? ''],
   };
 }

@@ -1,18 +1,18 @@
 import { useEffect } from 'react';
 import { reload } from '@/core/net/reload';
 
-/** The server may be a moment late. */
+/** The server may need a moment after the end of the time. */
 const MOMENT = 1000;
-/** A timer that is set for longer runs at once. */
+/** The longest delay of `setTimeout`; with a longer one it would run at once. */
 const LONGEST = 2 ** 31 - 1;
 
 interface Row {
   RemainingTime?: number | string | null;
-  /** When it came, on the phone's clock. */
+  /** When the response arrived. */
   answeredAt?: number;
 }
 
-/** Loads again when the time of the first of these rows is over, wherever it is scrolled. */
+/** Reloads when the remaining time of any of these rows is over, even if that row isn't rendered. */
 export function useRowsEnd(rows: readonly Row[]): void {
   const first = Math.min(
     ...rows.map(({ RemainingTime, answeredAt = 0 }) =>

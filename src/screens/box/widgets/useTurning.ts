@@ -2,7 +2,7 @@ import { useLayoutEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { nativeDriver } from '@/core/theme/design';
 
-/** A style that turns its `Animated.View` without end, while `isOn`. `duration`: one turn, in milliseconds. */
+/** A style that rotates an `Animated.View` while `isOn`. `duration`: the milliseconds of one rotation. */
 export function useTurning(duration: number, isOn = true) {
   const [turn] = useState(() => new Animated.Value(0));
   useLayoutEffect(() => {

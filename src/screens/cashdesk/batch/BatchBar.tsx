@@ -13,7 +13,7 @@ interface BatchBarProps {
   onConfirm: (isPresent: boolean) => void;
 }
 
-/** What the items cost in all, and the buttons that lead on. */
+/** The total price, and the buttons to buy or give the items. */
 export function BatchBar({ batch, onConfirm }: BatchBarProps) {
   const t = useTexts();
   const [isGift, setGift] = useState(false);
@@ -23,7 +23,7 @@ export function BatchBar({ batch, onConfirm }: BatchBarProps) {
   };
   return (
     <BottomBar>
-      {/* On small phones the buttons wrap below the total, which is never cut. */}
+      {/* On small phones the buttons wrap below the total, so that it is never cut off. */}
       <View
         style={{
           columnGap: space.m,
@@ -45,7 +45,7 @@ export function BatchBar({ batch, onConfirm }: BatchBarProps) {
             <Price amount={batch.total} size={20} />
           )}
         </View>
-        {/* On phones, a growing row of growing buttons would always take a line of its own. */}
+        {/* On phones, a growing row of growing buttons would always wrap onto a line of its own. */}
         <View style={{ flexGrow: 1 }}>
           <View style={{ gap: space.m, flexDirection: 'row' }}>
             {!batch.includesPreSell && (

@@ -19,7 +19,7 @@ interface ListItemProps {
   onMark: MarkTap;
 }
 
-/** The seller's promises that are shown in a batch. */
+/** The seller's promises that a row shows. */
 const shown = ['fast', 'safeBuy', 'pendingFunds'];
 
 /** One listing of the batch. */

@@ -9,10 +9,10 @@ import { isPicked } from '@/trade/listings/stickers';
  * The conditions of a batch buy, as a query and as text.
  */
 
-/** The largest batch. */
+/** The most listings in one batch. */
 export const MOST = 100;
 
-/** The conditions that this page can show and change. Others that a list may hand over, such as rents and cool-downs, are dropped. */
+/** The conditions that this page can show and change. Others from the earlier list, such as rents and cool-downs, are dropped. */
 export function takenOver(conditions: PropertyFilterConditions = noConditions): PropertyFilterConditions {
   const { startPrice, startWear, endWear, style, startFade, endFade, paintSeed, selectedTier, startPaint, endPaint } =
     conditions;
@@ -46,14 +46,14 @@ export function takenOver(conditions: PropertyFilterConditions = noConditions): 
 interface Asked {
   GoodsId: string;
   conditions: PropertyFilterConditions;
-  /** Yuan for each; empty: any price. */
+  /** The highest price for each copy, in yuan; empty for no limit. */
   endPrice: string;
   includesPreSell: boolean;
 }
 
 /** Queries the cheapest matches, without the user's own listings. */
 export const batchQuery = ({ GoodsId, conditions, endPrice, includesPreSell }: Asked): SKUListQuery => ({
-  // -1 is any pattern; a tier goes with it.
+  // -1 means any pattern, and has to be sent together with a tier.
   PaintSeed: '-1',
   ...propertyFields({ ...conditions, endPrice }),
   GoodsId,
@@ -67,13 +67,13 @@ export const batchQuery = ({ GoodsId, conditions, endPrice, includesPreSell }: A
   TradeType: includesPreSell ? 3 : 1,
 });
 
-/** "：20-50", "≥20" or "≤50"; empty when both are open. */
+/** A range such as "：20-50", "≥20" or "≤50"; empty without limits. */
 function bounds(from: string, to: string, colon: string, unit = ''): string {
   if (from && to) return `${colon}${from}${unit}-${to}${unit}`;
   return from ? `≥${from}${unit}` : to ? `≤${to}${unit}` : '';
 }
 
-/** The conditions as texts for the page. */
+/** The conditions as short texts, one for each. */
 export function summaryOf(conditions: PropertyFilterConditions, typeKey: string | undefined, t: LookUp): string[] {
   const {
     style,
@@ -108,7 +108,7 @@ export function summaryOf(conditions: PropertyFilterConditions, typeKey: string 
     alias > 0 ? t(alias === 1 ? 'sy_yougaiming' : 'sy_weigaiming') : '',
     says('sy_paintseed2', bounds(startPaint, endPaint, colon), ''),
     tradeProtect > 0 ? says('transaction_guarantee', t(tradeProtect === 1 ? 'mind_buy' : 'second_consum')) : '',
-    // Set by the list before; this page has no field for it.
+    // The lowest price comes from the earlier list; this page has no field for it.
     says('sy_market_sellprice', startPrice && `≥${RMB}${startPrice}`, ''),
   ].filter(Boolean);
 }

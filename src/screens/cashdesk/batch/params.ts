@@ -4,26 +4,26 @@ import type { ItemRecord } from '@/trade/listings/item';
 import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import type { PropertyFilterParams } from '@/trade/propertyFilter/params';
 
-/** What "/BatchBuy" is opened with: the item type with its variants, and the filter of the list below. */
+/** Parameters of "/BatchBuy": the item type with its variants, and the filter of the list that opened it. */
 export interface BatchBuyParams extends Pick<
   PropertyFilterParams,
   'wearGroup' | 'styleGroup' | 'supportFade' | 'tierGroup' | 'tierPaintSeedGroup'
 > {
   goodsInfo: ItemRecord;
   colorsGroup?: readonly KeychainColour[];
-  /** Its prices are sale prices; lists with other prices omit them. */
+  /** The filter of that list. Lists with other prices than sale prices leave the prices out. */
   conditions?: PropertyFilterConditions;
 }
 
-/** What "/ConfirmBatchBuy" is opened with. */
+/** Parameters of "/ConfirmBatchBuy". */
 export interface ConfirmBatchBuyParams {
   goodsInfo: ItemRecord;
-  /** The listings to buy, cheapest first, with their Steam facts. */
+  /** The listings to buy, cheapest first, with their details from Steam. */
   goodsList: readonly GoodsListing[];
   colorsGroup?: readonly KeychainColour[];
   supportWear: boolean;
-  /** They are a gift. */
+  /** Whether the items are a gift. */
   present: boolean;
-  /** The key of the screen where they were selected. */
+  /** The key of the screen where the listings were selected. */
   selectedOn: string;
 }

@@ -17,12 +17,12 @@ import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions
 import { batchQuery, takenOver } from './conditions';
 import { fitCount, isTooLow, leaveTopPrice, typeCount } from './typed';
 
-/** Unlike the market's lists, it follows the user's changes: an order that was given up sets its listings free. */
+/** Other than on the market's lists, listings reload after each change: a cancelled order makes its listings available again. */
 const findCheapest = { ...findSaleListings, reload: undefined };
 
 /**
- * The cheapest listings with their facts: without duplicates, and without what the user can't buy, since their buyer sells it on: all would
- * be refused for it. Nor can anybody deliver what Steam doesn't know, unless it knows nothing at all just now.
+ * Loads the cheapest listings with their details from Steam, without duplicates. Leaves out listings that their buyer is reselling, since the
+ * server would refuse the whole order, and items that Steam doesn't know, unless Steam knows none of them at the moment.
  */
 async function loadCheapest(query: SKUListQuery, game: string, options?: CallOptions): Promise<Page<GoodsListing>> {
   const page: Page<GoodsListing> | null = await callApi(findCheapest, query, options);
@@ -35,13 +35,13 @@ async function loadCheapest(query: SKUListQuery, game: string, options?: CallOpt
 }
 
 interface Wanted {
-  /** Empty while the item is known by its name only. */
+  /** Empty until the item's id is known. */
   GoodsId: string;
-  /** Why it stays so. */
+  /** Why the item's id couldn't be loaded. */
   missing: Failure | undefined;
   /** Steam's id of the game. */
   game: string;
-  /** The filter of the list below. */
+  /** The filter of the list that opened the page. */
   from?: PropertyFilterConditions;
 }
 
@@ -54,7 +54,7 @@ export function useBatch({ GoodsId, missing, game, from }: Wanted) {
   const remembered = useStored('includesPreSell') ?? true;
   const includesPreSell = game === CS2 && remembered;
 
-  // The query depends on the visible conditions alone, so a response never belongs to others.
+  // The query contains only conditions that the page shows, so a response always matches them.
   const query = batchQuery({ GoodsId, conditions, endPrice, includesPreSell });
   const hasNone = isTooLow(endPrice);
   const found = useApiQuery(findCheapest, query, {
@@ -79,9 +79,9 @@ export function useBatch({ GoodsId, missing, game, from }: Wanted) {
     return price !== endPrice;
   };
 
-  /** Queries once more, and passes on the cheapest listings. */
+  /** Loads the listings again, and calls `go` with the cheapest ones. */
   const take = useAction(async (go: (goodsList: GoodsListing[]) => void) => {
-    // A tap that blurs the price field sends nothing: the new total wasn't visible yet.
+    // When the tap has only now applied a new price, nothing is sent: the user hasn't seen the new total yet.
     if (leavePrice()) return;
     if (failure) return tryAgain();
     if (!listings.length) return ToastUtil.showText(t('sy_nomoreanygoods'));
@@ -100,11 +100,11 @@ export function useBatch({ GoodsId, missing, game, from }: Wanted) {
     leavePrice,
     count,
     typeCount: (typed: string) => setTypedCount(typeCount(typed, count, available)),
-    /** How many are available; undefined while loading and after a failure. */
+    /** The number of listings; undefined while loading and after a failure. */
     available,
     isAsking,
     failure,
-    /** Yuan; undefined without any listing. */
+    /** The total in yuan; undefined without any listing. */
     total:
       available && Number(count)
         ? sum(...listings.slice(0, Number(count)).map((listing) => priceOf(listing)))

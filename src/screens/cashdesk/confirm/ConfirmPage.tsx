@@ -9,7 +9,7 @@ import { stored, useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { ConfirmFrame } from '@/trade/payment/ConfirmFrame';
 
-/** The agreements that a buyer has to accept. The tick is stored for each user. */
+/** The agreements that a buyer has to accept. Acceptance is stored for each user. */
 const agreements = {
   gift: { link: 'sy_buyeragreement', title: 'user_agreement_title', id: '101' },
   presell: { link: 'sy_presaleagreement', title: 'presale_agreement_title', id: '109' },
@@ -24,7 +24,7 @@ interface ConfirmPageProps {
   children: ReactNode;
 }
 
-/** The confirmation pages of purchases. */
+/** The layout of the pages that confirm a purchase. */
 export function ConfirmPage({ agreement, price, terms, onPay, children }: ConfirmPageProps) {
   const t = useTexts();
   const { link, title, id } = agreements[agreement];

@@ -1,9 +1,9 @@
 import type { ListingRecord } from '@/trade/listings/listing';
 
-/** What "/ConfirmBuyOrder" is opened with, and "/ConfirmPreSellOrder" with the listing alone. */
+/** Parameters of "/ConfirmBuyOrder", and of "/ConfirmPreSellOrder", which only takes the listing. */
 export interface ConfirmBuyParams {
-  /** With its Steam facts. */
+  /** The listing, with its details from Steam. */
   goodsInfo: ListingRecord;
-  /** Lets the user choose a recipient. */
+  /** 'gift' lets the user choose a recipient. */
   orderBusiness?: 'gift';
 }

@@ -4,7 +4,7 @@ import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 
-/** A card with a field, in the upper half of the screen, clear of the keyboard. */
+/** A card with a field, in the upper half of the screen, so that the keyboard doesn't cover it. */
 export function Card({
   title,
   onClose,
@@ -13,7 +13,7 @@ export function Card({
 }: {
   title: string;
   onClose: () => void;
-  /** A tap on the backdrop closes it. */ maskClosable: boolean;
+  /** Whether a tap on the backdrop closes the card. */ maskClosable: boolean;
   children: ReactNode;
 }) {
   const colours = useColours();

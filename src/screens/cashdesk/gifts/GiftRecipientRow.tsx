@@ -15,7 +15,7 @@ import { dayOf, nameOf } from './names';
 interface GiftRecipientRowProps {
   recipient: GiftRecipient;
   isMarked: boolean;
-  /** For selecting several, also those whose link has stopped working. */
+  /** Whether the list is in selection mode, where recipients with a dead trade link can be selected, too. */
   isEditing: boolean;
   onPress: () => void;
   onRefresh: () => Promise<unknown>;
@@ -24,7 +24,7 @@ interface GiftRecipientRowProps {
 
 const sign = { width: 40, height: 40, alignItems: 'center', justifyContent: 'center' } as const;
 
-/** A recipient with the trade link. */
+/** A recipient of gifts, with the trade link. */
 export function GiftRecipientRow({
   recipient,
   isMarked,

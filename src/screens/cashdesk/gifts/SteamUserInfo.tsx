@@ -16,7 +16,7 @@ interface SteamUserInfoProps {
   onRefresh: () => Promise<unknown>;
 }
 
-/** The Steam user behind a trade link, by the name that they have there. Dark like Steam itself, in both themes. */
+/** The Steam user that a trade link belongs to. Dark in both themes, like Steam itself. */
 export function SteamUserInfo({ userInfo, onRefresh }: SteamUserInfoProps) {
   const t = useTexts();
   const refresh = useQuickAction(onRefresh);

@@ -1,30 +1,30 @@
 import type { GiftRecipient } from './api';
 
-/** What "/FriendsManage" is opened with. */
+/** Parameters of "/FriendsManage". */
 export interface FriendsManageParams {
-  /** Preselected. */
+  /** The recipient that is selected at first. */
   selected?: GiftRecipient;
-  /** Called with the chosen recipient or `undefined`; not called when the user leaves by the system's back key. */
+  /** Called with the chosen recipient or `undefined`, but not when the user leaves with the system's back key. */
   onChosen: (friend: GiftRecipient | undefined) => void;
 }
 
-/** What "/FriendsAdd" is opened with. */
+/** Parameters of "/FriendsAdd". */
 export interface FriendsAddParams {
-  /** The recipient to edit; a new one is added without it. */
+  /** The recipient to edit; without it, the form adds a new one. */
   editData?: GiftRecipient;
 }
 
-/** What "/TradeLinkInput" is opened with. */
+/** Parameters of "/TradeLinkInput". */
 export interface TradeLinkInputParams {
   tradeLink: string;
   onConfirm: (tradeLink: string) => void;
 }
 
-/** What "/SendVerifyCodeView" is opened with: the recipient to save with a code. */
+/** Parameters of "/SendVerifyCodeView": the recipient to save. */
 export interface SendVerifyCodeParams {
-  /** Closes the form below, once the recipient is saved. */
+  /** Closes the form that opened this screen, once the recipient is saved. */
   closeForm: () => void;
-  /** The recipient to edit; a new one is added without it. */
+  /** The id of the recipient to edit; without it, a new one is added. */
   Id?: string;
   remark: string;
   link: string;

@@ -3,14 +3,14 @@ import { sameId } from '@/core/helpers/sameId';
 import { useApiQuery } from '@/core/net/queries';
 import { getRecipients, type GiftRecipient } from './api';
 
-/** The recipient that was chosen, as long as they are there and their link works. */
+/** The chosen recipient as the list has it now, or `undefined` if it was deleted or its trade link no longer works. */
 export const stillThere = (
   recipients: readonly GiftRecipient[] | undefined,
   chosen: GiftRecipient | undefined,
 ): GiftRecipient | undefined =>
   recipients ? recipients.find(({ Id, TradeLinkIsEnable }) => TradeLinkIsEnable && sameId(Id, chosen?.Id)) : chosen;
 
-/** Who gets a gift. Their link may get another one meanwhile, and with it another Steam account, whether or not the list hands them back. */
+/** The recipient of a gift. Follows the list, since the trade link may change after the choice, and with it the Steam account. */
 export function useRecipient() {
   const [chosen, choose] = useState<GiftRecipient>();
   const recipients = useApiQuery(getRecipients, undefined, { when: !!chosen, quiet: true, empty: [] });

@@ -24,7 +24,7 @@ import {
 
 const isLegal = (link: string) => isURL(link) && checkURLInput(link);
 
-/** Saves a recipient, new or `id`, and closes the form: the list of all below it shows what has become of it. */
+/** Saves a recipient (a new one without `id`), then closes the form. Also closes it when the response is lost: the list below shows the result. */
 export function useSaveRecipient(closeForm: () => void) {
   return async (id: string | undefined, recipient: NewRecipient): Promise<void> => {
     const leave = () => {
@@ -64,7 +64,7 @@ export function useRecipientEditor(editData: GiftRecipient | undefined) {
 
   const shown = useRef({ remark, link });
   useLayoutEffect(() => void (shown.current = { remark, link }));
-  /** Whoever has closed the question for the code may have typed something else since: then the form stays. */
+  /** Closes the form, unless the user has closed the code dialog and typed something else before the recipient was saved. */
   const closeForm = () => {
     if (shown.current.remark === remark && shown.current.link === link) page.close();
   };
@@ -72,7 +72,7 @@ export function useRecipientEditor(editData: GiftRecipient | undefined) {
   const save = useAction(async () => {
     const isRemarkOnly = link === editData?.TradeLink && remark !== editData.Remark;
     if (!isRemarkOnly && !(await callApi(canSkipCode))) {
-      // Whoever logs in with an outside account may have no number yet.
+      // Users who log in through another service may have no phone number yet.
       if (session.user && !session.user.BindMobile)
         return ToastUtil.showLink(t('gift_needs_phone'), () => Router.push('/BindPhone'));
       return page.push('/SendVerifyCodeView', {

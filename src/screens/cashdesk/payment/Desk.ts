@@ -17,42 +17,42 @@ import type { PaymentAnswer } from '../api';
 import { hasReceiver, listOf, type Business, type Choice, type Outcome, type Tap } from './business';
 import { businessOf, isBatch, requestOf } from './businesses';
 
-/** What the desk shows: its sheet, a spinner, or a dialog that says how the payment stands. */
+/** What the cash desk shows: the payment sheet, a spinner, or a dialog about the state of the payment. */
 export type Step =
   | 'sheet'
-  /** The server is asked what is due by now, and for the money of earlier payments. Nothing has been sent. */
+  /** Loads the amount due, and the state of earlier payments. No payment request has been sent yet. */
   | 'preparing'
   | 'sending'
   | 'inApp'
-  /** The server is asked how the payment stands. */
+  /** Loads the state of the payment. */
   | 'checking'
-  /** Another payment for the same is late. */
+  /** An earlier payment for the same thing is still unconfirmed. */
   | 'earlier'
   | PaymentState;
 const spinners: readonly Step[] = ['preparing', 'sending', 'inApp', 'checking'];
 
-/** What the screen renders. */
+/** The state that the screen renders. */
 interface Shown {
   step: Step;
   isClosed: boolean;
   success?: Success;
 }
 
-/** The cash desk: what its user sees, and what the screen that has opened it hears. Payments outlive it, and tell both of them their end. */
+/** The state of an open cash desk. Payments go on after it has closed, and report their end to it and to the screen that opened it. */
 export class Desk {
   readonly business: Business;
-  /** Whether dialogs ask if the user has paid. An order's own page shows what has become of it. */
+  /** Whether dialogs ask if the user has paid. An order's own page doesn't need to: it shows the state of the order. */
   readonly asksIfPaid: boolean;
-  /** The orders that exist by now, and their price. */
+  /** The ids of the orders once they exist, and the amount to pay. */
   orderIds: string[];
   money: string;
   shown: Shown = { step: 'sheet', isClosed: false };
-  /** The last tap on the pay button. When the sheet opens again, it starts from its choices. */
+  /** The last tap on the pay button. When the sheet opens again, it starts with the same choices. */
   tap?: Tap;
-  /** Where the payment of that tap is kept, and what its responses have said. */
+  /** The stored payment of that tap, and the fields of its responses. */
   paymentKey: PaymentKey = 'Payment-';
   response: PaymentAnswer = {};
-  /** The user pays, although the money of an earlier payment may still come. */
+  /** The user has chosen to pay although an earlier payment may still arrive. */
   ignoresEarlier = false;
 
   private readonly login = session.login;
@@ -65,7 +65,7 @@ export class Desk {
   ) {
     this.business = businessOf(params);
     this.asksIfPaid = !!this.business.asksIfPaid && !params.isFromOrder;
-    // Order numbers count as texts in the app, whatever their server sends.
+    // The app treats order numbers as strings, though some servers send numbers.
     this.orderIds = listOf(params.orderIds) as string[];
     this.money = String(params.money);
     this.paidBefore = params.paidBefore ?? findSame(this.purpose, 'paid');
@@ -77,27 +77,25 @@ export class Desk {
   get isClosed(): boolean {
     return this.shown.isClosed;
   }
-  /** Whether it is open, and still at this step. */
+  /** Whether the desk is open at this step, for the same login. */
   isAt(step: Step): boolean {
     return this.step === step && !this.isClosed && this.login === session.login;
   }
 
-  // What it is for
-
-  /** What the payment is for by now. */
+  /** The parameters with the orders that exist by now, to find payments for the same thing. */
   get purpose(): CashDeskParams & Purpose {
     const { params, orderIds } = this;
     const buys = requestOf(params, orderIds).isPurchase && listOf(params.goodsNums);
     return { ...params, orderIds, buys };
   }
 
-  /** Another payment for the same that is late. */
+  /** An earlier payment for the same thing that is still unconfirmed. */
   get earlier(): KeptPayment | undefined {
     const [key] = findSame(this.purpose, 'late');
     return key && stored.get(key);
   }
 
-  /** Where to look up the payment that a dialog is about. An earlier one may have been an offer for what is bought now. */
+  /** Where to look up the payment that a dialog is about. An earlier one may be listed elsewhere: it may have been a counter-offer. */
   get place(): KeptPayment['place'] {
     return (this.step === 'earlier' && this.earlier?.place) || this.business.place;
   }
@@ -107,7 +105,7 @@ export class Desk {
     return findSame(this.purpose, 'paid').some((key) => !this.paidBefore.includes(key));
   }
 
-  /** The page of what was ordered. */
+  /** The page of the order. */
   get orderPage(): StoredPage | undefined {
     const { order } = this.business;
     const { params, orderIds } = this;
@@ -117,22 +115,20 @@ export class Desk {
     return pageOfOrder({ orderIds, tradeKind: order, isBatch: isBatch(params) });
   }
 
-  /** What was ordered exists now, paid or not. */
+  /** Stores the ids of the orders once they exist, paid or not. */
   keepOrders(orderIds: string[], response: PaymentAnswer = {}): void {
     const { params } = this;
     const tap = this.tap!;
     const request = requestOf(params, tap.orderIds);
     this.orderIds = orderIds;
     this.money = tap.price;
-    // Only the response that creates the orders says who sends their Steam offers.
+    // Only the response that creates the orders says who sends the Steam offers, so its fields are kept.
     this.response = { ...this.response, ...filled(response) };
-    // An order that was there before has its own account, which nobody has chosen now.
+    // Remembers the chosen receiving account. An order that existed before keeps its own account.
     if (hasReceiver(request) && tap.receiver && !tap.orderIds.length) stored.set('RECEIVEGOODSSTEAMINFO', tap.receiver);
     if (request.noGoodsText) getRemoveOtherPn(params.goodsNums ?? []);
     request.made?.(tap);
   }
-
-  // What it shows
 
   subscribe = (listener: () => void) => {
     this.listeners.add(listener);
@@ -144,30 +140,28 @@ export class Desk {
     this.listeners.forEach((listener) => listener());
   }
 
-  /** Goes on to another step. What is paid stays so. */
+  /** Changes the step. After a success, no other step is shown. */
   show(step: Step, success?: Success): void {
     if (this.step !== 'paid' || success) this.change({ step, success });
   }
 
-  /** Says how the payment stands. Without its number, nobody knows whether its money has come. */
+  /** Shows the state of the payment. Without a payment id the state can't be queried, so the payment counts as pending. */
   showState = (): void => {
     const kept = stored.get(this.paymentKey);
     this.show(kept?.payOrderId && this.asksIfPaid ? kept.state : 'pending');
   };
 
-  /** Shows a spinner until the server has responded, and goes on if the user is still waiting for it. */
+  /** Shows a spinner until the request ends, and calls `goOn` if the user is still waiting. */
   async waitFor<Read>(request: Promise<Read>, goOn: (response: Read) => void): Promise<void> {
     this.show('checking');
     const response = await request;
     if (this.isAt('checking')) goOn(response);
   }
 
-  // How it ends
-
-  /** Says where the payment can be looked up. */
+  /** A text that names the page where the payment can be looked up. */
   textOf = (key: TextKey): string => t(key, { place: t(this.business.place.title) });
 
-  /** Nobody else reads it. */
+  /** Shows a toast, unless another user has logged in. */
   say(text: string): void {
     if (text && this.login === session.login) ToastUtil.showLongText(text);
   }
@@ -205,20 +199,20 @@ export class Desk {
     if (page && isInFront) Router.openAnew(...(page as [never, never]));
   }
 
-  /** Closes the desk, and tells its opener. */
+  /** Closes the desk, and reports the result to its opener. */
   finish(end: End, toast = '', page = this.pageAfter(end)): void {
     this.say(toast);
     this.close(end, page);
     this.tellOpener(end);
   }
 
-  /** The page that opens once the desk has closed. */
+  /** The page to open after the desk has closed. */
   pageAfter(end: End): StoredPage | undefined {
     const { params, orderIds, business } = this;
     return params.isFromOrder && end === 'unpaid' ? ['/OrderPayfail', {}] : business.opens?.(params, end, orderIds[0]);
   }
 
-  /** The user goes, or waits no longer. What is under way goes on, and tells its end. */
+  /** Closes the desk for the user. A payment that is under way goes on, and reports its result later. */
   leave = (): void => {
     const { step, isClosed, paymentKey } = this;
     if (isClosed) return;
@@ -230,19 +224,19 @@ export class Desk {
     else this.close();
   };
 
-  /** Its screen has closed by itself, or shows the next desk. */
+  /** For when the screen was closed from outside, or shows another desk. */
   unmount = (): void => {
     this.screenKey = undefined;
     this.leave();
   };
 
-  /** The balance is too small by `lacking`. After the recharge, the desk opens again with all that was chosen. */
+  /** Opens the recharge page, since the balance is too small by `lacking`. The desk opens again afterwards, with the same choices. */
   goToRecharge = ({ receiver, voucher }: Choice, lacking: string): void => {
-    // The balance was looked up before: meanwhile, the money of an earlier visit to the payment app may have come.
+    // The balance was loaded before this call; an earlier payment may have succeeded since.
     if (!this.isAt('sheet')) return;
     const { params, orderIds, money, paidBefore } = this;
     const payment = { ...params, orderIds, money, receiver, couponId: voucher?.ID, paidBefore };
-    // Its opener stays for it.
+    // Doesn't report a result: the opener stays open for the payment after the recharge.
     this.change({ isClosed: true });
     Router.replace('/Recharge', { type: 0, payment, userCustomMoney: lacking });
   };

@@ -27,10 +27,10 @@ import { isChanged, mayPayAtOnce, send } from './send';
  *
  * The request that creates the order also pays for it from the balance. Otherwise the payment app opens next, and nothing is paid before. When
  * the response is lost, or the app says "paid" before the server does, the payment is pending: `followPayments.ts` asks the server until it
- * knows, and calls `onChange`. All this goes on when the desk has closed, but then the payment app doesn't open any more.
+ * knows, and calls `onChange`. A payment goes on after the desk has closed, but the payment app no longer opens then.
  */
 
-/** The pay button. Does nothing while something else is under way. */
+/** Handles a tap on the pay button. Does nothing while a payment is under way. */
 export async function pay(desk: Desk, choice: Choice): Promise<void> {
   const { params, orderIds, purpose } = desk;
   const { askDue, money, goodsNums } = params;
@@ -41,13 +41,13 @@ export async function pay(desk: Desk, choice: Choice): Promise<void> {
   const tap = (desk.tap = { ...choice, params, orderIds });
   desk.show('preparing');
   try {
-    // Some sums grow while the desk is open, and the money of an earlier visit to the payment app may have come since.
+    // Loads the amount again, since some grow while the desk is open, and checks whether an earlier payment has succeeded.
     const earlier = findSame(purpose, 'late', 'unpaid').map(checkPayment);
     const [due] = await Promise.all([askDue ? askDue() : money, ...earlier]);
     if (!desk.isAt('preparing')) return undefined;
     if (desk.isPaidElsewhere) return desk.close();
     if (toMoney(due) !== toMoney(money)) {
-      // No request has changed anything, and the page below would offer the old sum again.
+      // Reloads the page below, which would offer the old amount again.
       reload();
       return closeAsChanged(desk, t('due_changed'));
     }
@@ -65,14 +65,14 @@ export async function pay(desk: Desk, choice: Choice): Promise<void> {
   try {
     await orderAndPay(desk, key, tap);
   } catch (error) {
-    // Money may have moved: whatever has gone wrong, nothing is sent again.
+    // Money may have moved, so the payment counts as pending and isn't sent again.
     report('payment', error);
     keepWaiting(key);
     desk.show('pending');
   }
 }
 
-/** Nothing was paid. */
+/** Shows why the request was refused. Nothing was paid. */
 function showRefusal(desk: Desk, error: unknown): void {
   if (desk.step === 'paid') return undefined;
   desk.show('sheet');
@@ -81,13 +81,13 @@ function showRefusal(desk: Desk, error: unknown): void {
   return requestOf(desk.params, desk.tap!.orderIds).gone?.(desk.tap!);
 }
 
-/** What the desk is for was sold, or costs something else by now. */
+/** Closes the desk when the listing was sold or its price has changed. */
 function closeAsChanged(desk: Desk, message: string): void {
   desk.say(message);
   desk.close('gone', desk.pageAfter('unpaid'));
 }
 
-/** From now on nobody else pays for the same, unless the payment app has to open first. */
+/** Stores the payment before its request is sent. While it is pending, no other payment for the same thing can start. */
 function begin(desk: Desk, tap: Tap): PaymentKey {
   const { purpose, params, business } = desk;
   const { place, confirmedBy } = business;
@@ -101,14 +101,14 @@ function begin(desk: Desk, tap: Tap): PaymentKey {
   return (desk.paymentKey = key);
 }
 
-/** Sends the request that creates the order, or pays for one that exists. Then goes on with what is due. */
+/** Sends the request that creates the order or pays for an existing one, then opens the payment app if something is due. */
 async function orderAndPay(desk: Desk, key: PaymentKey, tap: Tap): Promise<void> {
   const made = await send(tap);
   const kept = stored.get(key);
-  // Its user had left, and has paid for the same again since.
+  // The stored payment is gone: the user had closed the desk, and has paid for the same thing again since.
   if (!kept) return undefined;
   if (!made) {
-    // Nobody knows what has become of the request.
+    // The request may or may not have reached the server.
     const mayBePaid = mayPayAtOnce(tap);
     if (mayBePaid) keepWaiting(key);
     else forgetPayment(key);
@@ -122,18 +122,17 @@ async function orderAndPay(desk: Desk, key: PaymentKey, tap: Tap): Promise<void>
     return showRefusal(desk, made.error);
   }
 
-  // The order exists now.
   const { isPaid, response, orderIds, payOrderId } = made;
   desk.keepOrders(orderIds, response);
   addPurpose(key, desk.purpose);
-  // Before the payment app opens: the system may end this app meanwhile.
+  // Stored before the payment app opens, since the system may end this app meanwhile.
   const offers = kept.offers && { ...kept.offers, orderIds, sellerSends: listOf(desk.response.SellSendOfferOrder) };
   updatePayment(key, { payOrderId, order: desk.orderPage, offers });
   if (isPaid) return settlePayment(key, 'paid');
-  // Earlier money has come meanwhile.
+  // An earlier payment for the same thing has succeeded meanwhile.
   if (desk.step === 'paid') return undefined;
   if (response.ActionParam) return openApp(desk, key, response.ActionParam, payOrderId);
-  // Something is due, but the server has opened no payment: nothing can be paid by that number.
+  // Something is due, but the response doesn't open the payment app, so this payment can't be completed.
   updatePayment(key, { state: 'unpaid', payOrderId: '' });
   return desk.finish('unpaid', desk.textOf('pay_not_started'), desk.orderPage);
 }
@@ -141,26 +140,26 @@ async function orderAndPay(desk: Desk, key: PaymentKey, tap: Tap): Promise<void>
 async function openApp(desk: Desk, key: PaymentKey, actionParam: string, payOrderId: string): Promise<void> {
   const { isRecharge, unpaidText = desk.orderIds.length ? 'pay_open' : 'pay_nothing_made' } = desk.business;
   const text = unpaidText ? desk.textOf(unpaidText) : '';
-  // It doesn't open for somebody who has left.
+  // The payment app doesn't open once the user has closed the desk.
   if (!desk.isAt('sending')) return desk.finish('unpaid', text);
 
   updatePayment(key, { state: 'pending' });
   desk.show('inApp');
   const result = await aliPay(actionParam);
-  // The app's word is enough for a recharge, which the wallet shows once it arrives, and where there is no number to ask the server by.
+  // The payment app's result is trusted where the server has no payment id to query, and for a recharge, which shows in the wallet when it arrives.
   const checked = leavePaymentApp(key, result, !!isRecharge || !payOrderId);
   if (!desk.isAt('inApp')) return undefined;
-  // Who has cancelled knows it.
+  // A user who has cancelled needs no message about it.
   const memo = result.resultStatus === CANCELLED ? '' : result.memo;
   if (saysUnpaid(result) && !desk.asksIfPaid) return desk.finish('unpaid', [memo, text].filter(Boolean).join('\n'));
   if (memo) ToastUtil.showText(memo);
   return desk.waitFor(checked, desk.showState);
 }
 
-/** Called when the money is late, and when the payment has ended. Returns whether the desk shows it: otherwise a toast does. */
+/** Called when a payment is late and when it has ended. Returns whether the desk shows the new state; otherwise a toast does. */
 function onChange(desk: Desk, key: PaymentKey, state: PaymentState, { orderIds, offers }: KeptPayment): boolean {
   const { isClosed } = desk;
-  // Of an earlier tap, only the success still matters.
+  // Of a payment from an earlier tap, only the success still matters.
   if (desk.step === 'paid' || (key !== desk.paymentKey && state !== 'paid')) return false;
   if (state === 'late') {
     if (desk.isAt('pending')) desk.showState();
@@ -169,7 +168,7 @@ function onChange(desk: Desk, key: PaymentKey, state: PaymentState, { orderIds, 
   if (orderIds) desk.keepOrders(orderIds);
   if (state === 'paid') {
     desk.show('paid');
-    // Nobody can ask for earlier payments without a number: this one stands for them.
+    // Earlier payments without an id can't be queried, so this success replaces them.
     const lost = findSame(desk.purpose, 'late', 'unpaid').filter((each) => !stored.get(each)!.payOrderId);
     lost.forEach(forgetPayment);
   }

@@ -16,7 +16,7 @@ import type { ConsultedOperation, PaymentAnswer } from '../api';
 
 /** An offer of the payment app, with the channel that it belongs to. */
 export interface PayOperation extends ConsultedOperation {
-  /** The same one after each reload, wherever it stands then. */
+  /** Made from the offer's content, so that it stays the same when the offers reload in another order. */
   ID: string;
   ChannelOperationInfo?: string;
   PayChannelId?: string;
@@ -26,7 +26,7 @@ export interface PayOperation extends ConsultedOperation {
 /** What was chosen on the sheet when the pay button was tapped. */
 export interface Choice {
   way: PayType;
-  /** Yuan. `price` is what is due without the instalment fee. */
+  /** Amounts in yuan. `due` includes the instalment fee, `price` doesn't. */
   due: string;
   price: string;
   voucher?: VoucherInfo;
@@ -35,14 +35,14 @@ export interface Choice {
   receiver?: SteamAccount;
 }
 
-/** Everything that a request body is made from. */
+/** All that a request body is built from. */
 export interface Tap<Type extends CashDeskType = CashDeskType> extends Choice {
   params: CashDeskParams<Type>;
-  /** The orders that exist by now. */
+  /** The ids of the orders, if they exist already. */
   orderIds: string[];
 }
 
-/** Fields that several requests share. Each request lists its own in `carries`. */
+/** Fields that several requests share. Each request names the ones it needs in `carries`. */
 const fields = {
   PayScene: () => ({ PayScene: 4 }),
   ReturnUrl: () => ({ ReturnUrl: '' }),
@@ -67,43 +67,43 @@ const fields = {
       : {},
 };
 
-/** A request that creates what is paid for, or pays for what exists. */
+/** A request that creates an order and pays for it, or pays for an existing one. */
 export interface PayRequest<Type extends CashDeskType = CashDeskType> {
   call: Call<object, PaymentAnswer>;
   carries?: readonly (keyof typeof fields)[];
-  /** The field for the way to pay; `PayType` by default. */
+  /** The name of the field with the way to pay; `PayType` by default. */
   wayField?: string;
   body(tap: Tap<Type>): object;
-  /** The numbers of what exists now, paid or not. Without any, it counts as no response. Left out where only the money creates it. */
+  /** The ids of the created orders, paid or not. A response without any counts as lost. Omitted where nothing is created before the payment. */
   created?(response: PaymentAnswer): string | readonly string[] | undefined;
-  /** The number by which the payment's state is queried; `OrderId` by default. */
+  /** The id to query the payment's state with; `OrderId` by default. */
   payment?(response: PaymentAnswer): string | undefined;
-  /** It pays for listings, whose orders tell whether they are paid when its response was lost. */
+  /** The request pays for listings. When its response is lost, the user's orders for them tell whether they are paid. */
   isPurchase?: true;
-  /** It orders listings, and their share codes are used up. The toast when none was chosen. */
+  /** The toast when no listings were chosen. Only set for requests that order listings, which also use up their share codes. */
   noGoodsText?: TextKey;
-  /** Tells other screens what was ordered, whether it is paid or not. */
+  /** Tells other screens what was ordered, also when it isn't paid yet. */
   made?(tap: Tap<Type>): void;
-  /** Tells other screens that it can't be bought any more. */
+  /** Tells other screens that the listings can't be bought any more. */
   gone?(tap: Tap<Type>): void;
 }
 
-/** Builds a new body for each tap, so that nothing of an earlier one stays in it. */
+/** Builds the request body from the current choices alone. */
 export const bodyOf = ({ wayField = 'PayType', carries = [], body }: PayRequest, tap: Tap): object => ({
   [wayField]: tap.way,
   ...Object.assign({}, ...carries.map((field) => fields[field](tap))),
   ...body(tap),
 });
 
-/** Whether the item goes to a Steam account of the buyer's choice. */
+/** Whether the buyer can choose the Steam account that receives the items. */
 export const hasReceiver = ({ carries = [] }: PayRequest): boolean =>
   carries.includes('SteamID') || carries.includes('SteamId');
 
-/** Ids stay as they came: they go back to the server. */
+/** The ids as a list. They keep their type, since they are sent back to the server. */
 export const listOf = <Each extends Id>(ids: Each | readonly Each[] | null | undefined): Each[] =>
   typeof ids === 'object' ? [...(ids ?? [])] : ids ? [ids] : [];
 
-/** Where a payment can be looked up: a screen of the user's own things, by its own title. Elsewhere it could be on any page of a list. */
+/** The page where a payment can be looked up, with its title. */
 export interface Place {
   title: TextKey;
   page: AnyPage;
@@ -114,42 +114,45 @@ export type Outcome = End | 'ordered' | 'gone';
 
 /** What is paid at the cash desk, and what sets it apart. Begin with one of the three below. */
 export interface Business<Type extends CashDeskType = CashDeskType> extends PayRequest<Type> {
-  /** Pays for what the first request has created. Without it, that one isn't sent a second time: it would create it again. */
+  /**
+   * Pays for an order that the first request has created. Without it, an existing order can't be paid again: the first request would create
+   * another.
+   */
   again?: PayRequest<Type>;
   place: Place;
-  /** What it leads to: the trade type of an order, or its page. */
+  /** The trade type of the created order, or a function that returns its page. */
   order?: TradeType | ((orderId: string) => AnyPage);
   /** When the screen that opened the desk closes with it, unless something was filled in there since. */
   closesOpener: readonly Outcome[] | ((params: CashDeskParams<Type>) => readonly Outcome[]);
 
   // on the sheet
   isRecharge?: true;
-  /** Whether it can be paid in instalments. */
+  /** Whether instalments are offered. */
   instalments?(params: CashDeskParams<Type>, isNew: boolean): boolean;
-  /** The trade type that vouchers are queried for; "rental": those for rented accounts. */
+  /** The trade type to query vouchers for; "rental": the vouchers for rented accounts. */
   vouchers?(params: CashDeskParams<Type>): number | 'rental' | undefined;
-  /** Sales of the receiving account that aren't settled yet may pay, too. */
+  /** Whether the balance includes sales of the receiving account that aren't settled yet. */
   usesPendingMoney?(params: CashDeskParams<Type>): boolean;
-  /** The receiving account was chosen before the desk opened. */
+  /** The receiving account was chosen before the desk opened, and can't be changed there. */
   isReceiverChosen?: true;
 
   // after the payment
   confirmedBy?: KeptPayment['confirmedBy'];
-  /** A response that doesn't open the payment app had nothing to be paid. */
+  /** A response that doesn't open the payment app means that nothing was due. */
   mayBeFree?: true;
   /** When the payment app reports no success, a dialog asks whether the user has paid. */
   asksIfPaid?: true;
-  /** Whether the unpaid order has run out. */
+  /** Whether the unpaid order has expired. */
   hasExpired?(orderIds: string[]): Promise<boolean>;
-  /** The trade type of the orders that may now wait for the buyer's Steam offer. */
+  /** The trade type of orders whose buyer may now have to send a Steam offer. */
   offers?(params: CashDeskParams<Type>): number | undefined;
-  /** The toast of a success; `null`: the opener shows the result. */
+  /** The toast after a success; `null` when the opener shows the result. */
   successText?: TextKey | null;
-  /** The same where the seller sends the Steam offer. By default it has to be accepted within twelve hours. */
+  /** The toast after a success when the seller sends the Steam offer. By default it asks to accept the offer within twelve hours. */
   acceptText?: TextKey;
-  /** That of a cancelled payment. By default it says where the order is, or that there is none. */
+  /** The toast after a cancelled payment. By default it says where the order is, or that there is none. */
   unpaidText?: TextKey | null;
-  /** Tells other screens, besides the one that has opened the desk: that one has `usePaymentEnd`. */
+  /** Tells other screens about the result. The screen that opened the desk learns it through `usePaymentEnd`. */
   ended?(params: CashDeskParams<Type>, end: End): void;
   /** The page that opens once the desk has closed. */
   opens?(params: CashDeskParams<Type>, end: End, orderId: string | undefined): AnyPage | undefined;

@@ -120,7 +120,7 @@ type Row = [
 ];
 /**
  * Businesses that do something of their own: their parameters; the events once it exists; and its end when it is paid, at once or late; when
- * the payment app was cancelled; and when the app's payment never arrives. `submitted`: the wallet shows when it does.
+ * the payment app was cancelled; and when the app's payment never arrives, if that opens or tells anything. `submitted`: the wallet shows when it does.
  */
 const special: Row[] = [
   [0, {}, '', closed, closed, 'submitted'],
@@ -189,7 +189,7 @@ const special: Row[] = [
   [301, {}, '', `needSendOfferNoti | ${closedBoth}`, asked, `[pending] | ${closed}`],
 ];
 
-/** All others pay for what exists. */
+/** All others only close the desk. */
 const plain = Object.values(CashDeskType).filter((type) => !special.some(([each]) => each === type));
 const table = [
   ...special,

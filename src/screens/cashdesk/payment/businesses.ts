@@ -29,7 +29,7 @@ import {
   type Tap,
 } from './business';
 
-// Where several businesses can be looked up.
+// The pages where payments can be looked up.
 const orders: Place = { title: 'mine_buy_list', page: ['/OrderBuyListController', { roleType: 0, index: 0 }] };
 const sales: Place = { title: 'mine_sell_list', page: ['/OrderBuyListController', { roleType: 1, index: 0 }] };
 const rents: Place = { title: 'mine_rent_list', page: ['/OrderRentListController', { roleType: 1 }] };
@@ -39,7 +39,7 @@ const accounts: Place = {
 };
 const offers: Place = {
   title: 'mine_huanjia',
-  // Once the seller has agreed, the order itself opens.
+  // The waiting offers. After the seller has agreed, the order itself opens instead.
   page: ['/OrderCounterOfferListController', { roleType: 0, orderType: [4], tab: OfferTab.waiting }],
 };
 const fund: Place = { title: 'mine_qgzh', page: ['/AskBuyAccount'] };
@@ -48,7 +48,7 @@ const caseOwner: Place = { title: 'box_Owner_Center', page: ['/BoxMasterCenter']
 const furnaces: Place = { title: 'furnace_of_my', page: ['/FurnaceContainer', { type: 1 }] };
 const bounties: Place = { title: 'my_bounties', page: ['/BountyReplaceContaier', { index: 1 }] };
 
-// What several requests carry, and what their responses say.
+// Fields that several requests and responses share.
 const usual = ['PayScene', 'ReturnUrl'] as const;
 const existing = ({ orderIds }: Tap) => ({ OrderIds: orderIds });
 const amountOf = ({ params }: Tap) => ({ PayMoney: Number(params.money) });
@@ -66,11 +66,11 @@ interface Bought {
   params: { goodsNums: readonly Id[] };
 }
 
-/** Somebody was faster, or the price has changed. Of several listings nobody says which one: the lists load again. */
+/** The listing was sold, or its price has changed. The response for several listings doesn't say which one, so the lists reload. */
 const gone = ({ params: { goodsNums } }: Bought) =>
   goodsNums.length > 1 ? reload([findSaleListings]) : removeGone('sale', goodsNums);
 
-/** Listings are bought. */
+/** Shared by all purchases of listings. */
 const purchase = {
   isPurchase: true,
   noGoodsText: 'no_goods_to_pay',
@@ -112,7 +112,7 @@ const buy: Business<Types['buy']> = {
     IsBatchBuy: false,
     ...(receiverId ? { OrderType: TradeType.gift, Receiver: receiverId } : { OrderType: TradeType.purchase }),
   }),
-  // The platform takes none for a single gift.
+  // The platform offers no instalments for a single gift.
   instalments: ({ receiverId, goodsList }, isNew) => isNew && (!receiverId || !!goodsList),
   vouchers: ({ receiverId }) => (receiverId ? TradeType.gift : TradeType.purchase),
   usesPendingMoney: ({ receiverId, isFormula, isFromOrder }) => !receiverId && !isFormula && !isFromOrder,
@@ -136,7 +136,7 @@ const batchBuy: Business<Types['buy']> = {
       TransferFee: goods.TransferFee,
       Price: priceOf(goods),
     })),
-    // A friend's share code may have selected another game since the item's page opened.
+    // The items decide the game: a friend's share code may have switched the app's game since the item's page opened.
     GameID: gameOf(goodsList[0] ?? {}) || getGame(),
   }),
   usesPendingMoney: ({ isFromOrder }) => !isFromOrder,
@@ -170,7 +170,7 @@ const preSale = {
 export const isRentInInstalments = (params: CashDeskParams): params is CashDeskParams<Types['rent']> =>
   params.type === CashDeskType.rent && Number(params.DepositsType) === 302;
 
-/** Tells on the lease's own page how a renewal or buy-out has ended. */
+/** After a renewal or buy-out that started on the lease's own page, opens the page with the result. */
 const renewalEnd =
   (showDialog: boolean) =>
   ({ isFromOrder }: CashDeskParams, end: End): AnyPage | undefined =>
@@ -185,6 +185,7 @@ const hoursOf = ({ params: { rental, money } }: Tap<Types['rentAccount' | 'renew
   OrderRentPrice: money,
 });
 
+  // The form that opened the desk says what was supplied.
 const publishing = {
   ...createsNothing,
   call: calls.payAndPublishOrEdit,
@@ -199,7 +200,7 @@ const supply = {
   ...createsNothing,
   carries: ['PayScene', 'CreateFrom'],
   body: ({ params }: Tap<Types['supply' | 'supplyMany']>) => params.body,
-  // Items that can be offered now, and those still in their cool-down.
+  // Orders for items that can be offered now, and for those still in their cool-down.
   created: ({ OrderIds, PreSaleOrderIds }: PaymentAnswer) => [...listOf(OrderIds), ...listOf(PreSaleOrderIds)],
   place: sales,
   mayBeFree: true,
@@ -336,7 +337,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     body: existing,
     place: rents,
     order: TradeType.rent,
-    // A sheet tells of it, which a toast would cover.
+    // The opener shows a sheet, which a toast would cover.
     successText: null,
     opens: renewalEnd(true),
   },
@@ -463,7 +464,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     payment: furnaceId,
     confirmedBy: 'furnace',
     place: furnaces,
-    // Its form tells of both ends. While nobody knows, it would open a second furnace: the user's own take its place.
+    // The form that opened the desk shows a message.
     unpaidText: null,
     closesOpener: ['pending'],
     opens: (_params, end) => (end === 'pending' ? furnaces.page : undefined),
@@ -475,7 +476,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     carries: ['CouponId'],
     body: ({ params: { body }, voucher }) => ({
       ...body,
-      // A voucher is for one listing. Several keep their prices.
+      // A voucher is valid for one listing only, so several keep their prices.
       Goods: body.Goods.map((goods) =>
         voucher && body.Goods.length === 1 ? { ...goods, Price: lessVoucher(goods.Price, voucher) } : goods,
       ),
@@ -543,7 +544,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
   },
 };
 
-/** The yuan by which a foreigner proves who they are. The server has prepared it, and the platform keeps it. */
+/** The fee for verifying a foreigner's identity. The server has prepared the payment. */
 const identity: Business = {
   ...recharge,
   place: { title: 'setting_account_security', page: ['/AccountSecurity'] },
@@ -558,7 +559,7 @@ export function businessOf(params: CashDeskParams): Business {
   return (isBatchBuy ? batchBuy : businesses[params.type]) as Business;
 }
 
-/** The request that creates the business, or pays for it once it exists. */
+/** The request that creates the order, or the one that pays for it if it exists. */
 export function requestOf(params: CashDeskParams, orderIds: readonly Id[]): PayRequest {
   const business = businessOf(params);
   return (orderIds.length && business.again) || business;

@@ -9,9 +9,9 @@ import type { Choice } from './business';
 import type { Desk } from './Desk';
 import { pay } from './Payment';
 
-/** What the buttons of the cash desk do: that of the sheet, and those of the dialogs. */
+/** Handlers for the buttons of the payment sheet and the dialogs. */
 export function buttonsOf(desk: Desk) {
-  /** For what exists by now. */
+  /** Opens the sheet again, to pay for the order if it exists by now. */
   const reopenSheet = () => {
     desk.ignoresEarlier = true;
     desk.show('sheet');
@@ -23,7 +23,7 @@ export function buttonsOf(desk: Desk) {
 
   return {
     pay: (choice: Choice) => pay(desk, choice),
-    /** "I have paid." Then the money is on its way, unless the order has run out. */
+    /** The user says that they have paid: the payment counts as pending, unless the order has expired. */
     completedPayClick: (): Promise<void> => {
       const text = t('syt_sure_order_tip');
       ToastUtil.showText(text);
@@ -44,14 +44,14 @@ export function buttonsOf(desk: Desk) {
     /** Closes the dialog of a success. */
     sureClick: () => desk.close('paid', desk.pageAfter('paid')),
 
-    // The payment is pending.
+    // Buttons of the dialog for a pending payment.
     lookClick: () => {
       desk.finish('pending');
       openAbove(desk.orderPage ?? desk.business.place.page);
     },
     laterClick: () => desk.finish('pending'),
 
-    // The money of an earlier payment may still come.
+    // Buttons of the dialog for an earlier payment that may still arrive.
     payAnyway: (): Promise<void> => {
       reopenSheet();
       return pay(desk, desk.tap!);

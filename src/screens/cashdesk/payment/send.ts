@@ -8,14 +8,14 @@ import type { PaymentAnswer } from '../api';
 import { bodyOf, listOf, type Tap } from './business';
 import { businessOf, requestOf } from './businesses';
 
-/** The server's code for what was sold meanwhile, or has another price. */
+/** Whether the server refused since the listing was sold or its price has changed. */
 export const isChanged = (error: unknown): error is Failure => error instanceof Failure && error.is(300201);
 
-/** Whether the request alone may pay: from the balance, or since nothing is due. Otherwise nothing is paid before the payment app opens. */
+/** Whether the request alone may complete the payment: from the balance, or since nothing is due. Otherwise the payment app has to open first. */
 export const mayPayAtOnce = ({ way, due, params }: Tap): boolean =>
   way === PayType.balance || !!businessOf(params).mayBeFree || compareMoney(due, 0) === 0;
 
-/** Sends the request of a tap. Resolves with what exists now, with the `error` of a refusal, or with nothing when nobody knows. */
+/** Sends the payment request. Resolves with the orders, with the `error` of a refusal, or with `undefined` when the result is unknown. */
 export async function send(tap: Tap) {
   const { params, orderIds } = tap;
   const request = requestOf(params, orderIds);
@@ -25,22 +25,22 @@ export async function send(tap: Tap) {
   } catch (error) {
     const isGone = isChanged(error);
     const isUnsure = isUnanswered(error);
-    // The client's toast says “try again”, which could pay twice.
+    // Hides the client's toast: it says “try again”, which could pay twice.
     if (isUnsure) ToastUtil.hideAllTips();
-    // A lost response, or a request that the browser has repeated, may have made the order all the same. However slow the line is, nobody
-    // reads that they may have paid for what somebody else has bought.
+    // After a lost response, or a request that the browser has repeated, the order may exist. The user's own orders show it, so a listing that
+    // was sold to another buyer isn't reported as a payment that may have gone through.
     const goodsNums = request.isPurchase ? listOf(params.goodsNums) : [];
     const own = isGone || isUnsure ? await findOwnOrders(goodsNums, { quiet: true }).catch(() => undefined) : [];
-    // Cancelled: another account is in use by now.
+    // `cancelled`: the user has switched accounts meanwhile.
     if (!own || (!own.length && (isUnsure || (error instanceof Failure && error.cancelled)))) return undefined;
     const isPaid = own.every(({ State }) => State !== OrderState.unpaid);
-    // An order that was there before can be refused like any other.
+    // The server can refuse to take payment for an existing order, too.
     if (!own.length || (isGone && !isPaid && orderIds.length)) return { error };
     response = { SellSendOfferOrder: sentBySeller(own) };
     return { orderIds: own.map(({ OrderNo }) => OrderNo), payOrderId: '', isPaid, response };
   }
   const created = request.created && listOf(request.created(response));
-  // Only a supply may have failed for each of its items.
+  // Only supplying items may create no order at all, when each item has failed.
   if (created?.length === 0 && !response.FailCount) return undefined;
   const payOrderId = String((request.payment ? request.payment(response) : response.OrderId) || '');
   const isPaid = tap.way === PayType.balance || (mayPayAtOnce(tap) && !response.ActionParam);

@@ -17,7 +17,7 @@ import { Desk } from './Desk';
 import type { Choice } from './business';
 import { signIn } from '@/testing/signIn';
 
-/** The buttons on the page that plays the payment app, in their order, and what the app says. "open": the user doesn't come back. */
+/** The buttons of the page that plays the payment app, in order, with the result that each returns. "open": the user doesn't come back. */
 const appEnds = {
   paid: [0, '9000'],
   cancelled: [1, '6001'],
@@ -40,7 +40,7 @@ const rental = { price: 1, deposit: 1, KLVGameId: 1, KlvRentType: 1, hours: 10 }
 const publishing = { SteamId: '1', SteamGroups: [], PublishType: 1, PayScene: 4, SumDeposit: 1, Assets: [] } as const;
 const supply = { UnitPrice: 1, Bond: 1 };
 
-/** What the openers of these businesses say besides amounts and ids. */
+/** Parameters that these payments need besides amounts and ids. */
 const prepared: { [Type in CashDeskType]?: Partial<Payable<Type>> } = {
   4: { reletDay: '1' },
   6: price,
@@ -115,10 +115,10 @@ export function testDesk() {
     service,
     user,
     log,
-    /** What the openers were told. */
+    /** The results that were reported to the openers. */
     told,
     appEnd: 'paid' as keyof typeof appEnds,
-    /** A listing whose seller takes counter-offers, and whose Steam offer the buyer sends. */
+    /** A listing whose seller accepts counter-offers, and whose Steam offer the buyer sends. */
     listing: () =>
       [...world.listings.values()].find(
         ({ trade, state, price, bargain, seller }) =>
@@ -129,7 +129,7 @@ export function testDesk() {
           !seller.delivery.automatic &&
           seller !== user,
       )!,
-    /** Opens a desk. What a test leaves out is made up, for any business. */
+    /** Opens a desk, with made-up values for the parameters that a test leaves out. */
     open(opened: Opened): Payment {
       const { num, price } = desk.listing();
       const money = (price / 100).toFixed(2);
@@ -147,11 +147,11 @@ export function testDesk() {
       receiver: { SteamId: user.accounts[0]!.steamId, NickName: '' },
       ...more,
     }),
-    /** Taps the latest toast that opens something. */
+    /** Taps the link of the latest toast. */
     tapToast: () => showLink.mock.lastCall![1](),
-    /** The money of the latest visit to the payment app arrives. */
+    /** Completes the latest payment in the payment app. */
     arrive: () => receive(world, visited),
-    /** Forgets what was paid, clears the log and signs the user in again. */
+    /** Clears stored payments and the log, and signs the user in again. */
     reset() {
       stored.keys().filter(isPaymentKey).forEach(forgetPayment);
       log.length = 0;

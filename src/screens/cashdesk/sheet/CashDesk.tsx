@@ -51,7 +51,7 @@ function Row({
   );
 }
 
-/** What the chosen voucher takes off, how many there are, or why none can be used. */
+/** The discount of the chosen voucher, the number of vouchers, or why none can be used. */
 function VoucherRow({
   sheet: { vouchers, voucher, isLookingForVouchers },
   onPress,
@@ -102,7 +102,7 @@ export function CashDesk({ desk, pay }: { desk: Desk; pay: (choice: Choice) => u
         header={<SheetHeader closesAtStart title={t('syt_title')} onClose={desk.leave} />}
         bottom={
           <Button
-            // Two buttons in one place: who goes on tapping the first doesn't mean the second.
+            // Gives each action its own button, so that a double tap on the first doesn't trigger the second.
             key={String(sheet.goesToRecharge)}
             title={t(sheet.goesToRecharge ? 'syt_go_to_deposit' : 'syt_confirm_payment')}
             commits={!sheet.goesToRecharge}
@@ -119,7 +119,7 @@ export function CashDesk({ desk, pay }: { desk: Desk; pay: (choice: Choice) => u
           </AppText>
           <Price amount={sheet.due} size={36} tone="main" />
         </View>
-        {/* On small phones, the instalments that open under their way would be below the edge. */}
+        {/* Scrolls, since on small phones the list of instalments would reach below the edge. */}
         <ScrollView
           ref={ways}
           onContentSizeChange={() => way === PayType.instalments && offered.length > 1 && ways.current?.scrollToEnd()}
@@ -163,7 +163,7 @@ export function CashDesk({ desk, pay }: { desk: Desk; pay: (choice: Choice) => u
 }
 
 const styles = StyleSheet.create({
-  // On a low screen, the ways to pay need the room.
+  // On a low screen, the ways to pay need the height.
   sheet: { maxHeight: '95%' },
   row: {
     minHeight: 48,

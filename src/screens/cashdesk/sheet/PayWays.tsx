@@ -21,10 +21,10 @@ import { WayIcon } from './WayIcon';
 
 const ROW = 60;
 const OPERATION = 44;
-/** Nobody taps a way sooner after it has appeared. */
+/** Once the ways to pay have been visible for this long, the user may be about to tap one, and the list keeps its height. Milliseconds. */
 const AIM = 400;
 
-/** The balance and whether it suffices. */
+/** The balance, and whether it is enough. */
 function BalanceLine({ balance: { total, pending, isLoading, isShort, awaitsMoney } }: Pick<CashDeskSheet, 'balance'>) {
   const t = useTexts();
   if (isLoading) return <Bone width={96} height={10} style={styles.balanceBone} />;
@@ -50,7 +50,7 @@ function BalanceLine({ balance: { total, pending, isLoading, isShort, awaitsMone
   );
 }
 
-/** The discount on the fee for the best number of instalments. */
+/** The fee discount of the best number of instalments. */
 function BestPeriod({ best }: { best: NonNullable<CashDeskSheet['best']> }) {
   const colours = useColours();
   const t = useTexts();
@@ -67,7 +67,7 @@ function BestPeriod({ best }: { best: NonNullable<CashDeskSheet['best']> }) {
   );
 }
 
-/** The payment app's own offers. One at most can be selected, together with the payment app. */
+/** The payment app's own offers. At most one can be selected, which also selects the payment app. */
 function Operations({ sheet: { operations, operationId, setOperation, way } }: { sheet: CashDeskSheet }) {
   const colours = useColours();
   if (!operations.length) return null;
@@ -108,9 +108,8 @@ function Operations({ sheet: { operations, operationId, setOperation, way } }: {
 }
 
 /**
- * The list of ways to pay. Until all of it has loaded, it is as high as it may become, so that the sheet doesn't jump.
- * It stays so once somebody may be about to tap: the sheet stands on its bottom edge, so in a lower list another way
- * would come under the finger.
+ * The list of ways to pay. While it loads, it has its largest possible height, so that the sheet doesn't jump. It keeps that height once the
+ * user may be about to tap: the sheet is aligned to the bottom, so in a lower list another way would move under the finger.
  */
 export function PayWays({ sheet }: { sheet: CashDeskSheet }) {
   const { awaited, offered } = sheet;

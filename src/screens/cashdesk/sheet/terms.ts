@@ -9,12 +9,10 @@ import { consultPaymentApp, getInstalmentFees, getRentalVouchers, type PayConsul
 import { businessOf, isRentInInstalments } from '../payment/businesses';
 import type { PayOperation } from '../payment/business';
 
-/** What can make a payment cheaper, or spread it: the sheet offers what has loaded. */
-
 /** Amounts never come from the cache. */
 export const fresh = { fresh: true, quiet: true } as const;
 
-/** The vouchers for what is being ordered. */
+/** The vouchers for the order. */
 export function useVouchers(params: CashDeskParams, isNew: boolean, money: string) {
   const trade = isNew ? businessOf(params).vouchers?.(params) : undefined;
   const GoodsNum = params.goodsNums?.[0] ?? '';
@@ -31,7 +29,7 @@ export function useVouchers(params: CashDeskParams, isNew: boolean, money: strin
   };
 }
 
-/** The numbers of instalments that the amount can be paid in. */
+/** The numbers of instalments that are available for the amount. */
 export function useInstalments(params: CashDeskParams, isNew: boolean, money: string) {
   const onlyInstalments = isRentInInstalments(params);
   const hasInstalments = businessOf(params).instalments?.(params, isNew) === true;

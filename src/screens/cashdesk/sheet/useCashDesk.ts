@@ -19,11 +19,11 @@ import { hasReceiver, type Choice } from '../payment/business';
 import { fresh, useInstalments, useOperations, useVouchers } from './terms';
 import { offeredWays, usualWay } from './ways';
 
-/** How often, and how many times, the balance is loaded again after a recharge. */
+/** The interval and the number of reloads of the balance after a recharge. */
 const POLL = 2000;
 const POLLS = 6;
 
-/** Yuan. Sales that aren't settled yet count too. */
+/** The balance in yuan, including sales that aren't settled yet. */
 const pendingOf = (balance: WalletTotals | undefined) => Math.max(0, balance?.AvailableWaitSettlementMoney ?? 0);
 const totalOf = (balance: WalletTotals | undefined) => sum(balance?.Remaining, pendingOf(balance));
 
@@ -31,7 +31,7 @@ const totalOf = (balance: WalletTotals | undefined) => sum(balance?.Remaining, p
 export function useCashDesk(desk: Desk, pay: (choice: Choice) => unknown) {
   const t = useTexts();
   const { params, orderIds, money } = desk;
-  // The sheet may open again: then it goes on from what was chosen before.
+  // When the sheet opens again, it starts with the choices of the last tap.
   const [tap] = useState(desk.tap);
   const { receiver: given, couponId } = tap ? { receiver: tap.receiver, couponId: tap.voucher?.ID } : params;
   const business = businessOf(params);
@@ -39,7 +39,6 @@ export function useCashDesk(desk: Desk, pay: (choice: Choice) => unknown) {
   const isNew = orderIds.length === 0;
   const isGift = params.type === CashDeskType.buy && !!params.receiverId;
 
-  // receiving account and balance
   const [receiver, setReceiver] = useReceiver(given);
   const gameId = useGame();
   const balanceQuery = business.usesPendingMoney?.(params) ? { gameId, steamId: receiver?.SteamId } : {};
@@ -47,13 +46,11 @@ export function useCashDesk(desk: Desk, pay: (choice: Choice) => unknown) {
   const pending = pendingOf(balance.data);
   const total = totalOf(balance.data);
 
-  // vouchers
   const { vouchers, areVouchersLoading, voucherQueries } = useVouchers(params, isNew, money);
   const [voucherId, setVoucherId] = useState(isNew ? couponId : undefined);
   // Until the voucher that was chosen before a recharge has loaded, the amount isn't known.
   const awaitsVoucher = !!couponId && (areVouchersLoading || voucherQueries.some(({ failure }) => failure));
 
-  // ways to pay, and instalments
   const ways = useApiQuery(getPayWays, params.authInfo ? { IsCardApply: true } : {}, fresh);
   const { onlyInstalments, hasInstalments, periods, areTermsLoading, termQueries } = useInstalments(
     params,
@@ -66,7 +63,7 @@ export function useCashDesk(desk: Desk, pay: (choice: Choice) => unknown) {
     hasBalance: !balance.failure,
     hasPeriods: periods.length > 0,
   });
-  // A sheet that opens again goes on with the way of the last tap. Whoever has recharged for this payment wants to pay from the balance.
+  // Preselects the way of the last tap, or the balance after a recharge for this payment.
   const [picked, setPicked] = useState(tap?.way ?? (params.awaitsMoney ? PayType.balance : undefined));
   // The preselected way depends on the balance.
   const isChoosing = ways.isLoading || balance.isLoading || awaitsVoucher;
@@ -138,9 +135,9 @@ export function useCashDesk(desk: Desk, pay: (choice: Choice) => unknown) {
     setVoucher: (chosen: { ID: string } | undefined) => setVoucherId(chosen?.ID),
     ways,
     offered,
-    /** Instalments may still be added to the ways. */
+    /** Whether instalments are still loading, and may be added to the ways. */
     areTermsLoading,
-    /** What may show once all of it has loaded; `undefined` when it has. */
+    /** The most that the list may show once everything has loaded; `undefined` afterwards. */
     awaited:
       ways.isLoading || areTermsLoading || areOperationsLoading
         ? { ways: business.isRecharge || onlyInstalments ? 1 : hasInstalments ? 3 : 2, hasOperations }
@@ -157,21 +154,21 @@ export function useCashDesk(desk: Desk, pay: (choice: Choice) => unknown) {
     },
     operations,
     operationId,
-    /** Selects an offer of the payment app, and with it the payment app. */
+    /** Selects an offer, and with it the payment app. */
     setOperation: (id: string) => {
       setOperationId(id === operationId && way === PayType.alipay ? undefined : id);
       setPicked(PayType.alipay);
     },
     price,
     due,
-    /** What couldn't be loaded is left out, and can be loaded again. */
+    /** The first failed query. Its part of the sheet is left out, and can be loaded again. */
     failure: [balance, ...voucherQueries, ...termQueries].find(({ failure }) => failure)?.failure,
     goesToRecharge: way === PayType.balance && isShort && !awaitsMoney,
     canPay,
     isBusy: recharge.isBusy,
     pay: () => {
       if (!canPay) return;
-      // The price has risen by itself: the voucher was used elsewhere, or sales have come that none goes with.
+      // The price has risen without the user's doing: the voucher was used elsewhere, or unsettled sales have come in, which exclude vouchers.
       if (voucherId !== undefined && !voucher) {
         setVoucherId(undefined);
         return ToastUtil.showText(t('due_changed'));

@@ -12,7 +12,7 @@ import { GroupList, TITLE, type TypeSectionProps } from '@/trade/goodsFilter/Typ
 const HERO_ROW = 78;
 const GAP = 10;
 
-/** The heroes of Dota 2, by their groups. */
+/** The heroes of Dota 2, by group. */
 export function HeroSection({
   groups,
   chosen,

@@ -11,14 +11,14 @@ import { cellsOf } from '../picker/picks';
 
 interface PickSectionProps {
   kind: 'sticker' | 'keychain';
-  /** 0 any, 1 those of the list. */
+  /** 0 for any item, 1 for items with those of the list. */
   type: 0 | 1;
   list: readonly PickedSticker[];
   maxCount: number;
   onChange: (type: 0 | 1, list: PickedSticker[]) => void;
 }
 
-/** Stickers or a keychain that an item must carry. */
+/** Selects stickers or a keychain that an item must have. */
 export function PickSection({ kind, type, list, maxCount, onChange }: PickSectionProps) {
   const t = useTexts();
   const { title } = kindTexts[kind];

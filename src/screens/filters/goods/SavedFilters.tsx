@@ -32,7 +32,7 @@ interface SavedFiltersProps {
   onApply: (filter: ListedFilter) => void;
 }
 
-/** The user's saved filters for this list, which can be applied and deleted. */
+/** The user's saved filters for this list, which can be applied or deleted. */
 export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersProps) {
   const colours = useColours();
   const t = useTexts();
@@ -64,7 +64,7 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
           </Touchable>
         )}
       </SectionTitle>
-      {/* The reload after saving or deleting has failed, so the cards are old. */}
+      {/* Shown when the list couldn't be reloaded after a change, since the cards may be outdated. */}
       {latestFailure && !failure && <CommonListViewFooter state="failed" height={40} onRetry={() => void refresh()} />}
       {failure ? (
         <FailedView failure={failure} />
@@ -104,7 +104,7 @@ interface CardProps {
   lists: GoodsLists;
   isApplied: boolean;
   onApply: () => void;
-  /** Replaces the "apply" button while the filters are managed. */
+  /** Deletes the filter. While the list is edited, this button replaces "apply". */
   onDelete?: () => void;
 }
 

@@ -29,7 +29,7 @@ export function HotSkinSection({ groups, chosen, onPress }: SectionProps<Id> & {
   );
 }
 
-/** The colours of the server's colour keys. */
+/** The hex values of the server's colour keys. */
 const dots: Partial<Record<string, string>> = {
   red: '#E5484D',
   orange: '#F2872E',
@@ -45,7 +45,7 @@ const dots: Partial<Record<string, string>> = {
   white: '#FFFFFF',
 };
 
-/** "" is "no limit". */
+/** The colours, with an empty key for "no limit". */
 export function ColourSection({
   colours,
   chosen,

@@ -5,7 +5,7 @@ import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import { labelsOf } from './labels';
 import { selectionOf } from './result';
 
-/** The conditions of a saved filter as texts. The names of types and values come from the server, as of the time when it was saved. */
+/** The conditions of a saved filter as texts. The names of types and values are the server's, from the time when the filter was saved. */
 export function detailsOf(filter: ListedFilter, lists: GoodsLists, t: LookUp): { title: string; text: string }[] {
   const { Filter } = filter;
   const selection = selectionOf(filter, '0');

@@ -14,11 +14,11 @@ export const tradeStates = {
 } as const satisfies Record<number, TextKey>;
 export const guarantees = { '1': 'mind_buy', '2': 'second_consum' } as const satisfies Record<string, TextKey>;
 
-/** Groups of properties have names of their own from the server, since there may be unknown ones. */
+/** The title of a section. Groups of properties have titles from the server, since new groups may be added there. */
 export const titleOf = (section: GoodsFilterSection, { properties }: GoodsLists, t: LookUp): string =>
   properties.find(({ Key }) => Key === section)?.KeyName ?? t(section as TextKey);
 
-/** The names of what is chosen in a section. */
+/** The names of the selected options in a section. */
 export function labelsOf(
   section: GoodsFilterSection,
   selection: GoodsFilterSelection,

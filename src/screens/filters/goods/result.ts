@@ -13,7 +13,7 @@ import {
 } from '@/trade/goodsFilter/selection';
 import { isPicked } from '@/trade/listings/stickers';
 
-/** Adds the type names that a shop's search uses. */
+/** Adds the names of the types, which the search in a shop needs. */
 function withKeys(conditions: readonly GoodsTypeCondition[], { types }: GoodsLists): GoodsTypeCondition[] {
   return conditions.map((condition) => {
     const group = types.find(({ Id }) => sameId(Id, condition.TypeId));
@@ -25,7 +25,7 @@ function withKeys(conditions: readonly GoodsTypeCondition[], { types }: GoodsLis
   });
 }
 
-/** The filter's result for the list. */
+/** The selection that the filter returns to the list. */
 export function resultOf(
   selection: GoodsFilterSelection,
   section: GoodsFilterSection | undefined,
@@ -44,16 +44,16 @@ export function resultOf(
   };
 }
 
-/** Only the fields that filter: conditions from elsewhere may lack the others. */
+/** The ids of the selected types. Leaves out other fields, which selections from elsewhere may lack. */
 const typesIn = (conditions: readonly GoodsTypeCondition[]) =>
   conditions.map(({ TypeId, SubTypeId }) => [TypeId, ...SubTypeId]);
 const valuesIn = (conditions: readonly PropertyCondition[]) => conditions.map(({ Key, Values }) => [Key, ...Values]);
 
-/** A text equals a number when it reads as that number. */
+/** Compares two values, where a text can equal a number. */
 const isSame = (one: number | string, other: number | string) =>
   one === other || (typeof one !== typeof other && Number(one) === Number(other));
 
-/** Whether the selection differs from `before`, with which the filter was opened. */
+/** Whether the selection has changed since the filter was opened. */
 export function isChanged(before: GoodsFilterSelection, after: GoodsFilterSelection): boolean {
   const open = (wear: number | string) => (isEmptyZero(wear) ? '' : wear);
   const lists = ({
@@ -89,7 +89,7 @@ export function isChanged(before: GoodsFilterSelection, after: GoodsFilterSelect
   );
 }
 
-/** A selection as the server saves it; `undefined` when nothing is selected. */
+/** The selection in the server's format for saved filters; `undefined` when nothing is selected. */
 export function savedOf(
   selection: GoodsFilterSelection,
   entry: GoodsFilterEntry,
@@ -132,7 +132,7 @@ export function savedOf(
   };
 }
 
-/** The selection of a saved filter, which the list gets when it is applied. */
+/** The selection that a list gets when a saved filter is applied. */
 export function selectionOf({ ID, Filter }: ListedFilter, entry: GoodsFilterEntry): GoodsFilterSelection {
   const selection: GoodsFilterSelection = {
     ...noSelection,
@@ -160,7 +160,7 @@ export function selectionOf({ ID, Filter }: ListedFilter, entry: GoodsFilterEntr
   return { ...selection, selectItemData: firstFilled(selection) };
 }
 
-/** The first section that a saved filter fills. */
+/** The first section in which a saved filter has selected something. */
 function firstFilled({
   goodsType,
   property,
@@ -182,7 +182,7 @@ function firstFilled({
   return tradable === -1 ? undefined : 'kc_trade_stats';
 }
 
-/** The highest number that follows the default name in the names so far. */
+/** The highest number after the default name among the existing names; 0 without any. */
 export const findMaxSuffixNumber = (names: readonly string[], defaultName: string): number =>
   Math.max(
     0,

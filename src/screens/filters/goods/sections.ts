@@ -49,11 +49,11 @@ const dota = (entry: GoodsFilterEntry): Frame => [
 
 const withSaved: readonly GoodsFilterEntry[] = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '10', '12', '13', '16'];
 
-/** Filters are saved on the server, for each user and list. */
+/** Whether the user can save filters for this list. */
 export const offersSaved = (entry: GoodsFilterEntry, isDota: boolean, isSignedIn: boolean): boolean =>
   isSignedIn && !isDota && withSaved.includes(entry);
 
-/** The sections that a list's filter has, in their order. */
+/** The sections of a list's filter, in order. */
 export function sectionsOf(
   entry: GoodsFilterEntry,
   isDota: boolean,
@@ -67,7 +67,7 @@ export function sectionsOf(
   return [...saved, ...before, ...keys, ...after];
 }
 
-/** The initial section: the one that was open before, if there is one. */
+/** The section to open first: the last open one, if the list has it. */
 export const firstSection = (
   sections: readonly GoodsFilterSection[],
   wanted: GoodsFilterSection | undefined,
@@ -76,7 +76,7 @@ export const firstSection = (
   sections.find((section) => section !== 'kc_my_fillter') ??
   sections[0];
 
-/** In the trade-up only weapons, knives and gloves count. */
+/** Only weapons, knives and gloves can be traded up. */
 const tradeUpTypes = [
   'CSGO_Type_Rifle',
   'CSGO_Type_Pistol',
@@ -87,7 +87,7 @@ const tradeUpTypes = [
   'Type_Hands',
 ];
 
-/** The values that those can have. */
+/** The property values that such items can have. */
 const tradeUpValues: Partial<Record<GoodsPropertyGroup['Key'], readonly string[]>> = {
   Rarity: [
     'Rarity_Ancient_Weapon',
@@ -101,14 +101,14 @@ const tradeUpValues: Partial<Record<GoodsPropertyGroup['Key'], readonly string[]
   Quality: ['normal', 'strange', 'tournament', 'unusual', 'unusual_strange'],
 };
 
-/** The game's types and values that a list's filter offers. */
+/** The types and property values that a list's filter offers. */
 export function offered(
   lists: GoodsLists,
   entry: GoodsFilterEntry,
   t: (key: 'agent_collections' | 'special_material') => string,
 ): GoodsLists {
   if (entry === '13') {
-    // Agents can't be traded up. Only their heading identifies them.
+    // Agents can't be traded up. They can only be recognised by the heading of their group.
     const isAgent = (value: GoodsPropertyValue) => value.GroupName === t('agent_collections');
     return {
       ...lists,

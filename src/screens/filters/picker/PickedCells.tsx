@@ -18,14 +18,14 @@ import { kindTexts, type PickKind } from './kinds';
 interface PickedCellsProps {
   cells: readonly StickerSlotEntry[];
   kind: PickKind;
-  /** Each cell is a numbered place on the weapon. */
+  /** Whether each cell is a numbered position on the weapon. */
   hasPlaces?: boolean;
   onAdd: (slot: number) => void;
   onRemove: (entry: PickedSticker) => void;
   onCopy?: (entry: PickedSticker) => void;
 }
 
-/** The picked items, with empty cells to add more. */
+/** The picked items, followed by empty cells for adding more. */
 export function PickedCells({ cells, kind, hasPlaces, onAdd, onRemove, onCopy }: PickedCellsProps) {
   return (
     <View style={{ gap: 10 }}>
@@ -125,7 +125,7 @@ function StickerItem({
   );
 }
 
-/** An item on its tile, with its price at the bottom. */
+/** An item's picture with its price. */
 function PricedPicture({ entry }: { entry: PickedSticker }) {
   return (
     <Tile width={56} height={56}>
@@ -144,7 +144,7 @@ function PricedPicture({ entry }: { entry: PickedSticker }) {
   );
 }
 
-/** The number of a place on the weapon. */
+/** The number of a position on the weapon. */
 function Place({ place }: { place?: number }) {
   const colours = useColours();
   if (!place) return null;

@@ -30,22 +30,25 @@ interface PickerPageProps {
   picks: Picks;
   onChange: (picks: Picks) => void;
   onLeave: () => void;
-  /** The field at the top. `closePanel` hides the list of picked items. */
+  /** The search field at the top. `closePanel` hides the list of picked items. */
   field: (closePanel: () => void) => ReactNode;
   items: readonly StickerCatalogItem[] | undefined;
-  /** The items of another scope start at the top. */
+  /** The selected group. Changing it scrolls the items back to the top. */
   scope?: string;
-  /** The query of the items. */
+  /** The query that loads `items`. */
   query: Pick<QueryResult<unknown>, 'isLoading' | 'failure'>;
-  /** Beside the items. */
+  /** The list of groups beside the items. */
   groups?: ReactNode;
 }
 
-/** Keychains with different stickers or scenes inside share their id. The name of a picked one may be in another language. */
+/**
+ * Keychains that contain different stickers or scenes have the same id. Names can't be compared, since those of picked items may be in another
+ * language.
+ */
 const keyOf = ({ Id, WrappedSticker, HighlightReel }: StickerCatalogItem): string =>
   [Id, WrappedSticker || '', HighlightReel].join(' ');
 
-/** The layout of the picker and of its search: items to pick from, and the picked ones. */
+/** The layout of the picker and its search page: items to pick from, and the picked ones. */
 export function PickerPage({
   kind,
   rules,
@@ -148,7 +151,7 @@ interface ItemRowProps {
   onPress: () => void;
 }
 
-/** A chosen item can be chosen again: a weapon may have the same sticker twice. */
+/** An item to pick. It can be picked several times, since a weapon may have the same sticker twice. */
 function ItemRow({ item, isChosen, isFull, onPress }: ItemRowProps) {
   const colours = useColours();
   return (
@@ -178,7 +181,7 @@ function ItemRow({ item, isChosen, isFull, onPress }: ItemRowProps) {
 
 type PartProps = Pick<PickerPageProps, 'kind' | 'rules' | 'picks'>;
 
-/** The last picked item and the count. Opens the list of picked items. */
+/** The item that was picked last, and the number of picked items. Opens their list. */
 function Summary({ kind, rules, picks, isOpen, onPress }: PartProps & { isOpen: boolean; onPress: () => void }) {
   const colours = useColours();
   const t = useTexts();
@@ -211,7 +214,7 @@ function Summary({ kind, rules, picks, isOpen, onPress }: PartProps & { isOpen: 
   );
 }
 
-/** The picked items, over the others. */
+/** The list of picked items, which covers the others. */
 function PickedPanel({
   kind,
   rules,

@@ -1,10 +1,10 @@
 import type { StickerCatalogItem } from '@/core/api/filters';
 import { emptySlots, inRow, isPicked, type PickedSticker, type StickerSlotEntry } from '@/trade/listings/stickers';
 
-/** A weapon has four places for stickers. */
+/** The number of sticker positions on a weapon. */
 export const PLACES = 4;
 
-/** The selection, and the place that is filled next where places count. */
+/** The picked items. `slot` is the position to fill next, if `chooseSlot` is set. */
 export interface Picks {
   list: readonly StickerSlotEntry[];
   slot: number;
@@ -17,7 +17,7 @@ export interface PickRules {
 
 const firstEmpty = (list: readonly StickerSlotEntry[]) => list.findIndex((entry) => !isPicked(entry));
 
-/** Adds an item; the same one may be picked again. Without room nothing changes. */
+/** Adds an item, which may be picked already. Changes nothing when the limit is reached. */
 export function pick(picks: Picks, item: StickerCatalogItem, { chooseSlot, maxCount }: PickRules): Picks {
   const { list, slot } = picks;
   const AddTime = Date.now();
@@ -33,13 +33,13 @@ export function pick(picks: Picks, item: StickerCatalogItem, { chooseSlot, maxCo
     : { slot, list: inRow([...picked, { ...item, Slot: picked.length, AddTime }], maxCount) };
 }
 
-/** Empties the place of one picked item. */
+/** Clears the position of a picked item. */
 export function unpick(list: readonly StickerSlotEntry[], entry: StickerSlotEntry): Picks {
   const left = list.map((each): StickerSlotEntry => (each === entry ? { Name: '', Slot: each.Slot } : each));
   return { list: left, slot: left[firstEmpty(left)]?.Slot ?? 0 };
 }
 
-/** The cells of the list of picked items: all places where they count; else the picked items and one empty cell. */
+/** The cells of the list of picked items: all positions with `chooseSlot`, otherwise the picked items and one empty cell. */
 export function cellsOf(
   list: readonly StickerSlotEntry[],
   { chooseSlot, maxCount }: PickRules,
@@ -49,7 +49,7 @@ export function cellsOf(
   return picked.length < maxCount ? [...picked, ...emptySlots(1, picked.length)] : picked;
 }
 
-/** The one that was picked last. */
+/** The item that was picked last. */
 export const latest = (list: readonly StickerSlotEntry[]) =>
   list
     .filter(isPicked)

@@ -52,7 +52,7 @@ export function PriceSection({
   );
 }
 
-/** Only once a field is left does it say which limit was passed: "9" may become "95". */
+/** The range of fade. The toast about a passed limit waits until the field loses focus, since a typed "9" may become "95". */
 export function FadeSection({ chosen: { startFade, endFade }, change }: SectionProps) {
   const t = useTexts();
   const passed = useRef<80 | 100>(undefined);
@@ -61,7 +61,7 @@ export function FadeSection({ chosen: { startFade, endFade }, change }: SectionP
     passed.current = undefined;
     if (limit) ToastUtil.showText(`${t(limit === 100 ? 'sy_zuidashuru' : 'sy_zuixiaoshuru')}${limit}%`);
   };
-  // A field that unmounts with its section fires no `onBlur`.
+  // Fields don't fire `onBlur` when they unmount.
   const explainLast = useEffectEvent(explain);
   useEffect(() => () => explainLast(), []);
   return (
@@ -81,7 +81,7 @@ export function FadeSection({ chosen: { startFade, endFade }, change }: SectionP
   );
 }
 
-/** The templates of a keychain: a range, or a colour with its range. */
+/** The patterns of a keychain: a range, or a colour with its range. */
 export function TemplateSection({
   chosen,
   change,
@@ -105,7 +105,7 @@ export function TemplateSection({
   );
 }
 
-/** One pattern, typed or chosen, or a tier of patterns. */
+/** A single pattern, or a tier of patterns. */
 export function PatternSection({
   chosen: { paintSeed, selectedTier },
   change,
@@ -151,7 +151,7 @@ export function PatternSection({
   );
 }
 
-/** For rent at once, or from the end of the running lease on, with a maximum wait. */
+/** Rents that start now, or after the current lease, with a maximum number of days until then. */
 export function TradeTypeSection({
   chosen: { tradeTypeIndex, maxDeliveryDay, inputDeliveryDay },
   change,

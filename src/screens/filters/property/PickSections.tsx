@@ -25,7 +25,7 @@ function Count({ title, count, most }: { title: string; count: number; most: num
   );
 }
 
-/** Stickers on a weapon, in any place or each in its own; or patches on an agent. */
+/** Selects stickers on a weapon, optionally by position, or patches on an agent. */
 export function StickerSection({ chosen, change, isPatch }: PickSectionProps & { isPatch: boolean }) {
   const t = useTexts();
   const kind = isPatch ? 'patch' : 'sticker';
@@ -39,7 +39,7 @@ export function StickerSection({ chosen, change, isPatch }: PickSectionProps & {
         {!isPatch && (
           <TickRow
             label={t('unscraped')}
-            // It is a condition for the chosen stickers.
+            // The switch only applies to selected stickers.
             isDisabled={!picked.length}
             isOn={stickerUnscrape && picked.length > 0}
             onChange={(isOn) => change({ stickerUnscrape: isOn })}
@@ -65,7 +65,7 @@ export function StickerSection({ chosen, change, isPatch }: PickSectionProps & {
               <TickRow
                 label={t('in_place')}
                 isOn={chooseSlot}
-                // A weapon has four places: a fifth sticker has none.
+                // Drops the fifth sticker, since a weapon has four positions.
                 onChange={(isOn) =>
                   change({ chooseSlot: isOn, stickers: isOn ? inRow(picked.slice(0, PLACES), PLACES) : stickers })
                 }

@@ -6,7 +6,7 @@ import type { PropertyFilterParams, PropertyFilterSection } from '@/trade/proper
 import { isPicked } from '@/trade/listings/stickers';
 import { options, pricePresets } from './options';
 
-/** "≥ 20", "≤ 500" or "20 ~ 500"; empty when both are open. */
+/** A range such as "≥ 20", "≤ 500" or "20 ~ 500"; empty without limits. */
 function range(from: string, to: string, unit = '', sign = ''): string {
   if (from && to) return `${from}${unit} ~ ${to}${unit}`;
   return from ? `≥ ${sign}${from}${unit}` : to ? `≤ ${sign}${to}${unit}` : '';
@@ -17,7 +17,7 @@ function price(from: string, to: string, t: LookUp): string {
   return preset ? t(preset.title) : range(from, to, '', RMB);
 }
 
-/** The chosen one of two options; "no limit" says nothing. */
+/** The name of the selected option; empty for "no limit". */
 function option(field: keyof typeof options, chosen: PropertyFilterConditions, t: LookUp): string {
   const at = chosen[field];
   return at === 1 || at === 2 ? t(options[field][at]) : '';
@@ -29,7 +29,7 @@ function cooldown({ startCDTime: from, endCDTime: to, inputCDTime }: PropertyFil
   return to || inputCDTime ? t('within_days', { count: to || inputCDTime }) : '';
 }
 
-/** A short text for a section's selection. */
+/** The short text that shows a section's selection. */
 export function labelOf(
   section: PropertyFilterSection,
   chosen: PropertyFilterConditions,

@@ -1,7 +1,7 @@
 import type { Pair } from '@/components/filter/RangeInput';
 import type { TextKey } from '@/core/i18n/texts';
 
-/** Fixed options. The conditions contain their indexes. */
+/** The options of each condition. A condition's value is the index of its option. */
 export const options = {
   pendantType: ['no_limit', 'with_charm', 'without_charm'],
   alias: ['no_limit', 'sy_gaiming1', 'sy_gaiming2'],
@@ -16,6 +16,6 @@ export const pricePresets: readonly { title: TextKey; bounds: Pair }[] = [
   { title: 'kc_5000_up', bounds: ['5000', '9999999'] },
 ];
 
-/** Days, at most. */
+/** The maximum number of days until delivery. */
 export const deliveryPresets = [3, 7, 15] as const;
 export const cooldownPresets = [1, 3, 5] as const;

@@ -22,13 +22,13 @@ const leave = (values: Pair, side: Side, lowest: string, highest: string): Pair 
   return side ? [values[0], kept] : [kept, values[1]];
 };
 
-/** What a typed bound comes to: an empty one is the end of the scale, a low one its beginning. */
+/** Completes the range of wear when a field loses focus: an empty limit becomes that of the item, and a value below the item's range its minimum. */
 export const leaveWear = (values: Pair, side: Side, { minWear = 0, maxWear = 1 }: Limits): Pair =>
   leave(values, side, String(minWear), String(maxWear));
-/** An empty bound of fade stays open. */
+/** Completes the range of fade when a field loses focus. Empty limits stay empty. */
 export const leaveFade = (values: Pair, side: Side): Pair => (values[side] ? leave(values, side, '80', '100') : values);
 
-/** The request's range of wear: two zeros for none, else both bounds. */
+/** The range of wear for the request: two zeros for any wear, otherwise both limits. */
 export function wearResult(
   [from, to]: Pair,
   { minWear = 0, maxWear = 1, wearList = [] }: Limits,

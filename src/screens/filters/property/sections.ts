@@ -4,7 +4,7 @@ import type { PropertyFilterParams, PropertyFilterSection } from '@/trade/proper
 
 type Asked = Pick<PropertyFilterParams, 'business' | 'item' | 'wearGroup' | 'styleGroup' | 'supportFade'>;
 
-/** The sections for an item type and a list, in their order. */
+/** The filter sections for an item type in a certain list, in order. */
 export function sectionsOf({
   business,
   item: { SteamGameId, TypeKey, TypeName },

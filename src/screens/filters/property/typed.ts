@@ -5,29 +5,29 @@ import { WEAR_PLACEHOLDER, type Pair, type Side } from '@/components/filter/Rang
 import { exteriors } from '@/trade/propertyFilter/exteriors';
 import type { WearRange } from '@/trade/propertyFilter/params';
 
-/** A whole number, clamped while it is typed. */
+/** Limits a whole number while it is typed. */
 export function wholeBetween(lowest: number, highest: number, typed: string): string {
   const text = checkNumberInput(typed);
   return text === '' ? '' : String(Math.min(Math.max(Number(text), lowest), highest));
 }
 
-/** A day of cool-down, never past the other bound. */
+/** Limits a typed number of cool-down days, also by the other end of the range. */
 export function cooldownDay(typed: string, side: Side, other: string): string {
   const bound = other === '' ? undefined : Number(other);
   return side ? wholeBetween(bound ?? 1, 7, typed) : wholeBetween(1, bound ?? 7, typed);
 }
 
-/** One pattern, 0 to 1000. */
+/** Whether the text is empty or a pattern from 0 to 1000. */
 export const isPattern = (text: string): boolean =>
   text === '' || (/^(0|[1-9]\d{0,3})$/.test(text) && Number(text) <= 1000);
 
-/** "0.07", or more digits where an item's limit has them: "0.565". */
+/** The wear with two decimals, such as "0.07", or with more if the value has them, such as "0.565". */
 export function wearText(wear: number | string): string {
   const text = Number(wear).toFixed(2);
   return Number(text) === Number(wear) ? text : String(Number(wear));
 }
 
-/** The item's limits of wear: from its ranges, else from its exterior. */
+/** The lowest and highest wear of an item type: from its ranges of wear, otherwise from its exterior. */
 export function wearLimits(
   wearGroup: readonly WearRange[] = [],
   properties: readonly GoodsProperty[] | null,
@@ -47,7 +47,7 @@ export function wearLimits(
 const within = (text: string, lowest: string, highest: string) =>
   Number(text) < Number(lowest) ? lowest : Number(text) > Number(highest) ? highest : text;
 
-/** What a typed bound of wear comes to: within the item's limits and the other bound. An untouched "0." is none. */
+/** Limits the range of wear when a field loses focus, by the item's range and the other field. An untouched "0." counts as empty. */
 export function leaveWear(values: Pair, side: Side, [lowest, highest]: Pair): Pair {
   const typed = checkDecimalInput(values[side], 4);
   if (typed === '' || typed === WEAR_PLACEHOLDER) return side ? [values[0], ''] : ['', values[1]];
@@ -56,7 +56,7 @@ export function leaveWear(values: Pair, side: Side, [lowest, highest]: Pair): Pa
     : [within(typed, lowest, values[1] || highest), values[1]];
 }
 
-/** What a typed bound of fade comes to, in percent. `limit` is the one that the typed value had passed. */
+/** Limits the range of fade, in per cent, when a field loses focus. `limit` is the one that the typed value has passed. */
 export function leaveFade(values: Pair, side: Side): { values: Pair; limit?: 80 | 100 } {
   const typed = checkDecimalInput(values[side], 1);
   if (typed === '') return { values };

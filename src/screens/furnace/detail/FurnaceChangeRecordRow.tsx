@@ -14,7 +14,7 @@ interface FurnaceChangeRecordRowProps {
   isLast: boolean;
 }
 
-/** Somebody has added a material, or the owner has changed something. */
+/** An entry of the furnace's history: an added material, or a change by the owner. */
 export function FurnaceChangeRecordRow({ record, isFirst, isLast }: FurnaceChangeRecordRowProps) {
   const colours = useColours();
   const t = useTexts();

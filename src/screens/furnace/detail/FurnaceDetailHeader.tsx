@@ -23,9 +23,9 @@ interface FurnaceDetailHeaderProps {
   furnace: FurnaceDetailInfo;
   onTapIsFreeOpenFeeTipShow: () => void;
   onTapShowFurnaceCost: () => void;
-  /** The owner has traded up in the game. */
+  /** Called when the owner says that they have traded up in the game. */
   onTapShowOverFurnace: () => void;
-  /** The owner wants it done with one click. */
+  /** Called when the owner wants to trade up with one click. */
   onTapIsShowSteamVer: () => void;
   onTapShowChangePublic: () => void;
 }
@@ -105,7 +105,7 @@ function Owner({ furnace }: { furnace: FurnaceDetailInfo }) {
   );
 }
 
-/** The top of a furnace's page, which lies below the screen's header: state, deposit, fee and owner. */
+/** The top of a furnace's page, below the screen's header, with state, deposit, fee and owner. */
 export function FurnaceDetailHeader({ furnace, ...on }: FurnaceDetailHeaderProps) {
   const t = useTexts();
   const { insets } = useScreen();

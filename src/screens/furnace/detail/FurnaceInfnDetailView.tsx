@@ -25,7 +25,7 @@ import { FurnaceSectionHeader } from './FurnaceSectionHeader';
 import { sectionsOf, type SectionName } from './sections';
 import { Tip, useTip } from './useTip';
 
-/** While others may add materials, the platform trades up or everybody is about to be paid, the page asks this often. */
+/** How often the page reloads, in milliseconds, while other users may add materials, the platform trades up, or a payout is due. */
 const POLL = 8000;
 const moving: string[] = [FurnaceStateText.pooling, FurnaceStateText.tradingUp];
 const isMoving = ({ FurnaceState: state, RemainingTime }: FurnaceDetailInfo): boolean =>

@@ -16,15 +16,15 @@ import type { FurnaceDetailInfo } from '@/trade/furnace/records';
 
 interface FurnacePublicityFooterProps {
   furnace: FurnaceDetailInfo;
-  /** When it was loaded: the time counts from there. */
+  /** When the furnace was loaded, as the start of the countdown. */
   since: number;
   onTapFurnaceConfirm: () => void;
   isBusy: boolean;
-  /** Everybody has been paid. */
+  /** Called at the time of the payout. */
   onEnd: () => void;
 }
 
-/** While a result is on display: when everybody is paid, how much, and the button to agree. */
+/** Shown while a result is on display: the time until the payout, its amounts, and the button to confirm the result. */
 export function FurnacePublicityFooter({
   furnace,
   since,
@@ -43,7 +43,7 @@ export function FurnacePublicityFooter({
         {`${t(title)} (${RMB})：${formula}`}
       </AppText>
     );
-  // Others have no part in it.
+  // Only the owner and users who have added a material can confirm.
   const takesPart = furnace.IsSelf || compareMoney(furnace.UserAddPrice, 0) > 0;
   const isDone = furnace.IsConfirm;
   return (

@@ -28,7 +28,7 @@ interface FurnaceSectionBodyProps {
   onTapRealResultItem: (slot: FurnaceMaterial) => void;
   onTapPayDeposit: () => void;
   isPaying: boolean;
-  /** Cancels the order of a material that is being bought. */
+  /** Cancels the order for a material that the user is buying. */
   onTapItem: (slot: FurnaceMaterial) => void;
 }
 
@@ -73,7 +73,7 @@ function Materials({ furnace, since, onTapRealResultItem, onTapItem }: FurnaceSe
   );
 }
 
-/** Special items first, as a group of their own. */
+/** The possible outcomes, with special items first, in their own group. */
 function Outcomes({ furnace }: FurnaceSectionBodyProps) {
   const t = useTexts();
   const colours = useColours();

@@ -37,7 +37,7 @@ const titles: Record<SectionName, TextKey> = {
   records: 'furnace_material_add_record',
 };
 
-/** What the result has won over the materials. */
+/** The value of the result compared with that of the materials. */
 function Gain({ furnace }: { furnace: FurnaceDetailInfo }) {
   const t = useTexts();
   if (!furnace.HLResult?.length) return null;
@@ -59,7 +59,7 @@ function Gain({ furnace }: { furnace: FurnaceDetailInfo }) {
   );
 }
 
-/** A part of a furnace's page, which a tap folds away. */
+/** The header of a section on a furnace's page. A tap collapses or expands the section. */
 export function FurnaceSectionHeader({ name, isOpen, furnace, ...props }: FurnaceSectionHeaderProps) {
   const colours = useColours();
   const isDark = useIsDark();
@@ -154,11 +154,11 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignItems: 'center',
     paddingVertical: 4,
-    // Browsers know this value only here, not in an inline style.
+    // In browsers, this value only works in `StyleSheet.create`, not inline.
     pointerEvents: 'box-none',
   },
   line: { gap: 6, flexDirection: 'row', alignItems: 'center' },
-  // The whole bar takes the tap. Android knows this for views, not for texts.
+  // Lets taps through to the bar. On Android, this only works for views, not for texts.
   passive: { pointerEvents: 'none' },
   link: { height: 40, justifyContent: 'center' },
   split: { width: 1, height: 12 },

@@ -17,7 +17,7 @@ interface TopUpCardProps {
   isBusy: boolean;
 }
 
-/** The result is worth more than the deposit: the owner pays the difference. */
+/** Asks the owner to pay the difference when the result is worth more than the deposit. */
 export function TopUpCard({ extension, onTapPayDeposit, isBusy }: TopUpCardProps) {
   const t = useTexts();
   const { FurnaceID } = useParams('/FurnaceInfnDetailView');

@@ -18,10 +18,10 @@ import { SlotState, type FurnaceMaterial, type FurnaceOutcome } from '@/trade/fu
 import { chanceLabel, isOpenSlot, wearRange } from '@/trade/furnace/rules';
 import { Label } from './widgets';
 
-/** The text that `CommonSKUImg` knows for a special item. */
+/** The text by which `CommonSKUImg` recognises a special item. */
 const SPECIAL = '特殊';
 
-/** Name, collection and price below a picture. */
+/** The name, collection and price below a picture. */
 function Facts({ entry }: { entry: FurnaceMaterial | FurnaceOutcome }) {
   return (
     <View style={styles.facts}>
@@ -36,12 +36,12 @@ function Facts({ entry }: { entry: FurnaceMaterial | FurnaceOutcome }) {
 
 interface FurnaceCancelOrderStripProps {
   cancelOrderSeconds: number;
-  /** When they were counted. */
+  /** When `cancelOrderSeconds` was loaded, as the start of the countdown. */
   since: number;
   onTapItem: () => void;
 }
 
-/** Over a material that the viewer is buying: once the seller is late, the order can be cancelled. */
+/** Shown over a material that the user is buying: the time until the order can be cancelled, and then the button to do so. */
 function FurnaceCancelOrderStrip({ cancelOrderSeconds, since, onTapItem }: FurnaceCancelOrderStripProps) {
   const t = useTexts();
   const colours = useColours();
@@ -72,12 +72,12 @@ interface FurnaceMaterialCardProps {
   allowReplace: boolean;
   /** When the furnace was loaded. */
   since: number;
-  /** An open slot that can be filled. */
+  /** Fills the slot. Only for open ones. */
   onPress?: () => void;
   onCancelOrder: () => void;
 }
 
-/** A material slot: what it asks for, and how far it is. */
+/** A slot for a material, with its requirements and its state. */
 export function FurnaceMaterialCard({ slot, allowReplace, since, onPress, onCancelOrder }: FurnaceMaterialCardProps) {
   const t = useTexts();
   const width = useEntryWidth();
@@ -136,7 +136,7 @@ export function FurnaceMaterialCard({ slot, allowReplace, since, onPress, onCanc
   );
 }
 
-/** Behind special items. */
+/** The background of special items. */
 function SpecialGround() {
   const isDark = useIsDark();
   return (
@@ -153,7 +153,7 @@ function SpecialGround() {
   );
 }
 
-/** What may come out; a special item on a ground of its own. */
+/** A possible outcome. Special items have their own background. */
 export function FurnaceOutcomeCard({ outcome, isSpecial }: { outcome: FurnaceOutcome; isSpecial: boolean }) {
   const width = useEntryWidth();
   return (

@@ -3,7 +3,7 @@ import { hasResult } from '@/trade/furnace/rules';
 
 export type SectionName = 'real' | 'materials' | 'outcomes' | 'records';
 
-/** The parts of a furnace's page, in order, and whether they start open. */
+/** The sections of a furnace's page, in order, and whether they are expanded at first. */
 export const sectionsOf = (
   furnace: Pick<FurnaceDetailInfo, 'FurnaceState'>,
 ): readonly (readonly [name: SectionName, isOpen: boolean])[] =>

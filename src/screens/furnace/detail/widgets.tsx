@@ -19,11 +19,11 @@ interface BreathingImageButtonProps {
   style?: StyleProp<ViewStyle>;
   scaleFrom?: number;
   scaleTo?: number;
-  /** Milliseconds of each half of a breath. */
+  /** The duration of growing, and of shrinking, in milliseconds. */
   duration?: number;
 }
 
-/** A button that swells and shrinks without end. */
+/** A button that pulses. */
 export function BreathingImageButton({
   title,
   onPress,
@@ -67,7 +67,7 @@ export function BreathingImageButton({
   );
 }
 
-/** What the viewer has added, and how much of the whole that is. */
+/** The materials that the user has added, and their share of the total value. */
 export function MaterialProgressCard({
   furnaceDetailInfo: furnace,
   containerStyle,
@@ -119,7 +119,7 @@ export function MaterialProgressCard({
   );
 }
 
-/** A short text on a coloured ground. */
+/** A short text on a coloured background. */
 export function Label({
   text,
   colour = CommonWhite,

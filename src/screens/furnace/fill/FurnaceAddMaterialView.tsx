@@ -28,7 +28,7 @@ import { useMaterials } from './useMaterials';
 const TABS = 44;
 const IN_TRADE = 5;
 
-/** Whether own items are on their way. That they fit no more doesn't tell: somebody else may have filled the slot. */
+/** Whether the user's items are being traded. Whether they still fit the slot wouldn't tell, since another user may have filled it. */
 async function areInTrade(ids: readonly string[], SteamId = '-1'): Promise<boolean> {
   const query = { SteamGameId: CS2, SteamId, SteamGroups: [], AssetStatus: IN_TRADE, SortType: -1, SortKey: -1 };
   const found = await findListed(ids, async (PageIndex, PageSize) => {
@@ -38,7 +38,7 @@ async function areInTrade(ids: readonly string[], SteamId = '-1'): Promise<boole
   return found.length === ids.length;
 }
 
-/** Adds materials to a furnace or a cloud replace: bought on the market, from the own inventory, or a substitute of the owner's. */
+/** Adds materials to a furnace or a cloud replace: from the market, from the user's inventory, or as a substitute from the owner's stock. */
 export default function FurnaceAddMaterialView() {
   const params = useParams('/FurnaceAddMaterialView');
   const { FurnaceId, AllMaterialPrice, IsSelf, ReceiveSteamId, allowReplace = false, furnaceMatId = '' } = params;

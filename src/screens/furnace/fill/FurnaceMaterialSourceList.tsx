@@ -110,12 +110,12 @@ const emptyTexts: Record<Source, TextKey> = {
 
 interface FurnaceMaterialSourceListProps {
   materials: Materials;
-  /** What all materials of the furnace are worth. */
+  /** The value of all materials of the furnace. */
   price?: number | string;
   isCloud: boolean;
 }
 
-/** What fits a furnace or a cloud replace, from one source. Taps select. */
+/** The matching materials from one source. A tap selects or deselects one. */
 export function FurnaceMaterialSourceList({ materials, price, isCloud }: FurnaceMaterialSourceListProps) {
   const { source, list, selected, toggle, account, setAccount } = materials;
   const t = useTexts();

@@ -11,7 +11,7 @@ import { TipDialog } from '@/trade/formulas/TipDialog';
 import type { FurnaceMaterial } from '@/trade/furnace/records';
 import type { MaterialLimit } from '@/trade/furnace/rules';
 
-/** What the server says about adding materials, and how long that is shown before one can go on. */
+/** The server's id of the explanation, and the seconds until it can be confirmed. */
 const ADD_TIP = 35;
 const SECONDS = 5;
 

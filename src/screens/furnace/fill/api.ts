@@ -2,14 +2,14 @@ import { changeOnce, read, type Page } from '@/core/contract';
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 import type { StockItem } from '@/core/api/stock';
 
-/** Something that fits an open slot. */
+/** An item that fits an open slot. */
 export interface Material {
   AssetId: string;
   HashName: string;
   GoodsName: string;
   Icon: string;
   Property: GoodsProperty[] | null;
-  /** The value that the income is shared out by. */
+  /** The reference price, which decides the share of the income. */
   RefPrice: number;
   CDTime: string;
   FrauDwarnings: string | readonly string[] | null;
@@ -22,15 +22,15 @@ interface Listed extends Material {
 export interface MarketMaterial extends Listed {
   UserHead: string;
   UserName: string;
-  /** How fast the seller delivers. */
+  /** Whether the seller delivers fast. */
   IsFirst: boolean;
   IsAutoShipping: boolean;
 }
-/** From the stock of the furnace's owner, who adds it without a purchase. */
+/** An item from the stock of the furnace's owner, who adds it without an order of their own. */
 export interface Substitute extends Listed {
   StockId: string;
 }
-/** A row of any source, with Steam's facts. */
+/** A row from any source, with Steam's details. */
 export type MaterialRow = Material &
   Partial<MarketMaterial & Substitute> &
   Partial<Pick<AssetPreview, 'PaintWear' | 'Stickers' | 'Keychains' | 'PaintLabel' | 'PaintSeedLabel'>>;
@@ -55,17 +55,17 @@ export const findGoodsForCloud = read<{ SteamGameId: string; YunReplaceId: strin
   'POST SteamGoods/SellGoodsForYunReplace',
 );
 
-/** What the owner offers in place of what a slot asks for. `ReplaceType` 0: a furnace's, 1: a cloud replace's. */
+/** Items that the owner offers as substitutes for a slot. `ReplaceType`: 0 for a furnace, 1 for a cloud replace. */
 export const findOwnersGoods = read<{ SteamGameId: string; FurnaceMatId: string; ReplaceType: 0 | 1 }, Substitute[]>(
   'POST SteamGoods/MasterSellGoodsForFurnace',
 );
 
-/** Where the cheapest material for a slot is: 1 on the market; anything else names the sheet's tab. */
+/** Where the cheapest material for a slot is. `ListType`: 1 for the market, otherwise the index of the tab. */
 export const judgeSlot = read<{ GameId: string; FurnaceMatId: string }, { ListType: number }>(
   'POST SteamGoods/MinPriceTypeSellGoodsForFurnaceJudge',
 );
 
-/** Own items for a furnace. A substitute names its slot alone. */
+/** The user's items for a furnace. For a substitute, `MatId` is set instead of `FurnaceId`. */
 interface Supply {
   StockIds: string[];
   IsReplace: boolean;

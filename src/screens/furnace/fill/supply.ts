@@ -6,24 +6,24 @@ import { MaterialUse, type ReplaceSupplyOrderInfo } from '@/trade/furnace/paymen
 import type { MaterialLimit } from '@/trade/furnace/rules';
 import type { MaterialRow } from './api';
 
-/** What "/FurnaceAddMaterialView" is opened with. */
+/** Parameters of "/FurnaceAddMaterialView". */
 export interface FurnaceAddMaterialParams {
-  /** The furnace, or the cloud replace. */
+  /** The id of the furnace or cloud replace. */
   FurnaceId: string;
-  /** What all materials are worth: the selection's share of the income follows from it. */
+  /** The value of all materials, to calculate the selection's share of the income. */
   AllMaterialPrice?: number | string;
-  /** The user owns the furnace. */
+  /** Whether the user owns the furnace. */
   IsSelf?: boolean;
-  /** The account that the furnace's materials go to. */
+  /** The Steam account that receives the materials. */
   ReceiveSteamId?: string;
   limitAddStockData?: MaterialLimit[];
-  /** One substitute for the slot `furnaceMatId`, from the owner's stock. */
+  /** Whether the owner's stock is offered as substitutes, for the slot `furnaceMatId`. */
   allowReplace?: boolean;
   furnaceMatId?: string;
   comeType?: 'yunReplace';
-  /** The platform trades up. */
+  /** Whether the platform makes the trade-up. */
   isYunReplace?: boolean;
-  /** The tab to begin with: 1 the inventory, anything else the market. */
+  /** The initial tab: 1 the inventory, otherwise the market. */
   type?: number;
 }
 
@@ -41,7 +41,7 @@ interface Rules {
   limits?: readonly MaterialLimit[];
 }
 
-/** The selection after a tap on a row, in the order of the taps; or why it stays as it was. */
+/** The selection after a tap on a row, in the order of selection. If the row can't be selected, the text that says why. */
 export function select(
   selected: readonly MaterialRow[],
   row: MaterialRow,
@@ -58,11 +58,11 @@ export function select(
   return [...selected, row];
 }
 
-/** What the selection is worth of all materials: "12.50%". */
+/** The selection's share of the value of all materials, such as "12.50%". */
 export const earnRate = (selected: readonly MaterialRow[], all: number | string | undefined): string =>
   `${toMoney(Number(all) > 0 ? accMul(accDiv(sum(...selected.map(({ RefPrice }) => RefPrice)), all), 100) : 0)}%`;
 
-/** The payment for listings that become materials, and what they cost. */
+/** The payment for listings that are bought as materials, with their total price. */
 export function purchaseOf(
   selected: readonly MaterialRow[],
   params: FurnaceAddMaterialParams,

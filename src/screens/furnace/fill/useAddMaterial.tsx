@@ -9,7 +9,7 @@ import { getLimitAddStockData, isOpenSlot } from '@/trade/furnace/rules';
 import { AddTip, StillMissing } from './addDialogs';
 import { judgeSlot } from './api';
 
-/** Opens the sheet that adds materials to a furnace: for one slot, or after saying what is missing. */
+/** Opens the sheet for adding materials, either for one slot, or after showing what is missing. */
 export function useAddMaterial(furnace: FurnaceDetailInfo | undefined, FurnaceId: string) {
   const page = usePage();
   const [told, tell] = useState<'missing' | 'tip'>();
@@ -20,7 +20,7 @@ export function useAddMaterial(furnace: FurnaceDetailInfo | undefined, FurnaceId
     close();
     if (!furnace) return;
     const { AllMaterialPrice, IsSelf, ReceiveSteamId, IsYunReplace } = furnace;
-    // Substitutes are for one slot. Without one, there is the market and the inventory.
+    // Substitutes are only offered for a certain slot.
     const allowReplace = !!slot && furnace.AllowReplace === true;
     page.push('/FurnaceAddMaterialView', {
       FurnaceId,
@@ -40,7 +40,7 @@ export function useAddMaterial(furnace: FurnaceDetailInfo | undefined, FurnaceId
   };
 
   return {
-    /** Others may have filled it. */
+    /** Whether no slot is open. */
     isFull: !limits.length,
     add: () => tell('missing'),
     addTo: (slot: FurnaceMaterial) => {

@@ -18,7 +18,7 @@ import {
 } from './api';
 import { idOf, select, Source, type FurnaceAddMaterialParams } from './supply';
 
-/** The inventory comes page by page, the others as plain lists. */
+/** The inventory loads in pages; the other sources return complete lists. */
 type Answer = Page<MaterialRow> | MaterialRow[] | null;
 
 function queryOf(source: Source, params: FurnaceAddMaterialParams, SteamId: string | undefined) {
@@ -43,20 +43,20 @@ async function complete(answer: NonNullable<Answer>, signal: AbortSignal): Promi
 export interface Materials {
   source: Source;
   list: PagedResult<MaterialRow>;
-  /** In the order of the taps. */
+  /** The selected rows, in the order of selection. */
   selected: readonly MaterialRow[];
   toggle: (row: MaterialRow) => void;
-  /** Whose inventory it is. */
+  /** The Steam account whose inventory is shown. */
   account: SteamAccount | undefined;
-  /** Without it, there is no other account to choose. */
+  /** Switches to another account. Undefined when there is no choice. */
   setAccount?: (account: SteamAccount) => void;
 }
 
-/** The materials of one source that fit, and those that are selected. `when`: it has been in front. */
+/** The matching materials from one source, and the selected ones. `when`: whether the tab has been opened. */
 export function useMaterials(source: Source, params: FurnaceAddMaterialParams, when: boolean): Materials {
   const accounts = useStored('STEAMINFOLIST') ?? [];
   const [owner, chooseOwner] = useItemOwner();
-  // Items of the receiving account need no trade offer.
+  // Items that are already in the receiving account need no trade offer.
   const receiving = accounts.find(({ SteamId }) => SteamId === params.ReceiveSteamId);
   const account = receiving ?? owner;
 
@@ -68,7 +68,7 @@ export function useMaterials(source: Source, params: FurnaceAddMaterialParams, w
     complete,
     when,
     pageSize: isPaged ? 20 : Infinity,
-    // Another account's items go at once.
+    // `scope` clears the rows at once when the account changes.
     ...(isPaged ? { scope: account?.SteamId ?? '' } : { paging: () => ({}) }),
   });
   const list = knownToSteam(found);

@@ -10,17 +10,17 @@ import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 
 interface ProgressProps {
-  /** From 0 to 1. */
+  /** The progress from 0 to 1. */
   progress?: number;
   height: number;
   barColor: string;
-  /** Once it is full. Before that, the bar fades in from the left. */
+  /** The colour of the full bar. Until then, the bar is a gradient that ends in this colour. */
   fillColor: string;
 }
 
 const FADE = gradient('linear-gradient(90deg, rgba(85, 118, 252, 0), rgba(85, 118, 252, 1))');
 
-/** How far the search for a trade-up is. */
+/** The progress of the search for a trade-up. */
 export function FurnaceProgressBar({ progress = 0.5, height, barColor, fillColor }: ProgressProps) {
   const round = { height, borderRadius: height / 2 };
   return (
@@ -42,17 +42,17 @@ export function FurnaceProgressBar({ progress = 0.5, height, barColor, fillColor
 
 interface FailProps {
   visible: boolean;
-  /** Why. */
+  /** The reason. */
   title: string;
-  /** Compares a trade-up with the furnace. */
+  /** Lets the user compare their trade-ups with the furnace. */
   cancelClick?: () => void;
-  /** Looks for the trade-up again. */
+  /** Searches again. */
   sureClick?: () => void;
   isBusy?: boolean;
   closeModal?: () => void;
 }
 
-/** The owner's trade-up wasn't found. The parent hides the dialog. */
+/** Shown when the owner's trade-up wasn't found. The parent hides the dialog. */
 export function FurnaceFailTipModal({ visible, title, cancelClick, sureClick, isBusy, closeModal }: FailProps) {
   const t = useTexts();
   const colours = useColours();

@@ -45,7 +45,7 @@ function CheckItemView({ item }: { item: CheckedItem }) {
   );
 }
 
-/** A long amount takes a second line: none is cut off. */
+/** An amount with its label. Long amounts wrap, so that none is cut off. */
 const Value = ({ label, amount }: { label: string; amount: number | string | undefined }) => (
   <View style={styles.value}>
     <AppText size="small" tone="sub">
@@ -65,7 +65,7 @@ function TradeUpRow({ tradeUp, isSelected, onPress }: TradeUpRowProps) {
   const colours = useColours();
   const t = useTexts();
   const screen = useScreen();
-  // 146 wide where there is room.
+  // 146 points wide, or less on narrow screens.
   const width = Math.min(146, Math.floor((screen.width - 2 * GAP - 18 - 16 - 3 * space.s) / 2));
   const height = Math.round((width * 87) / 146);
   return (
@@ -109,7 +109,7 @@ interface FurnaceFinishCheckModalProps {
   onClose: () => void;
 }
 
-/** The owner picks the trade-up that was made of the furnace's materials, and learns what speaks against it. */
+/** Lets the owner select the trade-up for this furnace, and shows how it differs from the furnace. */
 export function FurnaceFinishCheckModal({ furnaceID, records, onClose }: FurnaceFinishCheckModalProps) {
   const t = useTexts();
   const { height } = useScreen();

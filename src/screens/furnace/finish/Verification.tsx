@@ -13,16 +13,16 @@ const CHECKS = 5;
 const SHARE = 0.18;
 
 interface VerificationProps {
-  /** Whether the platform has found the trade-up. */
+  /** Loads the furnace, and returns whether the platform has found the trade-up. */
   check: () => Promise<boolean>;
   onFound: () => void;
-  /** It hasn't, after all checks. */
+  /** Called when the last check hasn't found it either. */
   onLate: () => void;
-  /** The user doesn't wait: the furnace's page goes on asking. */
+  /** Called when the user stops waiting. The furnace's page goes on polling. */
   onClose: () => void;
 }
 
-/** Waits for the platform to find the trade-up that the owner has made in the game. */
+/** Waits until the platform has found the trade-up that the owner has made in the game. */
 export function Verification({ check, onFound, onLate, onClose }: VerificationProps) {
   const t = useTexts();
   const colours = useColours();

@@ -5,21 +5,21 @@ export const publishFurnace = change<{ FurnaceID: string; GameId: string }, bool
   failsIf: 'empty',
 });
 
-/** The user agrees with what has come out. */
+/** Confirms the result of a furnace. */
 export const confirmResult = change<{ FuranceID: string }, boolean>('POST Furnace/FurnaceConfirm', {
   failsIf: 'empty',
 });
 
-/** The server trades up in the game. `Flag`: see `TradeUpFlag`. */
+/** Trades up with one click: the platform does it in the game. `Flag` is a `TradeUpFlag`. */
 export const tradeUpFurnace = change<{ FurnaceId: string }, { Flag: number; succMsg?: string }>(
   'POST Furnace/OneKeyReplace',
   { failsIf: 'empty' },
 );
 
-/** A trade-up that the user has made in the game on the last day. */
+/** A trade-up that the user has made in the game in the last 24 hours. */
 export interface RecentTradeUp {
   Id: string;
-  /** What a simulation expects most, with its chance as a fraction. */
+  /** The most likely outcome in a simulation, with its probability as a fraction. */
   SimulatedProperty?: GoodsProperty[] | null;
   SimulationImg?: string;
   SimulatedProbability?: number;
@@ -46,10 +46,10 @@ export interface CheckedItem {
   BoxName?: string;
   RefPrice?: number;
 }
-/** What speaks against a trade-up being that of the furnace. */
+/** Differences that speak against the trade-up belonging to the furnace. */
 export interface Comparison {
   ErrorMessage: string;
-  /** 1: materials that weren't used; anything else: the wear. */
+  /** 1: unused materials, otherwise a different wear. */
   ErrorType: number;
   CheckList: CheckedItem[] | null;
 }

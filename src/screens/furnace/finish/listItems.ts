@@ -8,7 +8,7 @@ import type { OpenPage } from '@/core/navigation/page';
 import type { ShelvingParams } from '@/trade/stock/shelving';
 import { findStockForFurnace } from '../fill/api';
 
-/** Takes the owner's items that a furnace names to the screen that puts them on sale: others can buy them for it. */
+/** Opens the screen for selling with those of the owner's items that the furnace needs, so that other users can buy them as materials. */
 export async function listForFurnace(
   page: OpenPage,
   FurnaceId: string,

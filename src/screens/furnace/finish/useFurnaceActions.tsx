@@ -37,7 +37,7 @@ export function useFurnaceActions(
   const key = { furnaceId: FurnaceID, GameId: CS2 };
   const edit = (change: Partial<FurnaceDetailInfo>) =>
     editResponse(getFurnace, key, (now) => ({ ...now, ...change }), { keepsTime: true });
-  /** The furnace as it is now, also on the page. */
+  /** Loads the furnace again, and updates the page. */
   const load = async () => {
     const now = await callApi(getFurnace, key, { quiet: true });
     editResponse(getFurnace, key, () => now);
@@ -67,7 +67,7 @@ export function useFurnaceActions(
   const title = furnace?.Title || furnace?.FurnaceNum || '';
   const outcome = furnace?.HLResult?.[0];
   return {
-    /** What the page shows: until the user has looked at the result, the furnace as it was before. */
+    /** The furnace to show. Until the user has revealed the result, this is its state before the trade-up. */
     furnace: oneClick.before ?? furnace,
     report: () => show('report'),
     share: () => show('share'),
@@ -84,9 +84,9 @@ export function useFurnaceActions(
     pickSlot: materials.addTo,
     payTopUp: () => void topUp.run(),
     isPayingTopUp: topUp.isBusy,
-    /** Puts the owner's items on sale that others can add. */
+    /** Sells those of the owner's items that the furnace needs. */
     listItems: () => void listing.run(),
-    /** Rendered at the end of the furnace's page. */
+    /** The open dialogs, to be rendered at the end of the page. */
     dialogs: (
       <>
         <ReportRecipeDetailAlert

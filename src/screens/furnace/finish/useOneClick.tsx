@@ -15,7 +15,7 @@ import { outcomesOf } from '@/trade/furnace/rules';
 import { tradeUpFurnace } from './api';
 import { isTradingUp } from './useVerifying';
 
-/** Trades up a furnace with one click, and shows what has come out. `load`: the furnace as it is now. */
+/** Trades up a furnace with one click, and reveals the result. `load` reloads the furnace. */
 export function useOneClick(
   furnace: FurnaceDetailInfo | undefined,
   FurnaceID: string,
@@ -33,7 +33,7 @@ export function useOneClick(
     const modal = progress.current;
     modal?.showModal();
     try {
-      // An earlier request without a response may have done it.
+      // An earlier request may have succeeded although its response was lost.
       const now = await load();
       if (!isTradingUp(now)) {
         modal?.hideModal();

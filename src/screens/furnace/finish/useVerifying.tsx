@@ -23,7 +23,7 @@ export const isTradingUp = ({ FurnaceState: state }: FurnaceDetailInfo): boolean
 
 type Step = 'asking' | 'verifying' | { failure: string } | { records: readonly RecentTradeUp[] };
 
-/** The owner has traded up in the game: looks for the result, or lets them compare their trade-ups with the furnace. */
+/** Searches for the trade-up that the owner has made in the game. If none is found, lets them compare their trade-ups with the furnace. */
 export function useVerifying(FurnaceID: string, load: () => Promise<FurnaceDetailInfo>) {
   const t = useTexts();
   const { open: step, show, close } = useDialog<Step>();

@@ -14,11 +14,11 @@ import { useOpening } from './useOpening';
 
 const [DEPOSIT_TIP, HELP] = [17, 107];
 
-/** Opens a furnace from a formula. */
+/** Opens a new furnace from a formula. */
 export default function CreateFurnaceView() {
   const { formulaID, openRate, tepmPublishState, des } = useParams('/CreateFurnaceView');
   const formula = useApiQuery(getFurnaceFormula, { FormulaID: formulaID, GameId: CS2 }, { fresh: true });
-  // Loads together with the formula: a line that came later would push the terms away below the finger.
+  // Loads together with the formula, since its line would otherwise appear later and push the form down.
   const voucher = useApiQuery(getFurnaceVoucherConfig, undefined, { quiet: true }).data;
   const [first] = useState<FurnaceForm>(() => ({
     title: des ?? '',
@@ -27,7 +27,7 @@ export default function CreateFurnaceView() {
     isFreeAfterLoss: true,
   }));
   const [form, setForm] = useState(first);
-  // Title and fee are typed in dialogs, whose fields go with them.
+  // Title and fee are edited in dialogs, and the text fields that would mark the page as edited unmount with them.
   useEntered(form !== first);
   const [receiver, setReceiver] = useReceiver();
   const opening = useOpening(formula.data, () => termsOf(formulaID, form, receiver));

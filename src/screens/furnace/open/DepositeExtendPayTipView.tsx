@@ -15,11 +15,11 @@ export interface DepositNoticeParams {
   FurnaceID: string;
   FurnaceNum: string;
   FurnaceTitle: string;
-  /** The screen below closes, too. */
+  /** Whether closing the dialog also closes the screen below. */
   isBottomClick?: boolean;
 }
 
-/** One of the user's furnaces still owes a part of its deposit: until that is paid, no other can be opened. */
+/** Says that one of the user's furnaces still needs a part of its deposit. No other furnace can be opened before that is paid. */
 export default function DepositeExtendPayTipView() {
   const { FurnaceID, FurnaceNum, FurnaceTitle, isBottomClick } = useParams('/DepositeExtendPayTipView');
   const page = usePage();

@@ -31,14 +31,14 @@ const dot = (
   />
 );
 
-/** The furnaces that the user has opened or added to, by state. */
+/** The furnaces that the user has opened or added materials to, by state. */
 export function MyCombinedsquare() {
   const t = useTexts();
   const [index, setIndex] = useState(0);
   const [owner, setOwner] = useState('');
   const [seen, setSeen] = useState<readonly number[]>([]);
   const { data: news } = useApiQuery(getFurnaceNews, undefined, { quiet: true });
-  // The first tab's dot stays until the user comes back to it.
+  // The dot of the initial tab stays until the user returns to that tab.
   const choose = (chosen: number) => {
     if (chosen !== index) setSeen([...seen, chosen]);
     setIndex(chosen);

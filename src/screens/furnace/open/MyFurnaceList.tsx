@@ -32,13 +32,13 @@ export type OwnFurnaceState = '100' | '200' | '300' | '400';
 
 interface MyFurnaceListProps {
   type: OwnFurnaceState;
-  /** A part of the owner's name. */
+  /** Searches for a part of the owner's name. */
   searchText: string;
-  /** Its tab is the one that shows. */
+  /** Whether this tab is selected. */
   isInFront: boolean;
 }
 
-/** A deposit is worked out within seconds. */
+/** How often the list reloads while the server calculates a deposit, in milliseconds. */
 const POLL = 5000;
 const BUTTON = 80;
 
@@ -49,7 +49,7 @@ interface RowProps extends FunaceSquareItemProps {
   onCancel: () => void;
 }
 
-/** Slides aside from a button that cancels the furnace, for as long as nobody has added anything. */
+/** A row that can be swiped to cancel the furnace, as long as it has no materials. */
 function Row({ isCancelling, isOpen, onChange, onCancel, ...card }: RowProps) {
   const t = useTexts();
   return (
@@ -108,7 +108,7 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
       item={item}
       isMyFunace
       type={type}
-      // After its display, a furnace stands among those that have ended.
+      // When the display ends, the furnace moves to the tab of completed ones.
       timerClose={(id) => (type === '300' ? reload() : list.edit(id, null))}
       onPressFreeOpenFee={showFreeFee}
       checkFurnaceResult={(row) => void reveal.current?.showModal(row)}

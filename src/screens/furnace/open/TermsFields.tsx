@@ -25,13 +25,13 @@ interface TermsFieldsProps {
   onChange: (form: FurnaceForm) => void;
   receiver: SteamAccount | undefined;
   onReceiver: (receiver: SteamAccount | undefined) => void;
-  /** Whoever invites new users gets vouchers. */
+  /** Whether inviting new users is rewarded with vouchers. */
   hasVoucher: boolean;
-  /** What the materials are worth together, where that is known. */
+  /** The value of all materials, if known. */
   materials: number | string | undefined;
 }
 
-/** The terms on which a furnace is opened. */
+/** The form fields for the terms of a new furnace. */
 export function TermsFields({ form, onChange, receiver, onReceiver, hasVoucher, materials }: TermsFieldsProps) {
   const colours = useColours();
   const t = useTexts();

@@ -2,12 +2,12 @@ import { change, changeOnce, read, type Nothing, type Page } from '@/core/contra
 import type { FurnaceDetailInfo, FurnaceListItem } from '@/trade/furnace/records';
 import type { FurnaceTerms } from '@/trade/furnace/payments';
 
-/** What is known of a furnace before it exists. */
+/** The data for a new furnace, before it exists. */
 export interface FurnaceFormula extends Pick<
   FurnaceDetailInfo,
   'HLMaterials' | 'HLResult' | 'AllMaterialPrice' | 'SimulaResultMaxPrice'
 > {
-  /** Any wear will do, so the deposit is known already. */
+  /** Whether the formula accepts any wear. The deposit is then known in advance. */
   IsNoWear: boolean;
 }
 export const getFurnaceFormula = read<{ FormulaID: string; GameId: string }, FurnaceFormula>(
@@ -15,7 +15,7 @@ export const getFurnaceFormula = read<{ FormulaID: string; GameId: string }, Fur
   { failsIf: 'empty' },
 );
 
-/** A furnace of the user's that owes a top-up. Until that is paid, they can't open another. */
+/** One of the user's furnaces that still needs a part of its deposit. No other can be opened before that is paid. */
 export interface OwedTopUp {
   Has: boolean;
   FurnaceID: string;
@@ -24,13 +24,13 @@ export interface OwedTopUp {
 }
 export const findOwedTopUp = read<Nothing, OwedTopUp | null>('POST Furnace/ExistingNeedSupplementDeposite');
 
-/** Opens a furnace whose deposit is worked out afterwards. */
+/** Opens a furnace without a deposit, which the server calculates afterwards. */
 export const createFurnace = changeOnce<FurnaceTerms & { AllowReplace: true }, boolean>('POST Furnace/CreateFurnace', {
   failsIf: 'empty',
   identifiedBy: [],
 });
 
-/** Whether there is news in each tab of the user's own furnaces. */
+/** Whether the tabs of the user's furnaces contain something new. */
 export const getFurnaceNews = read<Nothing, Record<'ListA' | 'ListB' | 'ListC' | 'ListD', boolean>>(
   'GET Furnace/QueryHLListTip',
 );
@@ -38,7 +38,7 @@ export const getFurnaceNews = read<Nothing, Record<'ListA' | 'ListB' | 'ListC' |
 interface OwnFurnacesQuery {
   GameId: string;
   HL_FurnaceState: string;
-  /** The owner's name, or a part of it. */
+  /** Searches for a part of the owner's name. */
   FurnaceMasterName: string;
   PageIndex: number;
   PageSize: number;

@@ -12,8 +12,8 @@ import { CashDeskType, type Payable } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 
 /*
- * Deposits of furnaces that exist. A payment may be confirmed late, while its button still stands: so the furnace is loaded first, and
- * nothing is paid twice.
+ * Payments for the deposit of an existing furnace. The furnace is loaded first: the button may still be visible after a payment that was
+ * confirmed late, and nothing must be paid twice.
  */
 
 async function needFurnace(furnaceId: string): Promise<FurnaceDetailInfo> {
@@ -23,7 +23,7 @@ async function needFurnace(furnaceId: string): Promise<FurnaceDetailInfo> {
   return furnace;
 }
 
-/** Answers whether there was something to pay. */
+/** Opens the cash desk. Returns whether there was something to pay. */
 function pay(
   page: OpenPage,
   payment: Payable<typeof CashDeskType.furnaceDeposit | typeof CashDeskType.furnaceTopUp>,
@@ -36,14 +36,14 @@ function pay(
   return true;
 }
 
-/** The deposit of a furnace that was opened without one. */
+/** Pays the deposit of a furnace that was opened without one. */
 export async function payDeposit(page: OpenPage, FurnaceID: string): Promise<boolean> {
   const { FurnaceState: state, SimulaResultMaxPrice } = await needFurnace(FurnaceID);
   const money = toMoney(state === FurnaceStateText.unpaid ? SimulaResultMaxPrice : 0);
   return pay(page, { type: CashDeskType.furnaceDeposit, orderIds: [FurnaceID], money });
 }
 
-/** What is missing because the result is worth more than the deposit. */
+/** Pays the difference when the result is worth more than the deposit. */
 export async function payTopUp(page: OpenPage, FurnaceID: string): Promise<boolean> {
   const furnace = await needFurnace(FurnaceID);
   const money = toMoney(topUpOf(furnace) ?? 0);

@@ -15,7 +15,7 @@ interface EntryProps {
 }
 
 const LONGEST = 10;
-/** Of the open fee, in per cent. */
+/** The maximum opening fee, in per cent. */
 const HIGHEST = 10;
 const field = { marginTop: space.l, marginHorizontal: space.xl, gap: space.s };
 
@@ -48,11 +48,11 @@ export function TitleDialog({ value, onSure, onClose }: EntryProps) {
   );
 }
 
-/** `materials`: what they are worth together, where the deposit is known. */
+/** Edits the opening fee. `materials`: the value of all materials, if the deposit is known. */
 export function RateDialog({ value, onSure, onClose, materials }: EntryProps & { materials?: number | string }) {
   const t = useTexts();
   const [rate, setRate] = useState(value);
-  // "3." is 3.
+  // Accepts "3." as 3.
   const sure = () => onSure(rate.replace(/\.$/, ''));
   return (
     <CommonAlert

@@ -3,9 +3,7 @@ import type { SteamAccount } from '@/core/api/steam';
 import { accDiv, accSub, toMoney } from '@/core/helpers/money';
 import type { FurnaceTerms } from '@/trade/furnace/payments';
 
-/** The rules of the form that opens a furnace. */
-
-/** What the outcome has to be worth so that nobody but the owner loses anything. */
+/** The value that the outcome must have so that only the owner can lose money. */
 export const leastOutcome = (allMaterials: number | string, openRate: string): string =>
   toMoney(accDiv(allMaterials, accDiv(accSub(100, openRate || 0), 100)));
 

@@ -20,7 +20,7 @@ import {
   type OwedTopUp,
 } from './api';
 
-/** What the user is told, until they don't want to see it again, which is stored. */
+/** Messages that the user can turn off. `silencedBy` is the stored value for that. */
 const notices = {
   wear: { text: 'show_has_waer_tip', silencedBy: 'HasWearCheckTip' },
   failed: { text: 'pay_fail_furnace', silencedBy: 'FurnaceDepositPayFailTip' },
@@ -30,14 +30,14 @@ const notices = {
 const tellOfTopUp = (page: OpenPage, { FurnaceID, FurnaceNum, Title }: OwedTopUp) =>
   page.push('/DepositeExtendPayTipView', { FurnaceID, FurnaceNum, FurnaceTitle: Title, isBottomClick: false });
 
-/** The user's newest furnaces that aren't traded up yet. */
+/** The ids of the user's newest furnaces that haven't been traded up. */
 async function findNewest(GameId: string): Promise<string[]> {
   const query = { GameId, HL_FurnaceState: '100', FurnaceMasterName: '', PageIndex: 1, PageSize: 20 };
   const own = await callApi(findOwnFurnaces, query, { quiet: true });
   return own?.PageResult?.map(({ FurnaceID }) => FurnaceID) ?? [];
 }
 
-/** Opens a furnace: at once with its deposit, or without one where that has to be worked out first. */
+/** Opens a furnace. Pays the deposit at once, unless the server has to calculate it first. */
 export function useOpening(formula: FurnaceFormula | undefined, terms: () => FurnaceTerms) {
   const t = useTexts();
   const page = usePage();
@@ -56,7 +56,7 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
     if (isReady) void checkTopUp().catch(() => undefined);
   }, [isReady]);
 
-  /** My furnaces take the place of the form. */
+  /** Replaces the form with the user's furnaces. */
   const openOwn = () => page.replace('/FurnaceContainer', { type: 1 });
   const openFurnace = (FurnaceID: string) => page.replace('/FurnaceInfnDetailView', { FurnaceID });
   usePaymentEnd<{ FurnaceID: string }>(({ end, response }) => {
@@ -64,14 +64,14 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
     else if (end === 'unpaid') tell('failed');
   });
 
-  /** It follows the market while the form is open. */
+  /** Loads the deposit again, since it follows the market while the form is open. */
   const askDeposit = async (shown: number) => {
     const { FormulaID, GameId } = terms();
     const { SimulaResultMaxPrice: due } = await callApi(getFurnaceFormula, { FormulaID, GameId });
     if (due !== shown) reload([getFurnaceFormula]);
     return due;
   };
-  /** The user's furnaces before the first try, if they could be loaded. Another one may be just like it. */
+  /** The user's furnaces before the first attempt, to recognise a new one after a lost response. Undefined if they couldn't be loaded. */
   const before = useRef<readonly string[]>(undefined);
   const hasArrived = async () => {
     const known = before.current;

@@ -9,7 +9,7 @@ interface CommonSearchBarProps {
   children?: ReactNode;
 }
 
-/** Above a list of furnaces: searches for their owners. */
+/** The search field above a list of furnaces. Searches by owner. */
 export function CommonSearchBar({ text, submitClick, children }: CommonSearchBarProps) {
   return (
     <View

@@ -7,11 +7,11 @@ import { moved, offsetOf, type SliderRange } from './slider';
 
 interface DraggableProgressBarProps extends Partial<SliderRange> {
   initialValue?: number;
-  /** Called with whole values only, during the drag too. */
+  /** Called with whole numbers, also while dragging. */
   onValueChange?: (value: number) => void;
   style?: StyleProp<ViewStyle>;
   title?: string;
-  /** The line with title and value. */
+  /** Whether to show the line with title and value. */
   showPercentage?: boolean;
   numberUnitSymbol?: string;
 }
@@ -19,12 +19,12 @@ interface DraggableProgressBarProps extends Partial<SliderRange> {
 const HANDLE = 14;
 const TOUCH = 40;
 
-// A browser would scroll instead.
+// Keeps browsers from scrolling while the handle is dragged.
 const dragged = { touchAction: 'none', cursor: 'grab', userSelect: 'none' } as unknown as ViewStyle;
 
 const steps: Record<string, number> = { ArrowLeft: -1, ArrowDown: -1, ArrowRight: 1, ArrowUp: 1 };
 
-/** A slider over whole numbers. */
+/** A slider for whole numbers. */
 export function DraggableProgressBar({
   initialValue = 20,
   minValue = 0,
@@ -43,7 +43,7 @@ export function DraggableProgressBar({
     setValue(initialValue);
   }
   const [width, setWidth] = useState(0);
-  /** While it is dragged: where the finger and the handle began, and where the handle is now. */
+  /** While dragging: the initial positions of finger and handle, and the current position of the handle. */
   const [drag, setDrag] = useState<{ finger: number; handle: number; offset: number }>();
 
   const range = { minValue, maxValue };
@@ -66,7 +66,7 @@ export function DraggableProgressBar({
     onResponderTerminationRequest: () => false,
     onResponderGrant: ({ nativeEvent }: GestureResponderEvent) => {
       setDrag({ finger: nativeEvent.pageX, handle: offset, offset });
-      // Otherwise Android gives the finger to the page as soon as that could scroll.
+      // Keeps Android from passing the gesture to a scrollable parent.
       return true;
     },
     onResponderMove: follow,
@@ -77,7 +77,7 @@ export function DraggableProgressBar({
     onResponderTerminate: () => setDrag(undefined),
   };
   const shown = `${value}${numberUnitSymbol}`;
-  // Browsers only.
+  // Keyboard support, for browsers only.
   const keys = {
     tabIndex: 0 as const,
     onKeyDown: (event: { key: string; preventDefault: () => void }) => {

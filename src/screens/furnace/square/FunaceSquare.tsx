@@ -12,7 +12,7 @@ import { type FurnaceFilter, getGotoFurnaceFilter, isFiltered, noFilter } from '
 import { FunaceSquareItem } from './FunaceSquareItem';
 import { FurnaceRowsSkeleton, furnaceRows, idOfFurnace, listStyle, NewFurnaceButton, useFreeFeeTip } from './lists';
 
-/** Furnaces that everybody can add materials to. */
+/** The public furnaces that any user can add materials to. */
 export function FunaceSquare() {
   const t = useTexts();
   const [owner, setOwner] = useState('');

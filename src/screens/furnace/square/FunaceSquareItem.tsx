@@ -33,24 +33,24 @@ import { figuresOf } from './figures';
 
 export interface FunaceSquareItemProps {
   item: FurnaceListItem;
-  /** Among the user's own furnaces. */
+  /** Whether the card is in the list of the user's own furnaces. */
   isMyFunace?: boolean;
-  /** The state that the list of own furnaces shows. */
+  /** The state by which that list is filtered. */
   type?: '' | '100' | '200' | '300' | '400';
   timerClose?: (furnaceId: string) => void;
   onPressFreeOpenFee?: () => void;
   checkFurnaceResult?: (item: FurnaceListItem) => void;
   furnaceConfirm?: (furnaceId: string) => void;
   payDeposit?: (item: FurnaceListItem) => void;
-  /** Its confirmation or its payment is under way. */
+  /** Whether its confirmation or payment is in progress. */
   isBusy?: boolean;
-  /** Other margins than in a plain list. */
+  /** Replaces the default margins. */
   style?: ViewStyle;
 }
 
 const [WIDTH, HEIGHT] = [139, 87];
 
-/** Opens the form for another furnace from the same formula, on the same terms. */
+/** Opens the form for a new furnace with the same formula and terms. */
 const createAgain = (page: OpenPage, item: FurnaceListItem) =>
   withLoading(() =>
     createFurnace(page, {
@@ -87,7 +87,7 @@ function StateTag({ state }: { state: string }) {
   );
 }
 
-/** What the trade-up has won or lost, or may. */
+/** The actual gain or loss of the trade-up, or the possible ones. */
 function Figures({ item }: { item: FurnaceListItem }) {
   const isDark = useIsDark();
   const figures = figuresOf(item);
@@ -138,7 +138,7 @@ function Marks({ item, type, onPressFreeOpenFee }: FunaceSquareItemProps) {
   );
 }
 
-/** How many of those who have added something fit into the row, on the smallest phones and on others. */
+/** The maximum number of users' pictures in the row, on the smallest phones and on others. */
 const [FEW, HEADS] = [5, 8];
 
 function People({ item }: { item: FurnaceListItem }) {
@@ -173,7 +173,7 @@ function People({ item }: { item: FurnaceListItem }) {
   );
 }
 
-/** "Confirm" with the time that is left for it, and "open another". */
+/** The buttons to confirm a result, with the remaining time, and to open a similar furnace. */
 function EndButtons({ item, type, furnaceConfirm, isBusy, timerClose }: FunaceSquareItemProps) {
   const page = usePage();
   const colours = useColours();
@@ -253,7 +253,7 @@ function DepositRow({ item, payDeposit, isBusy }: FunaceSquareItemProps) {
   );
 }
 
-/** A furnace in the square, among the records and among the user's own. */
+/** The card of a furnace, for all lists. */
 export function FunaceSquareItem(props: FunaceSquareItemProps) {
   const page = usePage();
   const { item, isMyFunace = false, type = '' } = props;
@@ -358,7 +358,7 @@ const styles = StyleSheet.create({
   body: { padding: 10, gap: space.s },
   main: { flexDirection: 'row', gap: 10 },
   trend: { position: 'absolute', top: 24, right: 10 },
-  // Long amounts take a second line: none is cut off.
+  // Long amounts wrap, so that none is cut off.
   figures: {
     position: 'absolute',
     left: 0,

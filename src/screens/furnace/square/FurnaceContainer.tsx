@@ -14,7 +14,7 @@ import { MyCombinedsquare } from '../open/MyCombinedsquare';
 import { useUserGroup } from './useUserGroup';
 
 export interface FurnaceHallParams {
-  /** 0 the square, 1 the user's own furnaces, 2 the records. An open hall follows a new one. */
+  /** The tab: 0 the square, 1 the user's furnaces, 2 the records. Also switches the tab of an open screen. */
   type?: number;
 }
 
@@ -44,7 +44,7 @@ function HeaderButton({
   );
 }
 
-/** Furnaces: those that others fill, the user's own, and what has come of them. */
+/** The tabs with public furnaces, the user's own, and completed ones. */
 export default function FurnaceContainer() {
   const params = useParams('/FurnaceContainer');
   const t = useTexts();

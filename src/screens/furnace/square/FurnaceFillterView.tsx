@@ -13,7 +13,7 @@ import { type FurnaceFilter, inOrder, levelOptions, rarityOptions } from './filt
 
 type Choice = 'Raritys' | 'UserLevel' | 'HotProducts';
 
-/** The filter over the square. It reports the selection when it has closed. */
+/** The filter for the square. Returns the selection after it has closed. */
 export default function FurnaceFillterView() {
   const { onSureClick, onRestClick, ...given } = useParams('/FurnaceFillterView');
   const t = useTexts();
@@ -32,7 +32,7 @@ export default function FurnaceFillterView() {
       ...chosen,
       Raritys: inOrder(rarityOptions, chosen.Raritys),
       UserLevel: inOrder(levelOptions, chosen.UserLevel),
-      // Those that aren't offered today any more are dropped, once that is known.
+      // Drops products that aren't offered any more, if today's list has loaded.
       HotProducts: hot
         ? inOrder(
             hot.map(({ HashName: id }) => ({ id })),

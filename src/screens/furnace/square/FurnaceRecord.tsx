@@ -10,7 +10,7 @@ import { CommonSearchBar } from './CommonSearchBar';
 import { FunaceSquareItem } from './FunaceSquareItem';
 import { FurnaceRowsSkeleton, furnaceRows, idOfFurnace, useFreeFeeTip } from './lists';
 
-/** Furnaces that have ended. Each shows what it has come to, whatever its state. */
+/** The completed furnaces of all users, with their results. */
 export function FurnaceRecord() {
   const t = useTexts();
   const [owner, setOwner] = useState('');

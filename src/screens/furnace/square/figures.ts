@@ -6,7 +6,7 @@ import { gainOf } from '@/trade/furnace/rules';
 
 const withResult: string[] = [FurnaceState.onDisplay, FurnaceState.inReview, FurnaceState.completed];
 
-/** What a furnace's trade-up has come to, once there is a result. */
+/** The value of the materials, and the gain or loss of the trade-up. `undefined` without a result. */
 export function figuresOf({ FurnaceState: state, AllMatRefPrice, RealPrice, RealOutRate }: FurnaceListItem) {
   if (!withResult.includes(state)) return undefined;
   const gain = gainOf(RealPrice, AllMatRefPrice);

@@ -1,18 +1,18 @@
 import type { TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 
-/** What the furnace filter holds; 0 and empty lists set no condition. */
+/** The filter for furnaces. 0 and empty lists mean no condition. */
 export interface FurnaceFilter {
   Raritys: string[];
   UserLevel: string[];
-  /** 0 all, 1 cloud replace, 2 owner replace. */
+  /** 0 all, 1 cloud replaces, 2 furnaces that the owner trades up. */
   ReplaceType: number;
-  /** By `HashName`. */
+  /** The selected outcomes, by `HashName`. */
   HotProducts: string[];
-  /** The lowest rates at which owner and formula break even. */
+  /** The minimum break-even rates, of the owner and of the formula. */
   UserCPR: number;
   FormulaCPR: number;
-  /** How many materials are still to be added at least. */
+  /** The minimum number of missing materials. */
   AddMatCount: number;
 }
 
@@ -26,7 +26,7 @@ export const noFilter: FurnaceFilter = {
   HotProducts: [],
 };
 
-/** What "/FurnaceFillterView" is opened with. */
+/** Parameters of "/FurnaceFillterView". */
 export interface FurnaceFilterParams extends FurnaceFilter {
   onSureClick: (chosen: FurnaceFilter) => void;
   onRestClick: () => void;
@@ -40,7 +40,7 @@ export const getGotoFurnaceFilter = (chosen: Partial<FurnaceFilterParams> = {}):
     ...chosen,
   } satisfies FurnaceFilterParams);
 
-/** Lists that are empty and rates of 0 set no condition. */
+/** Whether any condition is set. */
 export const isFiltered = (filter: FurnaceFilter): boolean =>
   Object.values(filter).some((value) => (Array.isArray(value) ? value.length > 0 : value !== 0));
 
@@ -49,9 +49,9 @@ export const rarityOptions: { id: string; title: TextKey }[] = ['0', '6', '5', '
   title: `grade_${id}` as TextKey,
 }));
 
-/** The best first. */
+/** The levels, best first. */
 export const levelOptions = [4, 3, 2, 1, 0].map((level) => ({ id: String(level), title: 'DCBAS'[level]! }));
 
-/** What is chosen, in the order of the options: one that isn't offered any more is dropped. */
+/** The selected options in display order, without those that no longer exist. */
 export const inOrder = (options: readonly { id: string }[], chosen: readonly string[]): string[] =>
   options.flatMap(({ id }) => (chosen.includes(id) ? [id] : []));

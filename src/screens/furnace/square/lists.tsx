@@ -7,8 +7,6 @@ import { timed } from '@/core/net/pagedList';
 import { NEW_FORMULA_ROOM, NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
 import type { FurnaceListItem } from '@/trade/furnace/records';
 
-/** What the lists of furnaces have in common. */
-
 export const idOfFurnace = ({ FurnaceID }: FurnaceListItem) => FurnaceID;
 
 export const furnaceRows = { idOf: idOfFurnace, complete: timed<FurnaceListItem> };

@@ -19,22 +19,25 @@ const messages = { busy: 'sy_toomanyinspect', lost: 'sy_neterrorpleatretry', ove
 
 interface CloudGameProps {
   play: Play;
-  /** Missing until it is known. */
+  /** The address of the game; undefined until it is known. */
   address: string | undefined;
   title: string;
   isLandscape: boolean;
   onTurn: () => void;
-  /** The close button, and the back button of a play that has ended. */
+  /** Called by the close button, and by the back button when the time is over. */
   onClose: () => void;
-  /** Stands at the right end of the landscape bar. */
+  /** Rendered at the right end of the landscape bar. */
   custom?: ReactNode;
 }
 
-/** The cloud game, with its controls and what it says when there is nothing to play. The frame stays in its place when it turns: moved, it would reload. */
+/**
+ * The cloud game with its controls, or a message when it isn't available. The frame keeps its position in the tree when the screen rotates,
+ * since it would reload otherwise.
+ */
 export function CloudGameWebView({ play, address, title, isLandscape, onTurn, onClose, custom }: CloudGameProps) {
   const t = useTexts();
   const { width, height, insets } = useScreen();
-  // A browser's window may stay upright: there the bar is too short for all.
+  // A browser window may stay in portrait format, where the bar is too narrow for everything.
   const isNarrow = width < height;
   const [isLoaded, setLoaded] = useState(false);
   const { status } = play;

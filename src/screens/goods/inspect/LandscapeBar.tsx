@@ -12,7 +12,7 @@ import { buttonsOf, hasBar, priceLines, type BarInput } from '../bar';
 import type { TradeActions } from '../useTradeActions';
 import type { Goods } from '../useGoods';
 
-/** The item's facts, its price and the trade buttons, over the game in landscape. */
+/** The item's details, its price and the trade buttons, over the game in landscape format. */
 export function LandscapeBar({ goods, actions }: { goods: Goods; actions: TradeActions }) {
   const t = useTexts();
   const { width, height } = useScreen();
@@ -30,7 +30,7 @@ export function LandscapeBar({ goods, actions }: { goods: Goods; actions: TradeA
         `${label ? t(label) + t('colon') : ''}${RMB}${amount}${isDaily ? t('sale_day') : ''}`,
     ),
   ].filter(Boolean);
-  // Pages without a source label have no gift button here.
+  // Without a `from` parameter, there is no gift button here.
   const buttons = isOffered ? buttonsOf(input).filter(({ action }) => action !== 'give' || params.from) : [];
   return (
     <View style={[styles.bar, width < height && styles.upright]}>
@@ -61,7 +61,7 @@ export function LandscapeBar({ goods, actions }: { goods: Goods; actions: TradeA
 
 const styles = StyleSheet.create({
   bar: { flexShrink: 1, gap: space.s, flexDirection: 'row', alignItems: 'center' },
-  /** A browser's window that stays upright has no room for both side by side. */
+  /** A browser window in portrait format has no room for both side by side. */
   upright: { flexDirection: 'column', alignItems: 'flex-end' },
   buttons: { gap: space.s, flexDirection: 'row' },
   facts: {

@@ -26,7 +26,7 @@ import { LandscapeBar } from './LandscapeBar';
 import { playAddress } from './playAddress';
 import { usePlay } from './usePlay';
 
-/** What is known of the item, below the game. */
+/** The item's details below the game. */
 function Facts({ goods: { name, facts, isCS2 } }: { goods: Goods }) {
   const t = useTexts();
   const { width } = useScreen();
@@ -63,7 +63,7 @@ function Facts({ goods: { name, facts, isCS2 } }: { goods: Goods }) {
   );
 }
 
-/** Looks at a listing's item in the game, which is streamed for two minutes, and trades it from there. */
+/** Shows the item in the game, which is streamed for two minutes, with the trade bar. */
 export default function ViewCsPlay() {
   const params = useParams('/ViewCsPlay');
   const t = useTexts();
@@ -71,7 +71,8 @@ export default function ViewCsPlay() {
   const goods = useGoods(usePresentParams(params.page));
   useChanges(goods);
   const actions = useTradeActions(goods);
-  // A request renews the token, if need be, or asks for the login. With a new address the game would restart, so the first one stays.
+  // Waits for a first request, which renews the token or opens the login if necessary. The address is then kept, since a new one would restart
+  // the game.
   const [isAsked, setAsked] = useState(false);
   const token = useToken();
   const site = useStored('ShareUrlKey') ?? `${WEBSITE}/`;
@@ -116,7 +117,7 @@ export default function ViewCsPlay() {
             goods={goods}
             actions={{
               ...actions,
-              // What an action opens stands upright.
+              // Screens that an action opens are in portrait format.
               run: (action) => {
                 turn(false);
                 actions.run(action);

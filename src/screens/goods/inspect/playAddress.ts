@@ -1,4 +1,4 @@
-/** The cloud game's page for an item. The token stands behind the "#", which isn't sent to the site's server. Keep it out of logs. */
+/** The address of the cloud game for an item. The token is behind the "#", so browsers don't send it to the server. Keep the address out of logs. */
 export const playAddress = (
   site: string,
   { name, assetId, token }: { name: string; assetId: string; token: string },

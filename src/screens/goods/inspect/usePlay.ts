@@ -5,24 +5,24 @@ import { useCountdown } from '@/core/helpers/useCountdown';
 import { onConnectionLost } from '@/platform/network';
 import { endPlay } from '../api';
 
-/** "waiting" for the page, "playing", "busy": too many inspections, "lost": a network error, "over": the time is up. */
+/** "waiting" for the page, "playing", "busy" with too many inspections, "lost" after a network error, "over" when the time is up. */
 type PlayStatus = 'waiting' | 'playing' | 'busy' | 'lost' | 'over';
 
-/** How the page reports its status. */
+/** The status numbers in the page's messages. */
 const reported: Record<number, PlayStatus> = { 1: 'playing', 2: 'busy', 3: 'lost' };
 
-/** Seconds. */
+/** The time limit of a game, in seconds. */
 const LENGTH = 120;
-/** How long the page's address is waited for. The page itself says when there is no game: a start may take minutes. Milliseconds. */
+/** How long to wait for the page's address, in milliseconds. Once it has loaded, the page itself reports failures: a start may take minutes. */
 const LONGEST_WAIT = 30_000;
 
 interface Message {
   status?: PlayStatus;
-  /** The number of the play, for its end. */
+  /** The id of the game, which is needed to end it. */
   recordId?: string;
 }
 
-/** What the cloud game's page posts. Anything else is ignored. */
+/** Parses a message from the page of the cloud game. Ignores unknown ones. */
 function readMessage(text: string): Message {
   try {
     const { status, recordId } = (JSON.parse(text) ?? {}) as { status?: unknown; recordId?: unknown };
@@ -33,8 +33,8 @@ function readMessage(text: string): Message {
 }
 
 /**
- * The state of a play on the cloud game's page, which lasts two minutes. Its end is reported to the server, however the screen is closed.
- * A screen that is covered doesn't render, but the game goes on: so messages and timers alone decide, by what stands in refs.
+ * The state of a game, which lasts two minutes. Reports its end to the server, also when the screen closes. Messages and timers use refs instead
+ * of state, since the game goes on while the screen is covered and doesn't render.
  */
 export function usePlay(hasAddress: boolean) {
   const [status, setStatus] = useState<PlayStatus>('waiting');
@@ -62,7 +62,7 @@ export function usePlay(hasAddress: boolean) {
   });
   useEffect(() => () => leave(), []);
   useEffect(() => onConnectionLost(() => lose()), []);
-  // An address may never come, or late: after a login.
+  // The address may arrive late, after a login, or never.
   const [hadAddress, setHadAddress] = useState(hasAddress);
   if (hasAddress !== hadAddress) {
     setHadAddress(hasAddress);

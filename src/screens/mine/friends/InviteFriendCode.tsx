@@ -13,7 +13,7 @@ import { fillInInvitationCode, getInviteInfo } from '../api';
 
 interface InviteFriendCodeProps {
   visible: boolean;
-  /** Without it there is no button to cancel. */
+  /** The title of the cancel button. Without it, there is none. */
   cancel?: string;
   sure: string;
   /** Called with the code that the server has accepted. */
@@ -22,7 +22,7 @@ interface InviteFriendCodeProps {
   closeClick?: () => void;
 }
 
-/** Asks who has invited the user, by that person's code. */
+/** Asks for the code of the person who invited the user. */
 export const InviteFriendCode = ({ visible, ...others }: InviteFriendCodeProps) =>
   visible && <CodeDialog {...others} />;
 

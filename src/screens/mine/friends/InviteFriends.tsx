@@ -33,7 +33,7 @@ function Card({ title, children }: { title: string; children: ReactNode }) {
   );
 }
 
-/** How many people were invited, and how many rewards that has brought. */
+/** The numbers of invited users and of rewards. */
 export function InviteCounts({ invited, rewards }: { invited: number | undefined; rewards: number | undefined }) {
   const colours = useColours();
   const t = useTexts();
@@ -56,7 +56,7 @@ export function InviteCounts({ invited, rewards }: { invited: number | undefined
   );
 }
 
-/** The user's own code for friends, what it has brought, and the rules. */
+/** The user's invitation code, with the results so far and the rules. */
 export default function InviteFriends() {
   const colours = useColours();
   const t = useTexts();
@@ -69,7 +69,7 @@ export default function InviteFriends() {
   });
   if (failure) return <FailedView failure={failure} />;
 
-  // Servers may leave out a `false` and a 0.
+  // Servers may omit `false` and 0.
   const isUsable = !data || !!data.CodeEnable;
   const { InvitationCode = '' } = data ?? {};
   const [invited, rewards] = data ? [data.InvitationNumber || 0, data.RewardNumber || 0] : [];

@@ -48,7 +48,7 @@ function Invitation({ record }: { record: InviteRecord }) {
   );
 }
 
-/** Whom the user has invited, and what that has brought. */
+/** The users who were invited, and the rewards for them. */
 export default function InviteFriendsList() {
   const { inviteNUm = 0, rewardNUm = 0 } = useParams('/InviteFriendsList') ?? {};
   const colours = useColours();

@@ -30,11 +30,11 @@ import { getSteamFriends, type SteamFriend } from '../api';
 
 const ONLINE = '#359B13';
 
-/** Steam shows no friends of a private profile. */
+/** The error code for a private Steam profile, whose friends can't be loaded. */
 const PRIVATE = 1000102;
 const UNBOUND = 900101;
 
-/** Steam lets nobody read the friends of this account: leads to its privacy settings. */
+/** Shown when the account's Steam profile is private. Links to its privacy settings. */
 function PublishOwenInfoView({ steamInfo }: { steamInfo: SteamAccount | undefined }) {
   const t = useTexts();
   const steamId = steamInfo?.SteamId ?? '';
@@ -70,7 +70,7 @@ function Friend({ friend }: { friend: SteamFriend }) {
   );
 }
 
-/** The Steam friends of one of the user's accounts, and who of them is here, too. */
+/** The Steam friends of one of the user's accounts, and which of them use the platform. */
 export default function MyFriend() {
   const colours = useColours();
   const t = useTexts();
@@ -85,7 +85,7 @@ export default function MyFriend() {
     { SteamID: account?.SteamId ?? '' },
     {
       idOf: noId,
-      // Steam's answer comes all at once.
+      // The response contains all friends at once.
       rowsOf: (friends) => friends,
       empty: [],
       paging: () => ({}),
@@ -107,14 +107,14 @@ export default function MyFriend() {
   };
   const start = useEffectEvent(loadAccounts);
   useEffect(() => start(), []);
-  // The profile may have been made public meanwhile.
+  // Runs on return, since the user may have changed the privacy settings.
   const reload = () => {
     loadAccounts();
     void list.refresh();
   };
   useOnReturn(reload);
 
-  // The accounts are stored, too: friends that have come stay.
+  // A failure to load the accounts doesn't hide friends that have loaded, since stored accounts are available.
   const failure = list.failure ?? (list.first ? undefined : accountsFailure);
   const instead =
     !accounts.length && !accountsFailure ? (

@@ -35,7 +35,7 @@ function ArticleRow({ article }: { article: Article }) {
   );
 }
 
-/** The articles of one class. */
+/** The help articles of one category. */
 export default function CommonProblem() {
   const { title = '', helpClassId } = useParams('/CommonProblem');
   useHeader({ title });

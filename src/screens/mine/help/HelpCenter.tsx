@@ -10,7 +10,7 @@ import { Router } from '@/core/navigation/router';
 import { space } from '@/core/theme/design';
 import { getHelpOverview } from '../api';
 
-/** The classes of help articles, and the questions that many people have. */
+/** The categories of help articles, and frequent questions. */
 export default function HelpCenter() {
   const t = useTexts();
   const { data, failure } = useApiQuery(getHelpOverview, undefined);

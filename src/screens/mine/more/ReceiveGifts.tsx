@@ -20,18 +20,18 @@ import { giftStage } from './giftStage';
 
 type Gift = ReceivedGift & { Asset?: Partial<AssetPreview> };
 
-/** An item that went back to its giver can be given again. */
+/** Includes the time, since a returned item can be given again. */
 const idOf = ({ AssetId, Time }: Gift) => `${AssetId} ${Time}`;
 
 interface StateProps {
   item: ReceivedGift;
-  /** When the gift was loaded: its countdown starts there. */
+  /** When the gift was loaded, as the start of the countdown. */
   answeredAt: number;
-  /** Called when a countdown has run out. */
+  /** Called when the countdown ends. */
   timerClose: () => void;
 }
 
-/** How far a gift is on its way, and how much time the next step has. */
+/** The state of a gift, with the remaining time for the next step. */
 function ReceiveGiftsState({ item, answeredAt, timerClose }: StateProps) {
   const t = useTexts();
   const stage = giftStage(item);
@@ -79,7 +79,7 @@ function GiftRow({ gift, ...state }: { gift: Gift } & Omit<StateProps, 'item'>) 
   );
 }
 
-/** What other users have given to the user, and how far it is on its way. */
+/** The gifts that the user has received, with their states. */
 export default function ReceiveGifts() {
   const t = useTexts();
   const gameId = useGame();
@@ -122,7 +122,7 @@ export default function ReceiveGifts() {
 const styles = StyleSheet.create({
   count: { paddingHorizontal: space.l, paddingVertical: space.m },
   row: { marginBottom: space.s, marginHorizontal: space.l, padding: space.m, gap: space.s, borderRadius: corner.l },
-  // A long state takes a line of its own.
+  // A long state wraps onto its own line.
   top: { flexDirection: 'row', alignItems: 'baseline', flexWrap: 'wrap', columnGap: space.m },
   main: { flexDirection: 'row', gap: space.m },
   facts: { flex: 1, justifyContent: 'space-between' },

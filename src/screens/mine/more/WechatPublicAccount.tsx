@@ -17,7 +17,7 @@ import { getWechatCode } from '../api';
 const ACCOUNT = 'TAVRolin';
 const WECHAT = 'weixin://';
 
-/** How to follow the platform's official account, which sends notices through WeChat. */
+/** Explains how to follow the platform's official account on WeChat, which sends notifications. */
 export default function WechatPublicAccount() {
   const t = useTexts();
   const { data, failure } = useApiQuery(getWechatCode, undefined);

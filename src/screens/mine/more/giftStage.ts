@@ -6,7 +6,7 @@ const TO_RECEIVE = 2;
 const SENT = 8;
 const CHECKED = 9;
 
-/** What a gift's row says about its way; nothing once it has arrived or was cancelled. */
+/** The texts for a gift's state; `undefined` once it has arrived or was cancelled. */
 export function giftStage({
   State,
   DetailsState,

@@ -14,13 +14,13 @@ import { NotifyChannelDialog } from './NotifyChannelDialog';
 
 const kindOf = ({ CategoryNum }: NotifyConfigItem) => String(CategoryNum);
 
-/** All kinds of notices, and the channels on which each comes. */
+/** All kinds of notices, with their channels. */
 export default function Notification() {
   const t = useTexts();
   const { data, failure } = useApiQuery(getChannels, null, { empty: [] });
   const tip = useApiQuery(getTip, { tipType: 33 }, { quiet: true }).data;
   const [open, setOpen] = useState<NotifyConfigItem>();
-  // A kind opens again once its row shows the last change.
+  // One change for each kind at a time, so that its dialog opens with the latest values.
   const saving = useRowAction(async (kind, item: NotifyConfigItem, changes: Partial<NotifyChannels>) => {
     // All its channels are sent together, and another phone may have changed the others.
     const latest = await briefly(callApi(getChannels, null, { quiet: true }));

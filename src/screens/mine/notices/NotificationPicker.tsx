@@ -12,7 +12,7 @@ interface NotificationPickerProps {
   onBack: () => void;
 }
 
-/** Chooses the hours in which the phone keeps quiet. The end may come before the start. */
+/** Chooses the hours without notifications. The end may be smaller than the start. */
 export function NotificationPicker({ start, end, onConfirm, onBack }: NotificationPickerProps) {
   const t = useTexts();
   const [from, setFrom] = useState(start);

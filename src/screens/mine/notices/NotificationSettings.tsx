@@ -14,7 +14,7 @@ import { getQuietHours, isFollowingOnWechat, setQuietHours, type QuietHoursSetti
 import { NotificationPicker } from './NotificationPicker';
 import { noHours, periodOf, withHours } from './quietHours';
 
-/** Whether the phone lets the app post notifications. It may change in the phone's settings, outside of the app. */
+/** Whether the system allows notifications from the app. Updates when the user returns from the system settings. */
 function useNoticeState(): NoticeState | undefined {
   const [state, setState] = useState<NoticeState>();
   useEffect(() => {
@@ -25,7 +25,7 @@ function useNoticeState(): NoticeState | undefined {
   return state;
 }
 
-/** Notifications: whether the phone shows them, which ones come, and when not. */
+/** The settings for notifications: the system's permission, the kinds of notices, and the hours without them. */
 export default function NotificationSettings() {
   const t = useTexts();
   const notices = useNoticeState();
@@ -36,7 +36,7 @@ export default function NotificationSettings() {
   const quiet = wanted ?? (data && withHours(data));
   const [isChoosing, setChoosing] = useState(false);
   const saving = useQuickAction(async (changed: Partial<QuietHoursSetting>) => {
-    // The rest stays as it is by now: another phone may have changed it.
+    // The request contains all fields, so the others are loaded again: they may have been changed on another phone.
     const now = await callApi(getQuietHours);
     const next = { ...withHours(now ?? noHours), ...changed };
     await callApi(setQuietHours, next);
@@ -45,7 +45,7 @@ export default function NotificationSettings() {
   const chooseHours = async (start: number, end: number) => {
     setChoosing(false);
     const hours = { NoDisturbanceStartTime: start, NoDisturbanceEndTime: end };
-    // A refusal brings the old hours back.
+    // Shows the chosen hours during the request. If it fails, the old ones reappear.
     setWanted({ ...quiet!, ...hours });
     await saving.run(hours);
     setWanted(undefined);

@@ -10,13 +10,13 @@ import { channels, isOffered } from './channels';
 
 interface NotifyChannelDialogProps {
   item: NotifyConfigItem;
-  /** HTML from the server. */
+  /** An explanation, as HTML from the server. */
   tip?: string;
-  /** Called with what was chosen, however the sheet is closed. */
+  /** Called with the selected channels, however the sheet is closed. */
   onClose: (chosen: NotifyConfigItem) => void;
 }
 
-/** Chooses the channels for one kind of notice. */
+/** Selects the channels for one kind of notice. */
 export function NotifyChannelDialog({ item, tip, onClose }: NotifyChannelDialogProps) {
   const t = useTexts();
   const { width } = useScreen();

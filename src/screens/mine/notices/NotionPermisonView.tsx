@@ -8,11 +8,11 @@ import { usePage } from '@/core/navigation/page';
 import { useParams } from '@/core/navigation/router';
 
 export interface NoticePermissionParams {
-  /** Opens the system's dialog at once. Otherwise the app first explains what notifications are for. */
+  /** Whether to open the system's dialog at once, without the app's own explanation. */
   isRequest: boolean;
 }
 
-/** Asks for permission to send notifications. After any choice it doesn't ask again for a week. */
+/** Asks for permission to send notifications, at most once a week. */
 export default function NotionPermisonView() {
   const { isRequest } = useParams('/NotionPermisonView');
   const page = usePage();

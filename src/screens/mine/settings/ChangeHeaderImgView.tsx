@@ -12,7 +12,7 @@ import { changePicture } from './changePicture';
 
 const options = { crop: { width: 400, height: 400 }, quality: 0.5 };
 
-/** What can be done with the user's picture: look at it, pick another one, or take one. */
+/** Options for the user's picture: view it, choose another one, or take one. */
 export default function ChangeHeaderImgView() {
   const t = useTexts();
   const page = usePage();

@@ -17,7 +17,7 @@ import { getCanModifyTime, modifyUserName } from '../api';
 import { nameFault } from './userName';
 
 export interface NickNameParams {
-  /** The present name. */
+  /** The current name. */
   name?: string;
   from?: string;
 }
@@ -35,7 +35,7 @@ export default function ChangeNickNamePageView() {
   const check = useApiQuery(getCanModifyTime, { mType: '1' }, { fresh: true }).data;
   const daysLeft = check?.ExistApply ? 0 : Math.max(0, check?.DaysLeft ?? 0);
   const isEditable = !check?.ExistApply && !daysLeft;
-  /** Then the next one has to wait. */
+  /** Whether the name was saved after a lost response: then it can't be changed again for some days. */
   const isChanged = async () => {
     const check = await callApi(getCanModifyTime, { mType: '1' }, { quiet: true });
     return !!check && (check.ExistApply || check.DaysLeft > 0);

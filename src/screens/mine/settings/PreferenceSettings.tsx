@@ -23,10 +23,10 @@ import { useThemeName } from './themeName';
 
 interface PreferenceProps {
   title: string;
-  /** Unknown until the server has said it. */
+  /** Undefined until the value has loaded. */
   isOn: boolean | undefined;
   turn: (isOn: boolean) => Promise<unknown>;
-  /** The server couldn't be asked. */
+  /** Whether loading the value has failed. */
   hasFailed?: boolean;
 }
 
@@ -58,11 +58,11 @@ interface UserPreferenceProps {
   turnRound: Call<Nothing, boolean>;
 }
 
-/** A switch whose value stands in the user's record. */
+/** A switch for a field of the user's record. */
 function UserPreference({ title, field, turnRound }: UserPreferenceProps) {
   const user = useUser();
   const turn = async (isOn: boolean) => {
-    // Another phone may have turned it round already.
+    // The request toggles the value, so it is loaded again first: it may have been changed on another phone.
     const now = await callApi(getUser, { isSync: 1 });
     if ((now[field] === true) !== isOn) await callApi(turnRound);
     editUser({ [field]: isOn });
@@ -89,7 +89,7 @@ function TradePreferences() {
       <RowGroup tip={t('setting_unsettled_first_tip')}>
         <Preference
           title={t('setting_unsettled_first')}
-          // Servers may leave out a `false`.
+          // Servers may omit a `false`.
           isOn={money.data && money.data.IsFreezeMoney === true}
           turn={setUnsettledFirst}
           hasFailed={!!money.failure}
@@ -114,7 +114,7 @@ function TradePreferences() {
   );
 }
 
-/** The settings for trading, language and theme. A guest has only the last two. */
+/** The settings for trading, language and theme. Guests only have the last two. */
 export default function PreferenceSettings() {
   const followsDevice = useStored('LanguageAutoKey') ?? true;
   const isSignedIn = useIsSignedIn();

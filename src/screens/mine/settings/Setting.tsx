@@ -25,11 +25,11 @@ type Question = 'signOut' | 'cache' | 'restart';
 
 async function emptyCache(): Promise<void> {
   await ToastUtil.showLoading(clearCache());
-  // A downloaded update lies there, too.
+  // The cache also contained a downloaded update.
   stored.remove('CodePushDownloadedKey', 'CodePushDownloaingKey');
 }
 
-/** The settings, with the account switcher and the sign-out. */
+/** The settings, with buttons to switch accounts and to sign out. */
 export default function Setting() {
   const colours = useColours();
   const t = useTexts();
@@ -113,7 +113,7 @@ export default function Setting() {
           />
           <LeftTextRightTextAndImgView title={t('setting_mine_friend')} onPress={() => Router.push('/MyFriend')} />
         </RowGroup>
-        {/* Most users have some: the rows below don't move when the response comes. */}
+        {/* Also shown while loading: most users have bindings, and the rows below shouldn't move. */}
         {isSignedIn && bindings?.length !== 0 && (
           <RowGroup>
             <LeftTextRightTextAndImgView

@@ -15,7 +15,7 @@ export default function ThemeManager() {
   const isDark = useIsDark();
   const chosen = useStored('UserSelectThemeKey');
   const t = useTexts();
-  // When it no longer follows the system, the current theme stays.
+  // When switching off "follow the system", the current theme stays.
   const follow = (follows: boolean) => chooseTheme(follows ? undefined : isDark ? 'dark' : 'light');
   return (
     <SettingsPage>

@@ -8,14 +8,14 @@ import { ToastUtil } from '@/core/ToastUtil';
 import type { PickedFile } from '@/platform/picker';
 import { modifyHeadAvatar } from '../api';
 
-/** Uploads the picked picture and makes it the user's, also if they have left the settings meanwhile. */
+/** Uploads the chosen picture and sets it as the user's, even if they have left the settings meanwhile. */
 export async function changePicture(picking: Promise<PickedFile | undefined>): Promise<void> {
   const { login } = session;
   try {
     const picture = await picking;
     if (!picture) return;
     const [headAvatar = ''] = await uploadImageWithPaths([picture.uri]);
-    // Somebody else may have signed in.
+    // Another user may have logged in meanwhile.
     if (login !== session.login) return;
     const say = (said: string) => ToastUtil.showText(said || t('picture_changed'));
     await callApi(modifyHeadAvatar, { headAvatar }, { onMessage: say });

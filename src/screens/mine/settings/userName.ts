@@ -3,7 +3,7 @@ import type { TextKey } from '@/core/i18n/texts';
 
 const SHORTEST = 6;
 
-/** Why a name can't be saved. While days are left, nothing has to be said: the button says it. */
+/** The text that says why a name can't be saved. None during the waiting days, since the button shows these. */
 export function nameFault(
   typed: string,
   name: string,

@@ -9,7 +9,7 @@ import { corner, space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import type { MineEntry } from './entries';
 
-/** A card of the Mine tab, below its title. */
+/** A section of the "Mine" tab, with its title. */
 export function MineSection({ title, children }: { title: string; children: ReactNode }) {
   const colours = useColours();
   return (
@@ -30,7 +30,7 @@ interface MineGridItemProps extends Pick<MineEntry, 'title' | 'icon' | 'tag'> {
   onPress: () => void;
 }
 
-/** A cell of a grid with four columns. */
+/** An entry in a grid of four columns. */
 export function MineGridItem({ title, icon: Icon, tag, count = 0, onPress }: MineGridItemProps) {
   const colours = useColours();
   const t = useTexts();

@@ -6,8 +6,8 @@ import { callApi, emptyResponse } from '@/core/net/callApi';
 import { getExclusiveContact } from '../api';
 
 /**
- * Opens the page of the user's own contact at customer service, which leads to a messenger. It does so by itself, in a frame that nobody
- * sees; browsers only let it in a window of its own.
+ * Opens the user's personal contact at customer service. The page redirects to a messenger, so phones load it in an invisible frame. Browsers
+ * only allow the redirect in a window.
  */
 export function useExclusiveContact(): { open: () => Promise<void>; frame: ReactNode } {
   const [page, setPage] = useState({ address: '', times: 0 });

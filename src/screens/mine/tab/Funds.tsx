@@ -25,17 +25,17 @@ function Half({ title, amount, onPress }: { title: string; amount: number | unde
   );
 }
 
-/** The wallet, and the fund that backs purchase requests. */
+/** The balances of the wallet and of the fund for purchase requests. */
 export function Funds() {
   const t = useTexts();
   const isSignedIn = useIsSignedIn();
   const { data } = useApiQuery(getUserFundInfo, undefined, { when: isSignedIn, quiet: true });
-  // Shows at the next start, until the response is there.
+  // The last response, shown at the next start until the new one arrives.
   const last = useStored('FUNdINFO');
   useEffect(() => {
     if (data) stored.set('FUNdINFO', data);
   }, [data]);
-  // After an expired login the money is still there: a 0 would frighten its owner.
+  // Only guests see 0. After an expired login the amounts are hidden, since a 0 would look as if the money were gone.
   const isGuest = !useOwner();
   const funds = isSignedIn ? (data ?? last) : isGuest ? { Money: 0, PurchaseMoney: 0 } : undefined;
   return (

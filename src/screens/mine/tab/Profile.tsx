@@ -14,7 +14,7 @@ import { Router } from '@/core/navigation/router';
 import type { SteamTradeState } from '../api';
 import { verdictOn } from './tradeState';
 
-/** An icon that turns while something is checked. */
+/** An icon that rotates during a check. */
 function RefreshIcon({ isTurning }: { isTurning: boolean }) {
   const colours = useColours();
   const [turn] = useState(() => new Animated.Value(0));
@@ -43,7 +43,7 @@ interface TradeStateProps {
   onCheck: (turns?: boolean) => void;
 }
 
-/** Whether the Steam accounts can trade, and since when that is known. */
+/** Whether the Steam accounts can trade, and when that was checked. */
 function TradeState({ state, isChecking, onCheck }: TradeStateProps) {
   const t = useTexts();
   const isChinese = useLanguage() === 'zh';
@@ -75,7 +75,7 @@ function TradeState({ state, isChecking, onCheck }: TradeStateProps) {
   );
 }
 
-/** The signed-in user, with the state of his Steam accounts. A guest gets to the login. */
+/** The user's profile, with the trade state of their Steam accounts. Guests see a link to the login. */
 export function Profile({ trade }: { trade: Omit<TradeStateProps, 'state'> & { state?: SteamTradeState } }) {
   const t = useTexts();
   const isSignedIn = useIsSignedIn();
@@ -108,7 +108,7 @@ export function Profile({ trade }: { trade: Omit<TradeStateProps, 'state'> & { s
 const styles = StyleSheet.create({
   person: { height: 76, flexDirection: 'row', alignItems: 'center', gap: space.l },
   names: { flex: 1, gap: space.xs },
-  // So that the name stays in place when the lines below it come.
+  // Keeps the name in place when the lines below it load.
   top: { alignSelf: 'flex-start', paddingTop: 6 },
   name: { alignSelf: 'flex-start', maxWidth: '100%' },
   line: { minHeight: 20, flexDirection: 'row', alignItems: 'center', gap: 6 },

@@ -16,14 +16,14 @@ import { resultRows } from './tradeState';
 import { useTradeStateCheck } from './useTradeStateCheck';
 
 interface TradeStateCheckModalProps {
-  /** Opens what helps these accounts. */
+  /** Opens the page that helps with these accounts. */
   goToAccountManage: (abnormal: readonly AbnormalSteamAccount[]) => void;
   closeClick: () => void;
-  /** A check has ended: the server knows more than before. */
+  /** Called when a check has ended, since the server may have a new state then. */
   updateTradeState: () => void;
 }
 
-/** The accounts in trouble: two pictures, and how many there are. */
+/** The accounts that can't trade: two pictures, and the total number. */
 function Abnormal({ accounts, onPress }: { accounts: readonly AbnormalSteamAccount[]; onPress: () => void }) {
   const colours = useColours();
   const t = useTexts();
@@ -96,7 +96,7 @@ function Results({
   );
 }
 
-/** A sheet that checks whether the user can trade, each time it opens, and says what is wrong. */
+/** Checks whether the user can trade each time it opens, and lists the problems. */
 export function TradeStateCheckModal({ goToAccountManage, closeClick, updateTradeState }: TradeStateCheckModalProps) {
   const colours = useColours();
   const t = useTexts();
@@ -125,7 +125,7 @@ export function TradeStateCheckModal({ goToAccountManage, closeClick, updateTrad
 }
 
 const styles = StyleSheet.create({
-  // As high as the longest result, so that the sheet doesn't grow when it comes.
+  // As high as the longest result, so that the sheet doesn't grow after the check.
   body: { minHeight: 348, paddingHorizontal: space.l, paddingBottom: space.l },
   centre: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: space.l },
   grow: { flex: 1 },

@@ -36,15 +36,15 @@ import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 import { withLoading } from '@/trade/links/withLoading';
 import { getOwnId } from '../api';
 
-/** A way from the Mine tab to another screen. */
+/** A link from the "Mine" tab to another screen. */
 export interface MineEntry {
   title: TextKey;
   icon: typeof Store;
-  /** What its badge counts. */
+  /** The count that its badge shows. */
   waiting?: Waiting;
-  /** A word that draws attention. */
+  /** A short text that highlights the entry. */
   tag?: TextKey;
-  /** Guests can open it, too. */
+  /** Whether guests can open it. */
   isOpenToGuests?: true;
   /** `count` is the number on the badge. */
   open: (count: number) => unknown;
@@ -72,7 +72,7 @@ async function openBargaining(): Promise<void> {
   });
 }
 
-/** The order shortcuts while CS2 is selected. */
+/** The links to orders in CS2. */
 export const MineCSTradeDatas: readonly MineEntry[] = [
   {
     title: 'mine_buy_list',
@@ -119,7 +119,7 @@ export const MineCSTradeDatas: readonly MineEntry[] = [
   { title: 'miee_shop', icon: Store, open: () => withLoading(openOwnShop) },
 ];
 
-/** Those of the other games, where nothing is for rent. */
+/** The links to orders in other games, which have no rentals. */
 export const MineDotaTradeDatas = MineCSTradeDatas.filter(
   ({ waiting }) => waiting !== 'rented' && waiting !== 'rentedOut',
 );
@@ -150,10 +150,10 @@ export const MineServerDatas: readonly MineEntry[] = [
   { title: 'mine_more_service', icon: LayoutGrid, open: () => Router.navigate('/MoreServiceList') },
 ];
 
-/** For users who have a contact of their own at customer service. */
+/** The entry for users who have a personal contact at customer service. */
 export const exclusiveContact = { title: 'mine_zhuanshu_kefu', icon: UserStar } satisfies Partial<MineEntry>;
 
-/** The rows of "more services". */
+/** The entries of "more services". */
 export const MoreServerDatas: readonly MineEntry[] = [
   {
     title: 'list_inyehritys',

@@ -12,7 +12,7 @@ interface Verdict {
   isFine?: true;
 }
 
-/** What the server's words mean. */
+/** Maps the server's text to a title, an icon and a colour. */
 export function verdictOn({ Status }: Pick<SteamTradeState, 'Status'>): Verdict {
   if (Status?.includes('正常'))
     return { title: 'zel_trade_normal', icon: CircleCheck, colour: Common359B13, isFine: true };
@@ -23,11 +23,11 @@ export function verdictOn({ Status }: Pick<SteamTradeState, 'Status'>): Verdict 
 interface ResultRow {
   text: TextKey;
   isFine: boolean;
-  /** The accounts in trouble have pages that explain it. */
+  /** Whether the pages of the affected accounts explain the problem. */
   hasReasons?: boolean;
 }
 
-/** What a check has found, condition by condition. Those that depend on a missing one are left out. */
+/** The results of a check, one row for each condition. Leaves out conditions that depend on a missing one. */
 export function resultRows(result: TradeStateCheckResult): ResultRow[] {
   const { IsBindTreadLink: isLinkBound } = result;
   const row = (isFine: boolean, fine: TextKey, otherwise: TextKey, hasReasons = false): ResultRow => ({

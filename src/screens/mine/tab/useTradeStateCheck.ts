@@ -5,12 +5,12 @@ import { usePoll } from '@/core/net/queries';
 import { getCheckProgress, type TradeStateCheckResult } from '../api';
 
 const EVERY = 1000;
-/** After so many questions without progress the check counts as lost. */
+/** A check counts as lost after this many seconds without progress. */
 const PATIENCE = 60;
 
 type Check = 'starting' | 'tooFast' | 'lost' | { markId: string } | { result: TradeStateCheckResult };
 
-/** Starts a check on the server and follows it to its end. */
+/** Starts a check on the server, and polls until it has ended. */
 export function useTradeStateCheck(onEnd: () => void): [Check, checkAgain: () => void] {
   const [check, setCheck] = useState<Check>('starting');
   const requests = useRef<AbortController>(undefined);
@@ -21,7 +21,7 @@ export function useTradeStateCheck(onEnd: () => void): [Check, checkAgain: () =>
     setCheck(how);
     onEnd();
   };
-  // Without its id nobody can ask how far the check is.
+  // Without an id, the progress can't be queried.
   const started = useEffectEvent((markId?: string) => (markId ? setCheck({ markId }) : end('lost')));
   const refused = useEffectEvent((error: unknown) =>
     end(error instanceof Failure && !error.isUnreached ? 'tooFast' : 'lost'),
@@ -56,7 +56,7 @@ export function useTradeStateCheck(onEnd: () => void): [Check, checkAgain: () =>
     EVERY,
     !!markId,
   );
-  // Counted apart from the questions, which may themselves get no response.
+  // A timer of its own, since the requests for the progress may stay unanswered.
   usePoll(
     async () => {
       waited.current.since++;

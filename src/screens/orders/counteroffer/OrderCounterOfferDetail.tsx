@@ -37,7 +37,7 @@ export default function OrderCounterOfferDetail() {
 function OfferPage({ params }: { params: CounterOfferParams }) {
   const loaded = useCounterOffer(params.orderId);
   const { offer, failure } = loaded;
-  // Whoever reads that the seller has refused may be making the next offer.
+  // A buyer whose offer was refused may make another one.
   const isOver = offer?.State === CounterOfferState.refused || offer?.State === CounterOfferState.cancelled;
   useOrderedForm(isOver ? undefined : offer?.AssetId, '/GoodsBargaining');
   if (offer) return <Loaded params={params} loaded={loaded} offer={offer} />;

@@ -8,7 +8,7 @@ import { useOrderPage } from '@/trade/orders/useOrderPage';
 
 /** A counter-offer on its page. */
 export function useCounterOffer(orderId: string) {
-  // The page turns to the offer's game once that is known, which mustn't load it again.
+  // The page selects the offer's game once it is known. That mustn't load the offer again.
   const [GameId] = useState(useGame());
   const page = useOrderPage({
     orderId,
@@ -16,7 +16,7 @@ export function useCounterOffer(orderId: string) {
     sent: { orderId, GameId },
     check: (known) => {
       const sent = { orderIds: [orderId], queryType: 1 as const };
-      // While it waits for its seller it isn't an order.
+      // A counter-offer that waits for its seller has no order yet.
       return known?.State === CounterOfferState.waiting
         ? callApi(getCounterOfferStates, sent, { quiet: true })
         : callApi(getOrderStates, sent, { quiet: true });

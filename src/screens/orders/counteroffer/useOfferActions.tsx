@@ -27,7 +27,7 @@ interface Options {
   params: CounterOfferParams;
   role: Role;
   loaded: LoadedOffer;
-  /** What its state allows. */
+  /** The buttons that the offer's state allows. */
   buttons: readonly OrderButton[];
   /** The seconds that are left of the current step. */
   left: number;
@@ -44,7 +44,7 @@ export function useOfferActions({ offer, params, role, loaded, buttons, left }: 
   const game = useGame();
   const { OrderNo: orderId, Price } = offer;
   const isSeller = role === Role.seller;
-  // Of a counter-offer, both sides ask for the other one's profile as its seller does.
+  // For counter-offers, the server wants `isSeller: true` from both sides when it is asked for the partner's profile.
   const deal: Deal = { orderId, steamId: isSeller ? offer.SellerSteamID : offer.BuyerSteamID, isSeller: true };
   const reload = loaded.refresh;
   const steam = useOffer({ reload, isToConfirm: () => buttons.includes('makeSure') });
@@ -56,7 +56,7 @@ export function useOfferActions({ offer, params, role, loaded, buttons, left }: 
   const accept = async () => {
     const { needsConfirmation } = await steam.accept(deal);
     if (needsConfirmation) {
-      // Otherwise it has been shown already.
+      // With this setting on, `accept` has already shown the partner's profile.
       if (!session.user?.IsTokenConfirmShow) steam.checkPartner(deal);
       return loaded.waitForSteam(left);
     }

@@ -17,7 +17,7 @@ interface CounterOfferView {
   buttons: readonly OrderButton[];
   /** The seller's reserve price. */
   reserve?: Amount;
-  /** Since when the other party is on Steam. */
+  /** When the other party joined Steam. */
   joined?: string;
   /** The platform is checking the order. */
   pendingTip?: true;
@@ -25,7 +25,7 @@ interface CounterOfferView {
   claim?: OrderClaim;
 }
 
-/** The states in which both sides see whom they trade with on Steam. */
+/** The states in which both sides see their partner's Steam profile. */
 const tradedNow: readonly number[] = [S.toSend, S.toAccept, S.sendUnconfirmed];
 
 const day = (time: string | undefined) => (time ?? '').slice(0, 10);
@@ -83,7 +83,7 @@ export function viewCounterOffer(offer: CounterOfferDetail, role: Role, t = defa
   }
 }
 
-/** Servers name it in two ways. */
+/** Servers call the field `State` or `Status`. */
 const isSentBefore = ({ SendPriceState }: CounterOfferDetail): boolean =>
   (SendPriceState?.State || SendPriceState?.Status) === 1;
 

@@ -30,7 +30,7 @@ interface OneClickOfferRowProps {
   isRefreshing: boolean;
 }
 
-/** An order whose Steam offer waits for the user, and whom it is traded with. */
+/** An order whose Steam offer waits for the user, with the trade partner. */
 export function OneClickOfferRow({
   offer,
   confirmsHere,

@@ -27,7 +27,7 @@ import { getWaitingOffers, OfferStep, resolveOffers, type OneClickOfferItem } fr
 import { OneClickOfferRow } from './OneClickOfferRow';
 import { applyResults, openOffers } from './resolved';
 
-/** How long Steam may take until all offers that were dealt with at once have their new states. */
+/** How long Steam may take to update all offers after they were handled together, in milliseconds. */
 const SETTLES = 5000;
 
 const edit = (change: (rows: OneClickOfferItem[]) => OneClickOfferItem[]) =>
@@ -39,7 +39,7 @@ const dealOf = ({ OrderNum, Type, CurrentSteamId }: OneClickOfferItem): Deal => 
   steamId: CurrentSteamId,
 });
 
-/** What was sent or accepted leaves the list, or waits for its confirmation. */
+/** An offer that was sent or accepted leaves the list, or waits for its confirmation. */
 function settle({ orderId }: Deal, { needsConfirmation }: OfferEnd): void {
   edit((rows) =>
     rows.flatMap((row) => {

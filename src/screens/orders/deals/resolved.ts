@@ -3,13 +3,13 @@ import { OfferStep, type OneClickOfferItem, type ResolvedOffer } from '../api';
 const needsConfirmation = ({ NeedMobileConfirmation, NeedEmailConfirmation }: ResolvedOffer): boolean =>
   !!(NeedMobileConfirmation || NeedEmailConfirmation);
 
-/** The offers that can be sent or accepted. */
+/** The ids of the offers that can be sent or accepted. */
 export const openOffers = (rows: readonly OneClickOfferItem[]): string[] =>
   rows
     .filter(({ State }) => State === OfferStep.toSend || State === OfferStep.toAccept)
     .map(({ OrderNum }) => OrderNum);
 
-/** What has become of all offers at once. Those that the server doesn't name are as they were. */
+/** Applies the results of handling all offers together. Offers without a result stay as they were. */
 export function applyResults(
   rows: readonly OneClickOfferItem[],
   results: readonly ResolvedOffer[],

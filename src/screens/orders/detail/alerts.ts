@@ -15,7 +15,7 @@ interface OrderAlert {
   otherwise?: ActionName;
 }
 
-/** Cancelling has a kinder way out: reminding the other party. */
+/** Instead of cancelling, the user can remind the other party. */
 const cancelOrRemind = {
   title: 'co_cancel_order',
   cancel: 'co_cancel_order_cruel',
@@ -31,7 +31,7 @@ const forfeit = {
   does: 'cancel',
 } satisfies OrderAlert;
 
-/** The questions of an order's page. */
+/** The questions of the cancel button. */
 export const orderAlerts = {
   cancel: { ...cancelOrRemind, message: 'co_cancel_order_tip' },
   cancelCompensated: { ...cancelOrRemind, message: 'co_cancel_order_with_spb_tip' },
@@ -50,13 +50,12 @@ export const orderAlerts = {
   gift: { message: 'co_give_tip', sure: 'co_copy_link', does: 'copyOffer' },
 } satisfies Record<string, OrderAlert>;
 
-/** "reason" opens the seller's own dialog. */
+/** "reason" opens the dialog in which a seller gives a reason. */
 export type Question = keyof typeof orderAlerts | 'reason';
 
-/** The platform takes no reason for what a furnace has ordered. */
+/** The trade types whose cancellation takes a reason. Orders of a furnace take none. */
 const withReason: readonly number[] = [TradeType.purchase, TradeType.gift, TradeType.supply];
 
-/** What the cancel button asks. */
 export function cancelQuestion(order: OrderRecord, roleType: number, sellerCancel: boolean): Question {
   const isBuyer = Number(roleType) === Role.buyer;
   if (isPreSaleOrder(order)) {

@@ -22,7 +22,7 @@ const Centred = ({ children }: { children: ReactNode }) => (
   <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 5 }}>{children}</View>
 );
 
-/** What the order is waiting for, in the middle of the page's top. */
+/** What the order is waiting for, at the top of the page. */
 export function StateCard({
   view,
   left,
@@ -63,7 +63,7 @@ export function StateCard({
   );
 }
 
-/** The steps of a claim begin with these numbers. */
+/** The server's numbers at which the steps of a claim begin. */
 const steps = [0, 100, 900];
 const SETTLED = 900;
 
@@ -99,7 +99,7 @@ export function ClaimCard({ claim }: { claim: OrderClaim }) {
   );
 }
 
-/** What the buyer of a running lease pays: for the lease, and on top. */
+/** What the buyer of a running lease pays: the price of the lease, and the fee. */
 export function TransferTotal({ order: { TotalMoney, BuyerFee } }: { order: OrderRecord }) {
   const colours = useColours();
   const t = useTexts();

@@ -9,13 +9,13 @@ import { orderTexts } from '@/trade/orders/texts';
 
 type T = ReturnType<typeof useTexts>;
 
-/** What the links of the facts open. */
+/** The targets of the links among an order's facts. */
 export const FactLink = { account: 1, rentAsBuyer: 2, rentAsSeller: 3, claim: 1 } as const;
 
-/** Cancelled before anything was paid. */
+/** The state of an order that was cancelled before it was paid. */
 const UNPAID = 101;
 
-/** The platform only names the ways to pay, and not always in the user's language. */
+/** The server sends the way to pay as a text, not always in the user's language. */
 const payAfterUse: readonly unknown[] = orderTexts.payafteruse;
 
 const bought: Partial<Record<number, TextKey>> = {
@@ -65,7 +65,7 @@ export function factsOf(
     'final_amount',
     order.IsFullPayment || order.IsPayeddeposit ? money(order.FinalAmount) : t('sale_no_pay'),
   );
-  // A counter-offer is paid without one, and some servers leave out the 0.
+  // Counter-offers have no bond, and some servers leave out the 0.
   const bond = money(order.Bond ?? 0);
   const isPaidLater = payAfterUse.includes(order.PayType);
   const hasPartnerRows = isPartnerKnown(order, roleType) && (State !== OrderState.toSend || !!order.IsPayeddeposit);
@@ -131,7 +131,7 @@ export function factsOf(
   };
 }
 
-/** While they trade, both sides may see whom they trade with on Steam. */
+/** Whether both sides may see their partner's Steam profile, which they may while they trade. */
 export const isPartnerKnown = ({ State, CdTime, IsThirdOrder }: OrderRecord, roleType: number): boolean =>
   State !== OrderState.cancelled &&
   State !== OrderState.completed &&

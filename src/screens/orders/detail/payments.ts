@@ -30,7 +30,7 @@ export async function payOrder(page: OpenPage, order: OrderRecord): Promise<void
     ...paid,
     deposit,
     transferFee,
-    // The account that the page names: another one may be the usual one by now.
+    // The account that the order names: the user's default account may have changed since.
     receiver: stored.get('STEAMINFOLIST')?.find(({ SteamId }) => sameId(SteamId, order.BuyerSteamID)),
     ...(order.IsFullPayment
       ? { type: CashDeskType.payPreSaleInFull, money: amountDue(order) }

@@ -24,14 +24,14 @@ interface Shown {
   order: OrderRecord;
   params: OrderDetailParams;
   view: Pick<OrderView, 'buttons' | 'sellerCancel'>;
-  /** What is left of the countdown. */
+  /** The seconds that are left of the countdown. */
   left: number;
 }
 
-/** Everything that can be done with an order on its page, with the questions before it. */
+/** All actions of an order's page, with the questions that come before them. */
 export function useOrderActions({ loaded, order, params, view, left }: Shown): {
   actions: Partial<Record<OrderButton, () => unknown>>;
-  /** Something that a dialog has begun is at work. */
+  /** An action that was started in a dialog is running. */
   isBusy: boolean;
   /** The offer is being sent from this page. */
   isSending: boolean;
@@ -70,7 +70,7 @@ export function useOrderActions({ loaded, order, params, view, left }: Shown): {
   const accept = async () => {
     const { needsConfirmation } = await offer.accept(deal);
     if (needsConfirmation) return loaded.waitForSteam(left);
-    // A seller sees at once that the item has gone.
+    // The seller of a purchase needs no message: they see at once that the item is gone.
     if (!(isSeller && order.TradeType === TradeType.purchase && order.State === OrderState.toAccept))
       ToastUtil.showText(t('ob_order_deal_success_wait_updata'));
     return reload();

@@ -34,7 +34,7 @@ const sellersTabs: Partial<Record<OrderTab, TextKey>> = {
   [OrderTab.completed]: 'os_completed',
   [OrderTab.cancelled]: 'os_canceled',
 };
-/** In their order on the screen: an object would put the numbers first. */
+/** The tabs in display order. An object would put numeric keys first. */
 const order: readonly OrderTab[] = [
   OrderTab.all,
   OrderTab.unpaid,

@@ -9,15 +9,15 @@ import { OrderSearch } from '@/trade/orders/list/OrderSearch';
 import { renderOrder } from './renderOrder';
 
 export interface OrderSearchParams {
-  /** 0 purchases, others sales. */
+  /** 0 for purchases, anything else for sales. */
   roleType?: number | string;
-  /** The trade types that are searched. */
+  /** The trade types to search. */
   orderType?: readonly number[];
-  /** The state: -1 all. */
+  /** The order state to search; -1 for all. */
   type?: number | string;
 }
 
-/** Searches the user's purchases or sales. The list's filter doesn't count here. */
+/** Searches the user's purchases or sales. Ignores the filter of the list. */
 export default function OrderBuyListSearch() {
   const { roleType = Role.buyer, orderType = listedTypes, type = -1 } = useParams('/OrderBuyListSearch') ?? {};
   const t = useTexts();

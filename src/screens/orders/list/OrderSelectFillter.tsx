@@ -16,7 +16,7 @@ import { yearBefore } from './filter';
 
 type Section = 'goods' | 'time';
 
-/** By their number on the server. */
+/** The server's numbers of the item types. */
 const kinds: readonly [id: string, title: TextKey][] = [
   ['0', 'ob_all'],
   ['1', 'goods_normal'],
@@ -29,7 +29,7 @@ const quickTimes: readonly [id: string, title: TextKey][] = [
   ['4', 'six_months'],
 ];
 
-/** The filter of purchases and sales: what kind of item, and when. */
+/** The filter of purchases and sales, by item type and time. */
 export default function OrderSelectFillter() {
   const opened = useParams('/OrderSelectFillter');
   const t = useTexts();

@@ -3,7 +3,7 @@ import { getCurDate, two, type Moment } from '@/core/helpers/time';
 
 /** The filter of purchases and sales. */
 export interface OrderListFilter {
-  /** "0" all, "1" normal goods, "2" pre-sale goods; "-1" none chosen. */
+  /** The item type: "0" all, "1" normal goods, "2" pre-sale goods; "-1" none chosen. */
   kind: string;
   /** Days, "2026-07-31". */
   startTime: string;

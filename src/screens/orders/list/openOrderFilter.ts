@@ -1,8 +1,8 @@
 import { Router } from '@/core/navigation/router';
 
-/** What "/OrderSelectFillter" is opened with. */
+/** Parameters of "/OrderSelectFillter". */
 export interface OrderFilterParams {
-  /** "0" all, "1" normal goods, "2" pre-sale goods; "-1" none chosen. */
+  /** The item type: "0" all, "1" normal goods, "2" pre-sale goods; "-1" none chosen. */
   orderSelectType?: string;
   startTime?: string;
   endTime?: string;

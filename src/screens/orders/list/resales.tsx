@@ -84,7 +84,7 @@ function ResaleItem({ item, onEnd }: { item: OrderRow<ResaleRow>; onEnd: () => v
   );
 }
 
-/** How long the item still cools down, while it is on sale. */
+/** The rest of the item's cool-down, while it is on sale. */
 function TimeLeft({ item, onEnd }: { item: OrderRow<ResaleRow>; onEnd: () => void }) {
   const t = useTexts();
   const inSeconds = item.ResellStatus === ON_SALE ? secondsOf(item.ExceptionTime) : 0;

@@ -33,7 +33,7 @@ export default function ChangeReceiveSteam() {
   const chosen = accounts.data?.find(({ SteamId }) => SteamId === (picked ?? first))?.SteamId;
   const change = useAction(async () => {
     if (!chosen) return;
-    // If it was made, the first of the accounts is another one by now. The order's page shows which has the item.
+    // Without a response, the order's page shows which account receives the item.
     await callApi(changeReceiver, { SteamId: chosen, OrderId: orderId }, { ifUnanswered: page.close });
     page.close();
     ToastUtil.showText(t('or_change_steam_account_success'));

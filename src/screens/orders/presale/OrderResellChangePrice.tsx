@@ -32,7 +32,7 @@ import { GoodsDescriptionDialog } from '@/trade/shelf/GoodsDescriptionDialog';
 import { editResale, getReferencePrices, publishResale } from '../api';
 import { itemOf } from './item';
 
-/** The platform's notice about resales. */
+/** The server's number of the notice about resales. */
 const NOTICE = 14;
 
 /** Sells an item on before it is delivered, or changes the price of such a resale. */
@@ -45,7 +45,7 @@ export default function OrderResellChangePrice() {
   const item = itemOf(orderDetail);
   const [asked, setAsked] = useState(String(resellPrice ?? ''));
   const [note, setNote] = useState(remark ?? '');
-  // Its field goes with the dialog.
+  // The dialog unmounts its field when it closes.
   useEntered(note !== (remark ?? ''));
   const [isDescribing, setDescribing] = useState(false);
 

@@ -2,7 +2,7 @@ import type { AssetPreview } from '@/core/api/market';
 import type { Id } from '@/core/helpers/sameId';
 import type { ResellChangePriceParams } from '../params';
 
-/** Orders, resales and listings name these facts differently. */
+/** Orders, resales and listings have different names for these fields. */
 interface AnyRecord {
   OrderNo?: string;
   GoodsNum?: Id;
@@ -17,7 +17,7 @@ interface AnyRecord {
   Asset?: AssetPreview | null;
 }
 
-/** What the price editor shows of an item, wherever it was opened from. */
+/** The item as the price editor shows it, from any of these records. */
 export function itemOf(orderDetail: ResellChangePriceParams['orderDetail']) {
   const record = orderDetail as AnyRecord;
   return {

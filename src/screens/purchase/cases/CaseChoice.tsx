@@ -18,7 +18,7 @@ interface CaseChoiceProps extends Pick<
   listData: readonly CaseRarityGroup[];
 }
 
-/** The rarities of a case with their items, and what else there is to choose. */
+/** The rarities of a case with their items, and the choice of category, exterior and wear. */
 export function CaseChoice({ listData, choice, choose, group, page, prices, failure, refresh }: CaseChoiceProps) {
   const colours = useColours();
   const t = useTexts();
@@ -27,7 +27,7 @@ export function CaseChoice({ listData, choice, choose, group, page, prices, fail
   const tile = Math.floor((width - 2 * space.m - 2 * space.l - 3 * space.s) / 4);
   return (
     <Card>
-      {/* All are in sight, and equally bold: the chosen one would else move the others to the next line. */}
+      {/* All tabs are visible and equally bold: a bold one could move the others to the next line. */}
       <View role="tablist" style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: space.l }}>
         {listData.map(({ name, color }, at) => (
           <Touchable
@@ -119,7 +119,7 @@ export function Card({ children }: { children: ReactNode }) {
 interface OptionProps {
   label: string;
   isOn: boolean;
-  /** Two stand side by side. */
+  /** Half as wide, so that two of them fit side by side. */
   isHalf?: boolean;
   note?: string;
   onPress: () => void;
@@ -159,5 +159,5 @@ function Option({ label, isOn, isHalf, note, onPress, children }: OptionProps) {
   );
 }
 
-// As high with a price as with none.
+// Keeps the height the same with and without a price.
 const styles = StyleSheet.create({ note: { lineHeight: 14 } });

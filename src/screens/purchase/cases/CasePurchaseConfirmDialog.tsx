@@ -20,17 +20,17 @@ import { missingFor } from './rules';
 
 interface CasePurchaseConfirmDialogProps {
   rarity: { name?: string; color?: string };
-  /** Empty for any wear. */
+  /** The chosen range of wear; empty for any wear. */
   filter: string;
   count: string;
   goods: readonly BoxPurchaseGoods[];
   balance: Amount;
   closeClick: () => void;
-  /** With what is left of the list, and what the fund lacks for it. */
+  /** Called with the items that are left in the list, and the amount that the fund lacks for them. */
   sureClick: (goods: readonly BoxPurchaseGoods[], missing: string | undefined) => void;
 }
 
-/** The items that are asked for at once, with the platform's prices. Single ones can be left out. */
+/** Confirms requests for several items at the platform's prices. Single items can be removed. */
 export function CasePurchaseConfirmDialog({
   rarity,
   filter,

@@ -38,7 +38,7 @@ import { CasePurchaseConfirmDialog } from './CasePurchaseConfirmDialog';
 import { highestOf } from './rules';
 import { anyWear, useCaseChoice } from './useCaseChoice';
 
-/** Asks for all items of one rarity that a weapon case can drop, at the platform's prices. */
+/** Publishes requests for all items of one rarity that a weapon case can drop, at the platform's prices. */
 export default function PublishWeaponCasePurchase() {
   const params = useParams('/PublishWeaponCasePurchase');
   const { caseInfo = {}, listData = [] } = params;
@@ -57,7 +57,7 @@ export default function PublishWeaponCasePurchase() {
 
   const tip = useApiQuery(getTip, { tipType: 30 }, { quiet: true }).data?.tipContent;
 
-  /** The items that the choice stands for. */
+  /** Loads the items that match the choice. */
   const findGoods = async (options?: CallOptions) => {
     const answer = await callApi(
       preConfirmBox,
@@ -98,7 +98,7 @@ export default function PublishWeaponCasePurchase() {
     page.close();
   });
 
-  // The cash desk is back. Whether the money has arrived, only the fund can tell.
+  // Runs after the cash desk has closed. Only the fund's balance shows whether the money has arrived.
   const resume = useAction(async (goods: readonly BoxPurchaseGoods[]) => {
     if (compareMoney(await askFund(), highestOf(goods)) < 0) return ToastUtil.showLongText(t('fund_still_short'));
     return publish.run(goods);
@@ -121,7 +121,7 @@ export default function PublishWeaponCasePurchase() {
     await checkReceiver(account);
     const balance = await askFund();
     const found = await findGoods();
-    // Items without a price may come without the field.
+    // The server may leave out the price field of an item without a price.
     const goods = found.map((item) => ({
       ...item,
       PurchaseUnitPrice: item.PurchaseUnitPrice || 0,

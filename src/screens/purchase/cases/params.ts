@@ -1,9 +1,9 @@
-/** What a case can drop, of one rarity. */
+/** The items of one rarity that a case can drop. */
 export interface CaseRarityGroup {
-  /** In either language, as the server has sent it. */
+  /** The rarity's name as the server sends it, in either language. */
   name: string;
   color?: string;
-  // the items: their field depends on who has opened the screen
+  // the items; the field's name depends on the screen that opened this one
   list?: readonly { Icon?: string }[] | null;
   data?: readonly { Icon?: string }[] | null;
 }
@@ -12,14 +12,14 @@ export interface CaseRarityGroup {
 export interface WeaponCasePurchaseParams {
   caseInfo?: { BoxHashName?: string; HashName?: string; Icon?: string; GoodsName?: string; MinPrice?: number };
   listData: readonly CaseRarityGroup[];
-  /** The place of the rarity to begin with. */
+  /** The index of the initial rarity. */
   quality?: number;
-  /** Its name. */
+  /** The name of the initial rarity. */
   qualityName?: string;
   /** 0 normal, 1 StatTrak. */
   category?: number;
-  /** The place of the exterior to begin with. */
+  /** The index of the initial exterior. */
   exterior?: number;
-  /** The trade-up that needs the items: the server names rarity, quality and exterior. */
+  /** The trade-up that needs the items. The server then chooses rarity, quality and exterior. */
   formulaId?: string | number;
 }

@@ -1,7 +1,7 @@
 import { accSub, compareMoney, toMoney, type Amount } from '@/core/helpers/money';
 import type { BoxPurchaseGoods } from '../api';
 
-/** By their numbers, from 1. */
+/** The rarities in the order of the server's numbers, which begin at 1. */
 const rarities: readonly (readonly [zh: string, en: string])[] = [
   ['消费级', 'Consumer Grade'],
   ['工业级', 'Industrial Grade'],
@@ -15,11 +15,11 @@ const rarities: readonly (readonly [zh: string, en: string])[] = [
 export const rarityOf = (name: string | undefined): number =>
   rarities.findIndex((names) => (names as readonly string[]).includes(name ?? '')) + 1;
 
-/** What the fund has to cover: the dearest of the items, and neither their sum nor their count. */
+/** The amount that the fund has to cover: the price of the most expensive item, not the sum of all. */
 export const highestOf = (goods: readonly Pick<BoxPurchaseGoods, 'PurchaseUnitPrice'>[]): number =>
   Math.max(0, ...goods.map(({ PurchaseUnitPrice }) => PurchaseUnitPrice));
 
-/** What the fund lacks for that; `undefined` for nothing. */
+/** How much the fund lacks for these items; `undefined` if it covers them. */
 export function missingFor(
   goods: readonly Pick<BoxPurchaseGoods, 'PurchaseUnitPrice'>[],
   balance: Amount,

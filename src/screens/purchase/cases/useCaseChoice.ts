@@ -12,22 +12,22 @@ type Wear = readonly [from: number | string, to: number | string];
 export const anyWear: Wear = [0, 0];
 
 interface Choice {
-  /** The place of its tab; -1 for none. */
+  /** The index of the rarity's tab; -1 for none. */
   tab: number;
   category: number;
   exterior: number;
-  /** Within the exterior: another one has any wear at first. */
+  /** The range of wear within the exterior. Another exterior resets it to any wear. */
   wear: Wear;
 }
 
-/** The price range of an exterior, in yuan: 0 for none, and nothing until it has loaded. */
+/** The price range of an exterior, in yuan. Bounds are 0 if it has no price, and missing until it has loaded. */
 interface ExteriorPrice {
   WearName: string;
   MinPrice?: number;
   MaxPrice?: number;
 }
 
-/** Which of a case's items are meant: their rarity, category and exterior, and what they cost. */
+/** The selection of a case's items by rarity, category and exterior, and their prices. */
 export function useCaseChoice({ caseInfo = {}, listData = [], formulaId, ...params }: WeaponCasePurchaseParams) {
   const t = useTexts();
   const [choice, setChoice] = useState<Choice>({
@@ -40,7 +40,7 @@ export function useCaseChoice({ caseInfo = {}, listData = [], formulaId, ...para
   const group = listData[tab];
   const Rarity = rarityOf(group?.name ?? params.qualityName);
   const isForFormula = !isEmpty(formulaId);
-  /** What the prices were last asked for. A choice of the exterior alone asks for nothing. */
+  /** The choice that the prices were last requested for. Another exterior needs no new request. */
   const [asked, ask] = useState<BoxChoice>(
     isForFormula ? { FormulaId: formulaId! } : { Rarity, Quality: category, Exterior: 0 },
   );
@@ -50,16 +50,17 @@ export function useCaseChoice({ caseInfo = {}, listData = [], formulaId, ...para
     { keep: true },
   );
   const page = query.isChanging ? undefined : query.data;
-  // They keep their place while they load.
+  // While the prices load, the exteriors already take their places.
   const awaited = query.isLoading ? exteriors.map(([name]) => ({ WearName: t(name) })) : [];
-  // Some servers leave out a 0.
+  // Some servers leave out a price of 0.
   const known = query.data?.PriceList?.map((each) => ({
     ...each,
     MinPrice: each.MinPrice || 0,
     MaxPrice: each.MaxPrice || 0,
   }));
   const prices: readonly ExteriorPrice[] = known ?? awaited;
-  // With a trade-up, the server says what is chosen, once for each question. An exterior that was tapped meanwhile stays.
+  // With a trade-up, the response sets the choice, once per request. An exterior that was tapped while it loaded is
+  // kept.
   const [heard, hear] = useState<BoxChoice>();
   const [tappedDuring, noteTap] = useState<BoxChoice>();
   if (isForFormula && page && heard !== asked) {
@@ -88,7 +89,7 @@ export function useCaseChoice({ caseInfo = {}, listData = [], formulaId, ...para
     },
     group,
     Rarity,
-    /** Prices for the choice; none while they load. */
+    /** The prices for the choice; `undefined` while they load. */
     page,
     prices,
     price,

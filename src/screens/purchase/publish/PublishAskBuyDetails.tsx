@@ -31,11 +31,11 @@ import { Questions } from './Questions';
 import { RequestFields } from './RequestFields';
 import { usePublishing } from './usePublishing';
 
-/** A purchase request, new or to be changed: the price for one, how many, and what they have to be like. */
+/** The form for a new purchase request, or for changing one: price, count and conditions. */
 export default function PublishAskBuyDetails() {
   const { skuInfo, type } = useParams('/PublishAskBuyDetails');
   const isEdit = type === '修改';
-  // A request that ends meanwhile doesn't take what was typed with it.
+  // If the request ends while it is edited, the form stays, with what was typed.
   const shown = { when: isEdit, fresh: true, keep: true };
   const request = useApiQuery(getPurchaseInfo, { Id: String(skuInfo.Id ?? '') }, shown);
   if (!isEdit) return <RequestForm item={skuInfo} />;
@@ -65,7 +65,7 @@ const formOf = (request: RequestDetail): Partial<Form> => ({
 
 interface RequestFormProps {
   item: AskedItem;
-  /** The request that is changed. */
+  /** The request that is edited; `undefined` for a new one. */
   request?: RequestDetail;
 }
 
@@ -76,7 +76,7 @@ function RequestForm({ item, request }: RequestFormProps) {
   const [begun] = useState(() => newForm(isCS2));
   const [account] = useReceiver(useStored('ASKBUYSTEAMINFO'));
   const [edits, setEdits] = useState<Partial<Form>>({});
-  // What isn't edited follows the request: somebody may supply it meanwhile.
+  // Fields that weren't edited follow the request, since somebody may supply it in the meantime.
   const form = { ...begun, account, ...(request && formOf(request)), ...edits };
   const change = (part: Partial<Form>) => setEdits((now) => ({ ...now, ...part }));
   const { price, count } = form;

@@ -10,7 +10,7 @@ import { PublishCollectionPurchase, PublishNormalPurchase } from './grids';
 
 const fields = ['GoodsType', 'Property', 'StartPice', 'EndPice', 'Stickers', 'Keychains', 'Color', 'SkinId'] as const;
 
-/** Finds the item to ask for, or the case that it comes from. */
+/** Searches the items that can be requested, and the cases that they come from. */
 export function PublishAskBuyView() {
   const t = useTexts();
   const game = useGame();
@@ -45,7 +45,7 @@ export function PublishAskBuyView() {
 }
 
 type GridsProps = Parameters<typeof PublishNormalPurchase>[0] & {
-  /** None: there are no cases. */
+  /** Empty where the game has no cases. */
   titles: readonly string[];
 };
 

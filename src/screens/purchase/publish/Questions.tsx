@@ -10,7 +10,7 @@ interface QuestionsProps {
   publishing: ReturnType<typeof usePublishing>;
 }
 
-/** What stands between the form and the request. */
+/** The dialogs between submitting the form and publishing the request. */
 export function Questions({ form, publishing }: QuestionsProps) {
   const t = useTexts();
   const { price, count, conditions } = form;

@@ -27,7 +27,7 @@ import type { Question } from './usePublishing';
 interface RequestFieldsProps {
   item: AskedItem;
   request: RequestDetail | undefined;
-  /** The item type's number. */
+  /** The item type's id. */
   type: string;
   form: Form;
   change: (part: Partial<Form>) => void;
@@ -104,7 +104,7 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
             placeholder={range || t('ask_price_unbounded')}
             onChangeText={(typed) => change({ price: typed })}
             onTooHigh={() => ToastUtil.showText(t('ask_max_input_9999999'))}
-            // As wide as its text, so that the currency sign stands before the figures.
+            // The field is as wide as its text, so that the currency sign stands right before the digits.
             style={{ width: price ? 24 + price.length * 9 : range ? 18 + range.length * 8 : 110 }}
           />
         </FormRow>
@@ -123,7 +123,7 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
           </FormRow>
         )}
         {children}
-        {/* Known late: it moves no other row. */}
+        {/* The last row, since it appears late and would move the ones below. */}
         {failure && (
           <FormRow title={t('screen')}>
             <FailedPart />
@@ -141,7 +141,7 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
         ref={accounts}
         closeClick={(chosen) => {
           accounts.current?.hideModal();
-          // Closed without a choice, it names the account from before: none, while they load.
+          // When closed without a choice, the picker returns the previous account, or nothing while the accounts load.
           if (chosen && !sameId(chosen.SteamId, account?.SteamId)) change({ account: chosen });
         }}
       />

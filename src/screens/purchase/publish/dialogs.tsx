@@ -9,23 +9,23 @@ import { RMB } from '@/core/settings';
 import { space } from '@/core/theme/design';
 import { dueOf, fadeText, wearText, type Conditions } from './form';
 
-/** "Phase2" for "P2"; gems keep their names. */
+/** Writes "P2" as "Phase2". Gems keep their names. */
 const longStyle = (name: string) => name.replace(/^P(?=[1-4]$)/, 'Phase');
 
 interface SureAskBuyDialogProps {
   unitPrice: string;
   buyNum: string;
-  /** The fund. */
+  /** The fund's balance. */
   userAskBuyMoney: Amount;
-  /** Paid after use. */
+  /** The request is paid after use. */
   freePay: boolean;
   conditions: Conditions;
   closeClick: () => void;
-  /** With what the fund lacks; "0.00" for nothing. */
+  /** Called with the amount that the fund lacks; "0.00" if it lacks nothing. */
   cancelClick: (missing: string) => void;
 }
 
-/** The last look at a purchase request: what is asked for, and what has to be paid now. */
+/** Confirms a purchase request: its conditions, and the amount to pay now. */
 export function SureAskBuyDialog(props: SureAskBuyDialogProps) {
   const { unitPrice, buyNum, userAskBuyMoney, freePay, conditions, closeClick, cancelClick } = props;
   const t = useTexts();
@@ -52,7 +52,7 @@ export function SureAskBuyDialog(props: SureAskBuyDialogProps) {
   );
 }
 
-/** Stands inside a text: what the fund lacks, and what follows after its recharge. */
+/** An inline note: the amount that the fund lacks, and what happens after the recharge. */
 export function RechargeNote({ amount }: { amount: string }) {
   const t = useTexts();
   return (

@@ -9,13 +9,13 @@ import type { PurchasePriceInfo, PurchaseTerms, Requirements } from '../api';
 
 type Bound = number | string | undefined;
 
-/** What the item has to be like, as the form holds it. */
+/** The item's conditions, in the format of the form. */
 export interface Conditions {
-  /** 0 and 0: any. */
+  /** 0 and 0 stand for any wear. */
   wear: readonly [from: number | string, to: number | string];
-  /** By its number; 0: any. */
+  /** The server's number of a phase or gem; 0 for any. */
   style: number;
-  /** Percent; `undefined`: no bound. */
+  /** In per cent; `undefined` where a bound is open. */
   fade: readonly [from: Bound, to: Bound];
 }
 export const anyItem: Conditions = { wear: [0, 0], style: 0, fade: [undefined, undefined] };
@@ -28,7 +28,7 @@ export function styleOf(name: string | undefined): number {
   return gem < 0 ? 0 : gem + 5;
 }
 
-/** "90%-95%", "≥90%"; empty for any fade, which is 80 to 100. */
+/** The fade as a text, such as "90%-95%" or "≥90%". Empty for any fade, which is 80 to 100. */
 export function fadeText([from, to]: Conditions['fade']): string {
   const isFrom = !isEmptyZero(from);
   const isTo = !isEmptyZero(to);
@@ -39,7 +39,7 @@ export function fadeText([from, to]: Conditions['fade']): string {
 export const wearText = ([from, to]: Conditions['wear']): string =>
   isEmptyZero(from) && isEmptyZero(to) ? '' : `${from}-${to}`;
 
-/** The conditions in one line. */
+/** The conditions in one line of text. */
 export const summaryOf = ({ wear, style, fade }: Conditions, t: LookUp): string =>
   [wearText(wear), style && setStreamStyleName(style, t), fadeText(fade)].filter(Boolean).join('、') || t('no_limit');
 
@@ -56,7 +56,7 @@ export const chosenConditions = (
 });
 
 const percent = (share: number | undefined): number | undefined => (Number(share) > 0 ? accMul(share, 100) : undefined);
-/** Of a request that may name only what it requires. */
+/** Reads the conditions of a request, which may leave out the fields that it doesn't restrict. */
 export const conditionsOf = ({ WearMin, WearMax, Style, FadeMin, FadeMax }: Partial<Requirements>): Conditions => ({
   wear: [WearMin || 0, WearMax || 0],
   style: Style || 0,
@@ -80,7 +80,7 @@ export interface Form {
   account: SteamAccount | undefined;
 }
 
-/** Above this price for one, the fund pays in any case. */
+/** Requests with a higher unit price can't be paid after use. */
 const PAY_LATER_LIMIT = 20_000;
 const isPaidLater = (price: Amount, wantsIt: boolean): boolean => wantsIt && compareMoney(price, PAY_LATER_LIMIT) <= 0;
 
@@ -88,11 +88,11 @@ interface Target {
   Id?: string;
   PresettingGoodsId: string;
   AutoReceive?: number;
-  /** The account of a request that exists, where the form has none. */
+  /** The account of an existing request, for when the form has none. */
   SteamID?: string;
 }
 
-/** The whole request, new or changed. It is sent as it was confirmed, also after a recharge. */
+/** The complete body of a new or changed request. After a recharge it is sent exactly as it was confirmed. */
 export function bodyOf(
   { price, count, conditions, takesPreSale, account }: Form,
   target: Target,
@@ -104,7 +104,7 @@ export function bodyOf(
     PresettingGoodsId: target.PresettingGoodsId,
     UnitPrice: price,
     Count: count,
-    // Servers may leave out the 0 of a request that exists.
+    // Servers may leave out the 0 of an existing request.
     AutoReceive: target.AutoReceive ?? (target.Id ? 0 : 1),
     ...requirementsOf(conditions),
     IsFreePay: isPaidLater(price, paysLater),
@@ -120,7 +120,7 @@ export interface Refusal {
 
 const isNothing = (typed: string) => !(Number(typed) > 0);
 
-/** What is missing, before anything is asked. */
+/** The first thing that is missing in the form. */
 export function refusalOf(
   { price, count }: Pick<Form, 'price' | 'count'>,
   info?: PurchasePriceInfo,
@@ -133,7 +133,7 @@ export function refusalOf(
   return undefined;
 }
 
-/** Larger prices go in larger steps. */
+/** Checks the price's step: higher prices have larger steps. */
 export function checkUnitPrice(price: string): Refusal | undefined {
   const value = Number(price);
   const step = value <= 1 ? undefined : value <= 50 ? '0.1' : value <= 1000 ? '1' : '10';
@@ -144,8 +144,9 @@ export function checkUnitPrice(price: string): Refusal | undefined {
 export const referenceOf = ({ CurrentPrice, CKPrice }: PurchasePriceInfo): number => CurrentPrice || CKPrice;
 
 /**
- * After the last look: the bounds, and the steps. "ask": the user is asked about a price above the reference price, and about any price while
- * there is nothing to compare it with. `before`: the price of a request that changes. As long as it stays, its step doesn't matter.
+ * Checks the confirmed price against its bounds and steps. Returns "ask" if the price is above the reference price, or
+ * if no prices are known: the user has to confirm it then. `before` is the price of the request that is edited; an
+ * unchanged price may break the steps.
  */
 export function checkBounds(
   price: string,
@@ -165,12 +166,12 @@ export function checkBounds(
   return isAsBefore ? undefined : checkUnitPrice(price);
 }
 
-/** What has to be paid now: the fund covers one item, and not the whole count. */
+/** The amount to pay now. The fund has to cover one item, not the whole count. */
 interface Due {
   title: TextKey;
-  /** What the fund lacks; "0.00" for nothing. */
+  /** The amount that the fund lacks; "0.00" if it lacks nothing. */
   amount: string;
-  /** `undefined`: the sentence about the recharge. */
+  /** `undefined` shows the note about the recharge. */
   tip?: TextKey;
 }
 

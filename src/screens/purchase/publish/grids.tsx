@@ -24,28 +24,28 @@ import { ToastUtil } from '@/core/ToastUtil';
 
 interface GridProps {
   query: Conditions<MarketListQuery>;
-  /** Takes the filter back, if it is on. */
+  /** Resets the filter; `undefined` while it is off. */
   onClear: (() => void) | undefined;
 }
 
-/** The item type's id, as it has come. In these lists, `Id` may be the row's own. */
+/** The item type's id, exactly as the server sent it. In these lists, `Id` may be the id of the row. */
 const typeOf = (item: SKUInfo) => item.GoodsNum || itemIdOf(item);
 const idOf = (item: SKUInfo) => String(typeOf(item));
 
 const useItems = (query: Conditions<MarketListQuery>, pageSize?: number) =>
   usePagedList(findItemTypes, { ...query, IsPurchase: true }, { idOf, scope: query.GameId, pageSize });
 
-/** The items that can be asked for. */
+/** The items that can be requested. */
 export function PublishNormalPurchase({ query, onClear }: GridProps) {
   return <ItemGrid list={useItems(query)} onClear={onClear} />;
 }
 
-/** Many items come from the same few cases. */
+/** The page size for the cases, since many items come from the same few. */
 const LARGE_PAGE = 200;
-/** Whole kinds of items, such as stickers, come from none: after so many without another case, there is nothing to find. */
+/** Loading stops after this many items without a new case: whole item types, such as stickers, come from no case. */
 const MOST_WITHOUT = 3 * LARGE_PAGE;
 
-/** The cases that the items come from, each once. */
+/** The cases that the items come from, without duplicates. */
 export function PublishCollectionPurchase({ query, onClear }: GridProps) {
   const list = useItems(query, LARGE_PAGE);
   const boxes = new Map<string, SKUInfo>();
@@ -63,7 +63,7 @@ export function PublishCollectionPurchase({ query, onClear }: GridProps) {
   return <ItemGrid list={{ ...list, rows, ...end }} onClear={onClear} isOfCases />;
 }
 
-/** Opens the form or, when the user asks for the item already, those requests. */
+/** Opens the form, or the user's requests for the item if there are any. */
 async function openPublishing(page: OpenPage, item: SKUInfo): Promise<void> {
   const PresettingGoodsId = typeOf(item);
   const skuInfo = { ...item, PresettingGoodsId };
@@ -108,7 +108,7 @@ interface ItemCellProps {
   onPress: () => void;
 }
 
-/** An item, or a case, whose name opens what is in it. */
+/** An item or a case. A tap on a case's name opens its content. */
 function ItemCell({ item, isCase, onPress }: ItemCellProps) {
   const colours = useColours();
   const t = useTexts();

@@ -1,11 +1,11 @@
 import type { Id } from '@/core/helpers/sameId';
 import type { GoodsProperty } from '@/core/api/market';
 
-/** What is asked for: an item type or, to change it, a request of the user. */
+/** The item type of a new request, or the existing request to edit. */
 export interface AskedItem {
-  /** The item type's id. Whoever opens the form knows which field of their record holds it. */
+  /** The item type's id. Records differ in the field that holds it, so the opener picks it. */
   PresettingGoodsId: string;
-  /** A request's own id. */
+  /** The id of the request to edit. */
   Id?: Id;
   GoodsName?: string;
   GoodsImg?: string;
@@ -16,8 +16,8 @@ export interface AskedItem {
 /** The parameters of "/PublishAskBuyDetails". */
 export interface PublishAskBuyParams {
   skuInfo: AskedItem;
-  /** A new request, or a change of the one in `skuInfo`. */
+  /** "发布" publishes a new request, "修改" edits the one in `skuInfo`. */
   type: '发布' | '修改';
-  /** After a change it returns to the item's page, which opened it. */
+  /** After the change, the form returns to the item's page, which has opened it. */
   needBackToSKU?: boolean;
 }

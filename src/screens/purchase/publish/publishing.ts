@@ -29,22 +29,28 @@ import {
 } from '../api';
 import { openRecharge } from '../openRecharge';
 
-/* What all screens do that publish or change purchase requests. Run it in a `useAction`. */
+/* Shared by all screens that publish or edit purchase requests. Call these functions in a `useAction`. */
 
 const PURPOSE = 102;
 
-/** The account has to be able to trade; without one, that is the user's usual one. Otherwise this opens what helps, and throws. */
+/**
+ * Checks that the account can trade; without one, the user's default account. Otherwise opens the page that solves the
+ * problem, and throws.
+ */
 export const checkReceiver = (account: SteamAccount | undefined): Promise<unknown> =>
   getCheckMoreSteamInfo(PURPOSE, [1, 2, 3, 4], [account?.SteamId || null]);
 
-/** What is in the fund now; the screens that show it follow. */
+/** Loads the fund's balance, and updates the screens that show it. */
 export async function askFund(): Promise<number> {
   const fund = await callApi(getPurchaseFund);
   editResponse(getPurchaseFund, undefined, () => fund);
   return fund.Remaining ?? 0;
 }
 
-/** Opens the cash desk for what the fund lacks. Where that is outside of the limits, a toast leads to the page that fits it in. */
+/**
+ * Opens the cash desk for the amount that the fund lacks. If that is outside the limits, a toast links to the recharge
+ * page instead.
+ */
 export async function rechargeFund(
   page: OpenPage,
   amount: string,
@@ -59,11 +65,11 @@ export async function rechargeFund(
 const SIGNED = 2;
 const CHECKS = 4;
 
-/** Whether the agreement of a request is signed: 0 no, 1 under way, 2 yes. */
+/** Whether a request's agreement is signed: 0 no, 1 in progress, 2 yes. */
 export const askSignature = async (id: string, quiet = false): Promise<number> =>
   (await callApi(getSignStates, { PurchaseIds: [id] }, { quiet }))?.[0]?.SignState ?? 0;
 
-/** The user is back from the payment app, whose news may take a moment. */
+/** Polls for the signature after the payment app, since the server may learn of it a little later. */
 export function awaitSignature(id: string): Promise<boolean> {
   const check = async () => {
     for (let checks = 0; checks < CHECKS; checks++) {
@@ -75,14 +81,14 @@ export function awaitSignature(id: string): Promise<boolean> {
   return ToastUtil.showLoading(check).finally(reload);
 }
 
-/** Remembers the account for the next request. */
+/** Stores the account as the default for the next request. */
 export function keepReceiver(account: SteamAccount | undefined): void {
   if (account?.SteamId) stored.set('ASKBUYSTEAMINFO', account);
 }
 
 interface PublishEnd {
   id: string;
-  /** An agreement waits for its signature: nothing is published yet. */
+  /** The agreement isn't signed yet, so nothing is published. */
   isUnsigned: boolean;
 }
 
@@ -100,7 +106,7 @@ const isAsSent = (now: RequestDetail, { Count, ...sent }: PurchaseTerms): boolea
   !!now.IsFreePurchase === sent.IsFreePay &&
   (!sent.SteamID || sameId(now.SteamID, sent.SteamID));
 
-/** Whether the user has a request on these terms, or the one that was changed is on them. */
+/** Whether a request with these terms exists, or the edited request has them. */
 async function isPublished(sent: PurchaseTerms): Promise<boolean> {
   const { PresettingGoodsId, Id: changed } = sent;
   const requests = changed
@@ -111,8 +117,8 @@ async function isPublished(sent: PurchaseTerms): Promise<boolean> {
 }
 
 /**
- * Publishes or changes a request. What is paid after use is signed on the way. Terms that come from a request's details lack what servers
- * leave out there: 0 and `false`. `leave` closes the form, once only the response got lost.
+ * Publishes or edits a request, and has the user sign the agreement if it is paid after use. Terms from a request's
+ * details lack the 0 and `false` that servers leave out. `leave` closes the form if the response was lost.
  */
 export async function publishOrEdit(body: PurchaseTerms, leave = (): unknown => undefined): Promise<PublishEnd> {
   const terms = { ...body, ...filled(body, { ...unset }) };
@@ -126,8 +132,8 @@ export async function publishOrEdit(body: PurchaseTerms, leave = (): unknown => 
 }
 
 /**
- * Whether a request is paused after it was changed, which doesn't open it. One that waits for money goes on by itself. Its details don't say
- * so: only the list does.
+ * Whether a request is still paused after it was edited, since editing doesn't resume it. Requests that wait for money
+ * resume by themselves. Only the list has the state, the details don't.
  */
 export async function staysPaused(id: string, GoodName: string | undefined): Promise<boolean> {
   const query = { State: RequestState.paused, GoodName: GoodName ?? '', GameId: getGame(), PageIndex: 1, PageSize: 20 };
@@ -135,7 +141,7 @@ export async function staysPaused(id: string, GoodName: string | undefined): Pro
   return !!paused?.PageResult?.some((row) => String(row.Id) === String(id) && !row.IsRemainingAmountPause);
 }
 
-/** The id of the request that stands in the way of a new one for the same item. */
+/** The id of the existing request that prevents a new one for the same item. */
 export const existingRequest = (error: unknown): string | undefined =>
   error instanceof Failure && error.is(1)
     ? (error.envelope.StatusData.ResultData as { ID?: string } | null)?.ID

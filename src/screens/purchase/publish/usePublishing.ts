@@ -34,7 +34,10 @@ import {
 } from './publishing';
 import { useRecharge } from './useRecharge';
 
-/** What the user is asked, or told, before the request goes on. */
+/**
+ * The questions before the request is published. They use the current form, since somebody may supply the request in
+ * the meantime.
+ */
 export type Question =
   | { kind: 'sure'; paysLater: boolean; balance: number; bounds?: PurchasePriceInfo }
   | { kind: 'price'; paysLater: boolean; bounds?: PurchasePriceInfo; missing: string }
@@ -48,15 +51,18 @@ interface Unsigned {
 
 interface PublishingOptions {
   form: Form;
-  /** The form without what follows the request, and so changes by itself. */
+  /** The form without the fields that follow the request, which change by themselves. */
   entered: Partial<Form>;
-  /** The request that is changed. */
+  /** The request that is edited; `undefined` for a new one. */
   request: RequestDetail | undefined;
-  /** The item type's number. */
+  /** The item type's id. */
   type: string;
 }
 
-/** The way of a purchase request to the server: its checks and questions, the fund's recharge, and the agreement to pay after use. */
+/**
+ * Publishes or edits a purchase request: checks, questions, the recharge of the fund, and the agreement to pay after
+ * use.
+ */
 export function usePublishing({ form, entered, request, type }: PublishingOptions) {
   const params = useParams('/PublishAskBuyDetails');
   const page = usePage();
@@ -69,10 +75,10 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
   const fund = usePurchaseFund();
   const [question, setQuestion] = useState<Question>();
   const close = () => setQuestion(undefined);
-  /** The request whose agreement isn't signed yet, as it was sent. */
+  /** The request that waits for the signature of its agreement, as it was sent. */
   const unsigned = useRef<Unsigned>(undefined);
 
-  /** The same for one that was signed when the form said something else already. That goes out as a change of it. */
+  /** A request whose agreement was signed after the form had changed. Submitting the form then edits that request. */
   const [published, setPublished] = useState<PurchaseTerms>();
   const takeAsPublished = ({ id, body }: Unsigned) => {
     unsigned.current = undefined;
@@ -83,10 +89,10 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
   const { Id, AutoReceive, SteamID } = request ?? published ?? {};
   const target = { Id, PresettingGoodsId: type, AutoReceive, SteamID };
 
-  /** Whether the form still says what was sent. That may have changed another request than the form is for. */
+  /** Whether the form still matches what was sent. The sent request may be another one than the form edits. */
   const isStillMeant = (body: PurchaseTerms) => hashKey([bodyOf(form, body, body.IsFreePay)]) === hashKey([body]);
 
-  /** They take the place of the form. */
+  /** Replaces the form with the list of the user's requests. */
   const openOwnRequests = () => page.replace('/Buy', { selectPos: 0 });
 
   const finish = async (body: PurchaseTerms) => {
@@ -126,7 +132,7 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
     return setQuestion({ kind: 'sure', paysLater, balance, bounds });
   };
 
-  // The cash desk is back. Whether the money has arrived, only the fund can tell.
+  // Set once the cash desk has closed. Only the fund's balance shows whether the money has arrived.
   const [awaitsMoney, setAwaitsMoney] = useState(false);
   const resume = useAction(async (body: PurchaseTerms) => {
     const balance = await askFund();
@@ -144,7 +150,7 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
     (body: PurchaseTerms) => void resume.run(body),
   );
 
-  /** `missing`: what the fund lacks. */
+  /** `missing` is the amount that the fund lacks. */
   const publishing = useAction((missing: string, body: PurchaseTerms) =>
     compareMoney(missing, 0) > 0 ? recharge(missing, body) : send(body),
   );
@@ -168,7 +174,7 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
     return askSure(paysLater);
   });
 
-  // Signed after all, in the payment app.
+  // Checks again whether the agreement was signed in the payment app.
   const recheck = useAction(async () => {
     const sent = unsigned.current;
     if (!sent || !(await awaitSignature(sent.id)) || unsigned.current !== sent) return;
@@ -181,7 +187,7 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
     if (unsigned.current && !isBusy && page.isInFront()) void recheck.run();
   });
 
-  /** `isPriceMeant`: the user was asked about the price, too. */
+  /** `isPriceMeant`: the user has confirmed an unusual price. */
   const confirm = (
     missing: string,
     paysLater: boolean,
@@ -189,7 +195,7 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
     isPriceMeant = false,
   ) => {
     close();
-    // Somebody may have supplied some of what a request asked for, or all of it, also while a question was open.
+    // Checks again: items of the request may have been supplied while a question was open.
     const refusal = refusalOf(form) ?? checkBounds(price, bounds, request?.UnitPrice);
     if (refusal === 'ask' && !isPriceMeant) setQuestion({ kind: 'price', paysLater, bounds, missing });
     else if (refusal && refusal !== 'ask') say(refusal);
@@ -197,7 +203,7 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
   };
 
   return {
-    /** The bounds for the price, as soon as they are known. */
+    /** The price bounds; `undefined` until they have loaded. */
     info,
     question,
     ask: setQuestion,

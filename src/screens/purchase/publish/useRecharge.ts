@@ -6,8 +6,9 @@ import { rechargeFund } from './publishing';
 import { usePage } from '@/core/navigation/page';
 
 /**
- * Recharges the fund for something that the user has confirmed, and goes on with that once the money may be there. `form`: what is entered.
- * Whoever has changed it since, or left the cash desk and begun anew, gets nothing published that they no longer see.
+ * Recharges the fund for something that the user has confirmed, and continues with it once the money may have arrived.
+ * `form` is the content of the form: if it has changed since, or the user has left the cash desk and started again,
+ * nothing is published.
  */
 export function useRecharge<Confirmed>(
   type: typeof CashDeskType.fund | typeof CashDeskType.fundForCases,

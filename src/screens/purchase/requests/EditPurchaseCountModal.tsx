@@ -23,7 +23,7 @@ export interface EditCountParams {
   purchaseIds: string[];
 }
 
-/** Those that haven't ended. */
+/** Returns those of the requests that haven't ended. */
 async function findOwn(ids: readonly string[], GameId: string): Promise<string[]> {
   const findIn = (State: number) =>
     findListed(ids, async (PageIndex, PageSize) => {
@@ -33,7 +33,7 @@ async function findOwn(ids: readonly string[], GameId: string): Promise<string[]
   return (await Promise.all([RequestState.paused, RequestState.buying].map(findIn))).flat();
 }
 
-/** Gives several requests the same count. */
+/** Sets the same count for several requests. */
 export default function EditPurchaseCountModal() {
   const params = useParams('/EditPurchaseCountModal');
   const [purchaseIds, setIds] = useState<readonly string[]>(params.purchaseIds);

@@ -3,7 +3,7 @@ import { emit, useEvent, type SelectBarNotice } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { SelectBar } from '@/trade/selection/SelectBar';
 
-/** The bar for selected requests that are buying. */
+/** The bar for selected requests that are active. */
 export default function PurchaseBottomSelectView({ isFocused }: { isFocused: boolean }) {
   const t = useTexts();
   const [{ selectData = [], totalNum = 0, editing }, setNotice] = useState<SelectBarNotice>({});

@@ -42,7 +42,7 @@ interface RequestListProps {
   kind: ListKind;
   searchText: string;
   conditions: Partial<GoodsFilterFields>;
-  /** Takes the conditions back. */
+  /** Resets the filter; `undefined` while it is off. */
   onClear: (() => void) | undefined;
   isShown: boolean;
   isEditing: boolean;
@@ -96,7 +96,7 @@ function OwnRequests({
   const { clear } = selected;
   useEffect(() => {
     if (!isEditing) clear();
-    // Each select mode begins without a selection.
+    // Clears the selection when select mode starts.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [isEditing]);
   useBackKey(onEndEditing, isActive);
@@ -165,7 +165,7 @@ function OwnRequests({
 interface ListedRequestProps {
   request: Timed<OwnRequest>;
   balance: Amount;
-  /** In select mode only. */
+  /** Only set in select mode. */
   selection: SelectionStore | undefined;
   canBe: boolean;
   onSelect: (request: OwnRequest) => void;

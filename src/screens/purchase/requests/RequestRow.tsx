@@ -27,22 +27,25 @@ export interface RequestButton {
 }
 
 interface RequestRowProps {
-  /** Each list knows other things of it. */
+  /** The lists load different fields of a request. */
   request: ShownRequest & Partial<OwnRequest>;
   buttons: readonly RequestButton[];
-  /** While rows are selected, a tap anywhere selects this one. `canBe`: it can be selected. */
+  /** Set in select mode: a tap anywhere on the row selects it. `canBe`: the row can be selected. */
   selecting?: { isOn: boolean; canBe: boolean; onPress: () => void };
-  /** A strip above everything else. */
+  /** A strip above the row's content. */
   band?: ReactNode;
-  /** Before the buttons. */
+  /** A note above the buttons. */
   note?: ReactNode;
-  /** It is about the price alone, without state and counts. Its buttons work while rows are selected. */
+  /** Shows the price without state and counts. Its buttons also work in select mode. */
   isPricing?: boolean;
-  /** What the item's page shows first. */
+  /** The initial tab of the item's page. */
   opens?: 'buy' | 'qg';
 }
 
-/** Opens the item's page, on its listings or its purchase requests. `Id` is the request's own: the page would take it for the item's. */
+/**
+ * Opens the item's page, on its listings or its purchase requests. Leaves out the request's `Id`, which the page would
+ * take for the item's.
+ */
 const openItem = (request: RequestRowProps['request'], type: 'buy' | 'qg'): void =>
   Router.push('/SKUNew', {
     goodsInfo: {
@@ -54,7 +57,7 @@ const openItem = (request: RequestRowProps['request'], type: 'buy' | 'qg'): void
     from: 'qg',
   });
 
-/** A purchase request of the user, in every list that shows them. */
+/** The row of a purchase request, in all lists of the user's requests. */
 export function RequestRow({
   request,
   buttons,
@@ -161,7 +164,7 @@ export function RequestRow({
             {(buttons.length > 0 || !!note) && (
               <View
                 style={styles.buttons}
-                // Covered while rows are selected: neither keyboard nor screen reader gets there.
+                // The overlay of select mode covers this part, so it is hidden from keyboard and screen reader.
                 {...(!!press && !isPricing && covered)}
               >
                 {note}
@@ -187,7 +190,7 @@ export function RequestRow({
           </View>
         </View>
         {press && (
-          // Covers the row and, where they would do something else, its buttons.
+          // In select mode, a checkbox covers the whole row. Only price rows keep their buttons free.
           <Touchable
             role="checkbox"
             label={request.GoodsName}
@@ -203,7 +206,7 @@ export function RequestRow({
   );
 }
 
-/** `inert` is for browsers only. */
+/** `inert` only works in browsers. */
 const covered = { 'aria-hidden': true, inert: true, importantForAccessibility: 'no-hide-descendants' } as const;
 
 /** The height of the buttons, with their margins. */

@@ -8,7 +8,7 @@ import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import type { OwnRequest } from '../api';
 
-/** Over a request that the fund no longer covers: how long it waits for a recharge. */
+/** A strip above a request that the fund no longer covers, with the time left to recharge. */
 export function ShortFundBand({ request }: { request: Timed<OwnRequest> }) {
   const colours = useColours();
   const t = useTexts();

@@ -12,7 +12,9 @@ const steps = {
   open: ['ask_kaiqi', 'SuspendingBottomSelectOpen'],
 } as const satisfies Record<NextStep, readonly [TextKey, string]>;
 
-/** The bar for selected requests that are paused. Its second button is what the first of them needs. */
+/**
+ * The bar for selected requests that are paused. Its second button depends on what the first selected request needs.
+ */
 export default function SuspendingBottomSelectView({ isFocused }: { isFocused: boolean }) {
   const t = useTexts();
   const [{ selectData = [], totalNum = 0, editing }, setNotice] = useState<SelectBarNotice>({});

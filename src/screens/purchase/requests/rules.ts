@@ -4,7 +4,7 @@ import { checkDecimalInput } from '@/core/helpers/typing';
 import type { TextKey } from '@/core/i18n/texts';
 import { RequestState, type OwnRequest } from '../api';
 
-/** What a paused request needs to go on. */
+/** What a paused request needs to resume. */
 export type NextStep = 'recharge' | 'count' | 'open';
 
 export function nextStepOf(
@@ -15,7 +15,10 @@ export function nextStepOf(
   return CurCount > 0 ? 'open' : 'count';
 }
 
-/** Paused requests are selected by what they need: the bar has one button for all of them. Those paid after use can't be selected. */
+/**
+ * Whether a request can be selected. Paused requests must need the same step as the first selected one, since the bar
+ * has one button for all. Requests that are paid after use can't be selected.
+ */
 export const canSelect = (
   request: OwnRequest,
   first: OwnRequest | undefined,
@@ -24,19 +27,22 @@ export const canSelect = (
   !request.IsFreePurchase && (!isPaused || !first || nextStepOf(request, balance) === nextStepOf(first, balance));
 
 type InState = Partial<Pick<OwnRequest, 'State'>>;
-// Servers also send codes as texts, or leave out a 0.
+// Some servers send the state as text, or leave out its 0.
 export const isPaused = ({ State }: InState): boolean => String(State || 0) === String(RequestState.paused);
 export const isBuying = ({ State }: InState): boolean => String(State) === String(RequestState.buying);
 
-/** A paused request that is paid after use can only be opened again or stopped. */
+/** Whether a request can be edited. One that is paused and paid after use can only be resumed or stopped. */
 export const canEdit = (request: Pick<OwnRequest, 'State' | 'IsFreePurchase'>): boolean =>
   !isPaused(request) || !request.IsFreePurchase;
 
-/** Its row has a button for that. Supplied whole it can't go on: nobody can change its count. */
+/**
+ * Whether the row has a button to resume the request. Once all items are supplied it can't resume, since its count
+ * can't be changed.
+ */
 export const canReopen = (request: Pick<OwnRequest, 'State' | 'IsFreePurchase' | 'CurCount'>): boolean =>
   !canEdit(request) && request.CurCount > 0;
 
-/** The fund pays for it, and doesn't cover one item. */
+/** Whether the purchase fund pays for the request but doesn't cover one item. */
 export const needsRecharge = (
   { IsFreePurchase, UnitPrice }: Pick<OwnRequest, 'IsFreePurchase' | 'UnitPrice'>,
   balance: Amount,
@@ -49,7 +55,7 @@ const states: Partial<Record<number, TextKey>> = {
 };
 export const stateKeyOf = (state: number | undefined): TextKey | undefined => states[state || 0];
 
-/** A count as it is typed: whole, from 1 to 999, or empty. */
+/** Cleans up a typed count: a whole number from 1 to 999, or empty. */
 export function typedCount(typed: string): string {
   if (!typed.trim()) return '';
   const digits = checkDecimalInput(typed, 0);

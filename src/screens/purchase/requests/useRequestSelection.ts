@@ -15,7 +15,7 @@ const bars = {
   paused: ['SuspendingBottomSelectNotify', 'SuspendingBottomSelectAllNotify'],
 } as const;
 
-/** The request that was selected first. What else can be selected may depend on it. */
+/** The request that was selected first. It can decide which others are selectable. */
 const useFirstSelected = ({ listen, get }: SelectionStore): string | undefined => {
   const first = () => get().keys().next().value;
   return useSyncExternalStore(listen, first, first);
@@ -23,7 +23,7 @@ const useFirstSelected = ({ listen, get }: SelectionStore): string | undefined =
 
 interface Options {
   kind: keyof typeof bars;
-  /** The list is in front and in select mode: its bar shows. */
+  /** The list is in front and in select mode, so its bar is visible. */
   isActive: boolean;
   canSelect: (request: OwnRequest, first: OwnRequest | undefined) => boolean;
 }
@@ -38,7 +38,7 @@ export function useRequestSelection(
   const [notify, all] = bars[kind];
   const chosen = () => [...selection.get().keys()].flatMap((id) => rows.find((row) => sameId(row.Id, id)) ?? []);
   const first = rows.find(({ Id }) => sameId(Id, firstId));
-  /** What can be selected besides a request, or at first. */
+  /** The rows that can be selected together with `begun`, the first selected one. */
   const fitting = (begun: OwnRequest | undefined) => rows.filter((row) => canSelect(row, begun));
   const selectable = fitting(first);
 
@@ -52,7 +52,8 @@ export function useRequestSelection(
     return () => emit(notify, {});
   }, [isActive, notify]);
 
-  // Another search or filter begins without a selection. When the same rows or the fund behind them load again, what still fits stays selected.
+  // Another search or filter clears the selection. After a reload of the same rows or of the fund, the rows that are
+  // still selectable stay selected.
   useEffect(() => selection.set(noSelection), [selection, key]);
   const keepSelected = useEffectEvent(() => {
     const present = keepPresent(selection.get(), rows, idOf);
@@ -80,7 +81,7 @@ export function useRequestSelection(
       const now = selection.get();
       selection.set(now.has(Id) ? deselect(now, Id) : select(now, Id, [Id], Infinity));
     },
-    /** Runs something with the selected requests, or says that there are none. */
+    /** Calls `action` with the selected requests, or shows a toast if there are none. */
     withChosen: (action: (requests: OwnRequest[]) => void) => {
       const requests = chosen();
       if (requests.length) action(requests);

@@ -43,18 +43,18 @@ import { SupplyStockCell } from './SupplyStockCell';
 import { useSupply } from './useSupply';
 import { idOf, useSupplySelection } from './useSupplySelection';
 
-/** What is about to be supplied, as the user confirms it. */
+/** The selected items and their bond, as the user confirms them. */
 interface Draft {
   ids: string[];
   total: number;
   fee: number;
   /** How many are in their cool-down. What the platform keeps needs no bond, so none counts. */
   preSale: number;
-  /** For each of them. */
+  /** The bond for each of these items. */
   bond: number;
 }
 
-/** Own items for somebody's purchase request: which of them, what they bring, and the Steam offer afterwards. */
+/** Supplies a purchase request with the user's own items, and sends the Steam offer afterwards. */
 export default function BuyingSupply() {
   const {
     skuInfo,
@@ -74,19 +74,19 @@ export default function BuyingSupply() {
   const receivable = useApiQuery(getReceivableCount, { Id: PurchaseId }, { fresh: true });
   const most = receivable.data ? (receivable.data.Count ?? 0) : undefined;
 
-  // What Steam doesn't know may have left the inventory: its seller would miss the delivery.
+  // Removes items that Steam doesn't know: they may have left the inventory, and the seller couldn't deliver them.
   const list = knownToSteam(
     usePagedList(queryStockForSupply, query, {
       idOf,
       scope: PurchaseId,
       complete: async (page, signal) => {
         const whole = await pageWithFacts(game, 'row')(page, signal);
-        // An empty answer says nothing about the items.
+        // An empty response says nothing about the items, so all of them stay.
         return whole.PageResult.some(isKnownToSteam) ? whole : page;
       },
     }),
   );
-  // The page that the opener has loaded, until this screen's own is there.
+  // Shows the page that the opener has loaded until this screen has its own.
   const isOwn = !!list.first;
   const rows = isOwn ? list.rows : dataList;
   const total = isOwn ? list.total : resultCount;
@@ -121,7 +121,7 @@ export default function BuyingSupply() {
   };
 
   const supply = useSupply({
-    // The cash desk doesn't say who sends the Steam offer.
+    // The response of the cash desk doesn't say who sends the Steam offer, but the request does.
     describe: (end) =>
       outcomeForOne(
         end.hadBond ? { ...end, result: { ...end.result, SendOfferRole: request.IsBuyerSendOffer ? 1 : 2 } } : end,
@@ -135,7 +135,7 @@ export default function BuyingSupply() {
     onSent: () => void (type === 2 && emit('SoldOutSuccessNoti', '')),
     leave,
   });
-  // Only the screen below can load the request as it is now.
+  // Closes the screen, since only the screen below can reload the request.
   useEvent('SupplyRefused', (id) => void (sameId(id, PurchaseId) && page.close()));
   const send = ({ ids, preSale, bond }: Draft) => {
     setDraft(undefined);
@@ -164,7 +164,7 @@ export default function BuyingSupply() {
   };
 
   const renderRow = (item: SupplyItem, index: number) => (
-    // The list's header reaches the edges, so its padding is that of the cells.
+    // The header of the list has no padding, so the cells have it.
     <View style={{ paddingLeft: index % 2 ? 0 : gridGap / 2, paddingTop: index < 2 ? gridGap / 2 : 0 }}>
       <SupplyStockCell item={item} price={UnitPrice} selection={selection} onPress={choose} onMemo={memos.edit} />
     </View>
@@ -240,7 +240,7 @@ export default function BuyingSupply() {
   );
 }
 
-/** What the buyer asks for. */
+/** The buyer's request: the item and its conditions. */
 function Wanted({ item, request }: { item: WantedItem; request: SupplyRequest }) {
   const colours = useColours();
   const t = useTexts();
@@ -282,7 +282,7 @@ function Receivable({ receivable, count }: ReceivableProps) {
   const colours = useColours();
   const t = useTexts();
   const most = receivable.data?.Count ?? 0;
-  // Until it is known, nothing can be supplied.
+  // Nothing can be supplied until the number has loaded.
   const delay = useDelay(receivable.isLoading);
   return (
     <View

@@ -20,7 +20,7 @@ import { feeOf, incomeOf } from './rules';
 interface SupplyRequestRowProps {
   target: SupplyTarget;
   quantity: string;
-  /** What the platform keeps; unknown at first. */
+  /** The platform's fee as a fraction; `undefined` until it has loaded. */
   rate: number | undefined;
   held: number;
   isFirst: boolean;
@@ -31,7 +31,7 @@ interface SupplyRequestRowProps {
   onRemove: () => void;
 }
 
-/** A buyer, and how many of the items go there. */
+/** A buyer's request, with a stepper for the number of items that they get. */
 export function SupplyRequestRow(props: SupplyRequestRowProps) {
   const { target, quantity, rate, held, isFirst, isOpen, onOpen, onChange, onLeave, onRemove } = props;
   const colours = useColours();

@@ -13,14 +13,14 @@ import { MemoLabel } from '@/trade/stock/MemoLabel';
 
 interface SupplyStockCellProps {
   item: SupplyItem;
-  /** What the buyer pays. */
+  /** The price that the buyer pays. */
   price: number | string;
   selection: SelectionStore;
   onPress: (item: SupplyItem) => void;
   onMemo?: (item: SupplyItem) => void;
 }
 
-/** An own item that fits a request. A tap selects it. */
+/** An item of the user that fits a purchase request. A tap selects it. */
 export function SupplyStockCell({ item, price, selection, onPress, onMemo }: SupplyStockCellProps) {
   const t = useTexts();
   const hasAccounts = (useStored('STEAMINFOLIST')?.length ?? 0) > 1;

@@ -14,23 +14,23 @@ interface ConfirmSupplyAlertProps {
   count: number;
   fee: Amount;
   price: Amount;
-  /** Minutes for the Steam offer; 0 while that is unknown, and then nothing is said of it. */
+  /** The time limit for the Steam offer in minutes. While it is 0 or missing, the dialog doesn't mention it. */
   overTime?: number;
-  /** How many missed deliveries are too many. */
+  /** The number of missed deliveries that leads to a penalty. */
   noDelivery?: number;
-  /** How many Steam offers the seller sends now. */
+  /** The number of Steam offers that the seller sends now. */
   offers: number;
-  /** How many of the items are in their cool-down, and what is left for them. */
+  /** The number of items in their cool-down, and of the remaining ones. */
   preSellCount?: number;
   deposit?: number;
   from?: 'commonSupply' | 'BatchSupply';
-  /** How many buyers get something. */
+  /** The number of buyers that get items. */
   askBuyUsers?: number;
   sureClick: () => void;
   cancelClick: () => void;
 }
 
-/** Sums up a supply before it is sent. */
+/** Sums up the items and buyers before they are supplied. */
 export function ConfirmSupplyAlert({
   count,
   fee,
@@ -104,13 +104,13 @@ interface CompleteSupplyAlertProps {
   msg: string;
   noDelivery?: number;
   sureBtnTitle: string;
-  /** Without it, there is one button. */
+  /** Leave it out for a dialog with one button. */
   cancelBtnTitle?: string;
   sureClick: () => void;
   cancelClick: () => void;
 }
 
-/** What has become of a supply, and what follows. */
+/** The result of a supply, and the next step. */
 export function CompleteSupplyAlert({
   title,
   msg,

@@ -3,31 +3,37 @@ import { type LookUp, t as defaultT, type TextKey } from '@/core/i18n/texts';
 import { sentBySeller } from '@/trade/orders/ownOrder';
 import type { SupplyResult } from '@/trade/supply/api';
 
-/** What the user reads after a supply, and where its button leads. */
+/** The text after a supply, and the action of its button. */
 export interface Outcome {
   title: TextKey;
   message: string;
   button: TextKey;
-  /** The Steam offers to be sent, or the order that waits for its buyer's offer. Without it, the user chooses again. */
+  /**
+   * The orders whose Steam offers have to be sent, or the order that waits for the buyer's offer. Without it, the user
+   * can select other items.
+   */
   next?: { send: string[] } | { see: string } | 'leave';
 }
 
 export interface SupplyEnd {
   result: SupplyResult;
-  /** A bond was paid for it. */
+  /** The supply was paid with a bond. */
   hadBond: boolean;
-  /** For the Steam offers; 0 while that is unknown. */
+  /** The time limit for the Steam offers; 0 while it is unknown. */
   minutes: number;
 }
 
-/** How many items have gone to buyers. Each has an order. */
+/** The number of supplied items. Each has an order. */
 export const suppliedIn = ({ SuccessCount, OrderIds, PreSaleOrderIds }: SupplyResult): number =>
   SuccessCount || (OrderIds?.length ?? 0) + (PreSaleOrderIds?.length ?? 0);
 
-/** What a lost response has said, by the sales that have come of it: their offers still have to go out. */
+/**
+ * Rebuilds the result of a lost response from the sales that it has created, so that their Steam offers can still be
+ * sent.
+ */
 export function resultOf(sales: readonly OrderRecord[], count: number): SupplyResult {
   const numbersOf = (some: readonly OrderRecord[]) => some.map(({ OrderNo }) => OrderNo);
-  // What the platform delivers by itself waits for nobody.
+  // Items that the platform delivers by itself need no Steam offer.
   const now = sales.filter(({ State, IsPurchasePreSale }) => State === OrderState.toSend && !IsPurchasePreSale);
   return {
     OrderIds: numbersOf(now),
@@ -55,7 +61,7 @@ const nothing = (t: LookUp): Outcome => ({
   button: 'i_know',
 });
 
-/** Items for one buyer: the Steam offer of either side follows, or nothing before the cool-down is over. */
+/** The outcome for a single buyer: one side sends the Steam offer now, or after the cool-down. */
 export function outcomeForOne(end: SupplyEnd, t = defaultT): Outcome {
   const counts = countsOf(end);
   const now = end.result.OrderIds ?? [];
@@ -90,11 +96,11 @@ export function outcomeForOne(end: SupplyEnd, t = defaultT): Outcome {
       };
 }
 
-/** The numbers are shown before the offer is sent. */
+/** Whether the dialog shows the numbers before the Steam offers are sent. */
 export const isListed = ({ result, hadBond }: Pick<SupplyEnd, 'result' | 'hadBond'>): boolean =>
   hadBond || !!result.IsFreePay;
 
-/** Items for several buyers. */
+/** The outcome for several buyers. */
 export function outcomeForMany(end: SupplyEnd, t = defaultT): Outcome {
   const counts = countsOf(end);
   const toSend = end.result.NeedSendOfferOrder ?? [];

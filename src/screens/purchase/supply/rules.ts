@@ -2,7 +2,7 @@ import type { SupplyItem } from '@/core/api/stock';
 import { accAdd, accMul, accSub, compareMoney, saveUpNumber, type Amount } from '@/core/helpers/money';
 import type { SupplyTarget } from '@/trade/supply/api';
 
-/** What the platform keeps, in yuan: one cent at least, where it keeps anything. */
+/** The platform's fee in yuan: at least one cent, unless the rate is 0. */
 export function feeOf(total: Amount, rate: number): number {
   if (!(rate > 0) || compareMoney(total, 0) <= 0) return 0;
   return Math.max(0.01, Number(saveUpNumber(accMul(total, rate))));
@@ -10,12 +10,13 @@ export function feeOf(total: Amount, rate: number): number {
 
 export const isCooling = ({ CDTime }: Pick<SupplyItem, 'CDTime'>): boolean => !!CDTime;
 
-/** What the seller leaves for each item in its cool-down. */
+/** The seller's bond for the items in their cool-down. */
 export const bondOf = (items: readonly Pick<SupplyItem, 'CDTime' | 'Bond'>[]): number =>
   items.findLast(isCooling)?.Bond ?? 0;
 
 /**
- * "Select all": fills the selection up in list order, as far as the buyer takes the items. When that is done already, it is emptied.
+ * "Select all": selects further rows in list order, up to the number that the buyer takes. If that many are already
+ * selected, it clears the selection.
  */
 export function selectUpTo(rows: readonly string[], selected: readonly string[], limit: number): string[] {
   const most = Math.min(rows.length, limit);
@@ -28,13 +29,13 @@ interface Totals {
   units: number;
   gross: number;
   fee: number;
-  /** How many of the units are still in their cool-down. */
+  /** The number of units in their cool-down. */
   preSale: number;
   deposit: number;
   buyers: number;
 }
 
-/** What quantities for several buyers come to. The fee is that of each buyer's part. */
+/** The totals of a supply for several buyers. The fee is computed for each buyer separately. */
 export function totalsOf(
   targets: readonly Pick<SupplyTarget, 'Id' | 'UnitPrice' | 'Bond'>[],
   quantities: Readonly<Record<string, string>>,
@@ -58,7 +59,7 @@ export function totalsOf(
   );
 }
 
-/** The most that can go to one of them: what the buyer takes, and what the seller has. */
+/** The limit that a quantity exceeds: what the buyer takes, or what the seller has. */
 export function tooMany(
   targets: readonly Pick<SupplyTarget, 'Id' | 'CurCount'>[],
   quantities: Readonly<Record<string, string>>,

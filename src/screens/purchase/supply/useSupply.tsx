@@ -20,11 +20,11 @@ import { openSupplied, useSupplyOffers } from './useSupplyOffers';
 
 interface SupplyOptions {
   describe: (end: SupplyEnd) => Outcome;
-  /** So many items have gone to buyers. */
+  /** Called with the number of items that were supplied. */
   onSupplied: (count: number) => void;
-  /** Empties the form once what it said is supplied. */
+  /** Clears the form once its items are supplied. */
   clear: () => void;
-  /** What Steam has to allow before the offers are sent. */
+  /** Checks the Steam account before the offers are sent. */
   check: (end: SupplyEnd) => Promise<unknown>;
   onSent?: () => void;
   leave: () => void;
@@ -34,21 +34,21 @@ type Bond = Payable<(typeof CashDeskType)['supply' | 'supplyMany']>;
 type Request = (options: FormOptions) => Promise<SupplyResult>;
 
 interface Supplying {
-  /** The rules for the Steam offers: in how many minutes, and how often they may be missed. */
+  /** The rules for Steam offers: the time limit in minutes, and how many deliveries may be missed. */
   minutes: number;
   misses: number;
   isBusy: boolean;
-  /** Supplies at once. `assets`: the items that may go to buyers by this, and `count` how many of them do. */
+  /** Supplies without a bond. `assets` are all items that the request may take, `count` is how many it takes. */
   send: (request: Request, assets: readonly Id[], count: number) => void;
-  /** Has the cash desk supply, against a bond. */
+  /** Supplies through the cash desk, which takes the bond. */
   sendWithBond: (payment: Bond) => void;
   dialogs: ReactNode;
 }
 
-/** How many orders are loaded at once. */
+/** The page size when orders are searched. */
 const PAGE = 20;
 
-/** Supplies purchase requests, says what has become of it, and sends the Steam offers. */
+/** Supplies purchase requests, shows the result, and sends the Steam offers. */
 export function useSupply({ describe, onSupplied, clear, check, onSent, leave }: SupplyOptions): Supplying {
   const t = useTexts();
   const page = usePage();
@@ -57,7 +57,7 @@ export function useSupply({ describe, onSupplied, clear, check, onSent, leave }:
   const misses = config?.TradeNoSupplyConfigModel?.[0]?.TotalCount ?? 0;
 
   const game = useGame();
-  /** The orders that have come of this page. */
+  /** The orders that were created from this screen. */
   const [orders, setOrders] = useState<readonly string[]>([]);
   const [end, setEnd] = useState<SupplyEnd>();
   const [outcome, setOutcome] = useState<Outcome>();
@@ -76,22 +76,24 @@ export function useSupply({ describe, onSupplied, clear, check, onSent, leave }:
 
   useEveryPaymentEnd<SupplyResult>(({ end, response, isNext }) => {
     if (end === 'paid') finish(response, true, isNext);
-    // The next items would be supplied while nobody knows what has become of these.
+    // Closes the screen: the user shouldn't supply more while the result is unknown.
     if (end === 'pending') leave();
   });
   const pay = useAction((payment: Bond) => getGotoCashDesk(page, payment));
   const supply = useAction(async (request: Request, assets: readonly Id[], count: number) => {
     const tell = (result: SupplyResult) => {
       const { message } = finish(result, false);
-      // Whoever has left doesn't see the dialog, and may have offers to send.
+      // If the user has left the screen they don't see the dialog, but may still have offers to send.
       if (!page.isInFront()) ToastUtil.showLongText(message);
     };
     let sold: OrderRecord[] = [];
-    // Only the sales tell. A purchase request that has ended takes nothing, so its list of fitting items is empty, too.
+    // Looks for new sales. The list of matching items wouldn't tell: it is also empty when the purchase request has
+    // ended.
     const hasArrived = async () => {
       const query = { ...orderQuery(Role.seller, game), TradeType: [TradeType.supply], DetailsState: OrderTab.all };
       sold = [];
-      // The latest come first, and each item has an order. What is typed may be another quantity by now.
+      // The sales are sorted by date, newest first, with one order per item. The typed quantity may have changed since,
+      // so it isn't used.
       for (let page = 1, isMore = true; isMore; page++) {
         const sales = await callApi(getMyOrders, { ...query, PageIndex: page, PageSize: PAGE }, { quiet: true });
         const rows = sales?.PageResult ?? [];

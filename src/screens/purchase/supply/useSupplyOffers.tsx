@@ -14,7 +14,7 @@ import { SendPriceDialog } from '@/trade/orders/SendPriceDialog';
 export const openSupplied = (orderId: string): void =>
   Router.push('/OrderBuyDetail', { orderId, roleType: Role.seller, orderType: TradeType.supply });
 
-/** Those that still wait for their offer: somebody else may have sent it, or the order has ended. */
+/** The orders that still wait for their offer. Others may have ended, or their offer was sent from another phone. */
 async function stillWaiting(orderIds: string[]): Promise<string[]> {
   if (!orderIds.length) return [];
   const states = await callApi(getOrderStates, { orderIds }, { quiet: true }).catch(() => null);
@@ -28,7 +28,7 @@ interface Unsent {
   message: string;
 }
 
-/** Sends the Steam offers of a supply. Resolves when there is an answer for each of them. */
+/** Sends the Steam offers of a supply. Resolves once every offer has a response. */
 async function sendOffers(orderIds: string[]): Promise<Unsent> {
   let message = '';
   const failed: string[] = [];

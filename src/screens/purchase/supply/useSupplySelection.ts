@@ -10,13 +10,13 @@ export const idOf = ({ StockId }: SupplyItem) => StockId;
 
 interface Selectable {
   rows: readonly SupplyItem[];
-  /** When they were loaded: what is gone by then isn't selected any more. */
+  /** When the rows were loaded. Rows that have disappeared since are deselected. */
   answeredAt: number;
-  /** The buyer takes no more. Until that is known, any can be selected. */
+  /** The number of items that the buyer takes; `undefined` until it has loaded, which allows any number. */
   most: number | undefined;
 }
 
-/** Which items a buyer is to get. */
+/** The items that are selected for a buyer. */
 export function useSupplySelection({ rows, answeredAt, most = Infinity }: Selectable) {
   const t = useTexts();
   const selection = useSelection();

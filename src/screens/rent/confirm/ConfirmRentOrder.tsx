@@ -27,11 +27,11 @@ import { useQuestion } from './useQuestion';
 import { useRent } from './useRent';
 import { useRentTerms } from './useRentTerms';
 
-/** The trade type of vouchers for rents. */
+/** The trade type that the vouchers for rents have. */
 const VOUCHERS = 5;
 const AGREEMENT = '103';
 
-/** Rents one item: for how long, who gets it, and what secures the lease. */
+/** Rents an item: the number of days, the receiving account, and how the lease is secured. */
 export default function ConfirmRentOrder() {
   const { goodsInfo, from } = useParams('/ConfirmRentOrder');
   const isFree = from === '免租专区';
@@ -52,7 +52,7 @@ export default function ConfirmRentOrder() {
     { GoodsNum: num, money: toMoney(plain.rent), tradeType: VOUCHERS },
     { quiet: true, keep: true, when: !isFree, empty: [] },
   );
-  // When those for other days can't be loaded, it stays: the server knows whether it still fits.
+  // If the vouchers for the new number of days fail to load, the chosen one stays: the server checks it anyway.
   const coupon = coupons.data ? coupons.data.find(({ ID }) => sameId(ID, chosenCoupon?.ID)) : chosenCoupon;
   const sums = sumsOf(goodsInfo, days, coupon);
 
@@ -77,7 +77,7 @@ export default function ConfirmRentOrder() {
       isBusy={rent.isBusy && !asked && tapped === way}
       isDisabled={rent.isBusy && !asked && tapped !== way}
       onPress={() => {
-        // The total has risen by itself: the voucher was used elsewhere, or isn't for so few days.
+        // The total has risen without the user: the voucher was used elsewhere, or isn't valid for so few days.
         if (chosenCoupon && !coupon) {
           chooseCoupon(undefined);
           return ToastUtil.showText(t('due_changed'));
@@ -86,7 +86,7 @@ export default function ConfirmRentOrder() {
         void rent.run(way);
       }}
       titleStyle={{ fontSize: 13 }}
-      // The same for two or three: they don't move when the response adds a way.
+      // The width is the same for two or three buttons, so that a third one moves none of them.
       style={{ width: '31.5%', flexShrink: 1, paddingHorizontal: 4 }}
     />
   );
@@ -142,7 +142,7 @@ export default function ConfirmRentOrder() {
         {!!coupon && <FactRow title={t('rent_discount')} value={`-${money(sums.discount)}`} />}
         <FactRow title={t('yajin')} value={money(sums.deposit)} />
       </RowGroup>
-      {/* Comes later than the rest: last, it moves nothing. */}
+      {/* Stands last, since it loads later and would move the rows below. */}
       {!!first && (
         <RowGroup>
           <LeftTextRightTextAndImgView

@@ -12,14 +12,13 @@ interface DaysRowProps {
   listing: ListingRecord;
   days: number;
   onChange: (days: number) => void;
-  /** The days can't be changed. */
+  /** The number of days can't be changed. */
   isFixed: boolean;
 }
 
-/** For how long the item is rented. */
 export function DaysRow({ listing, days, onChange, isFixed }: DaysRowProps) {
   const t = useTexts();
-  // Fewer days than allowed stay in the field while they are typed; 0 while it is empty.
+  // The field may hold fewer days than allowed while the user types; 0 while it is empty.
   const [typed, setTyped] = useState<number>();
   useBlurWithKeyboard();
   return (
@@ -35,7 +34,7 @@ export function DaysRow({ listing, days, onChange, isFixed }: DaysRowProps) {
         value={typed !== undefined && settledDays(typed, listing) === days ? typed || undefined : days}
         onChange={(count = 0) => {
           setTyped(count);
-          // On phones a tap on "pay" leaves the field focused: what will be paid follows each digit.
+          // On phones, a tap on "pay" leaves the field focused, so the total has to follow each digit.
           onChange(settledDays(count, listing));
         }}
         onBlur={() => setTyped(undefined)}

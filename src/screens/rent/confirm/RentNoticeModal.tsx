@@ -20,7 +20,7 @@ interface RentNoticeModalProps {
   closeClick: () => void;
 }
 
-/** What new renters have to acknowledge, rule by rule. Render it while it is open. */
+/** The rules that new renters have to confirm one by one. Mount it only while it is open. */
 export function RentNoticeModal({ sureClick, closeClick }: RentNoticeModalProps) {
   const colours = useColours();
   const t = useTexts();

@@ -18,25 +18,25 @@ import { getContractState, type ContractState } from '@/trade/leases/api';
 import { sendPaidOffers } from '@/trade/orders/offer';
 import { getRentContract, signRentContract } from '../api';
 
-/** What "/SignatureConfirmView" is opened with. */
+/** Parameters of "/SignatureConfirmView". */
 export interface SignatureConfirmParams {
   orderInfo: { OrderId: string };
-  /** The seconds that are left for the signature. */
+  /** The seconds that are left to sign. */
   expireTime?: number;
 }
 
-/** In seconds, where the server names no time. */
+/** The default time to sign, in seconds. */
 const USUAL = 600;
 
-/** Nobody waits for a signature any more. Only `true` says that somebody does. */
+/** Whether the contract needs no signature any more. It only needs one while the field is `true`. */
 const isSigned = (state: ContractState | null | undefined): boolean =>
   !!state && state.WaitSignRentBrokerageContract !== true;
 
-/** "10:00". Long times have more minutes, no hours. */
+/** Formats seconds as "10:00". Times over an hour show more minutes, no hours. */
 const convertSeconds = (seconds: number): string =>
   [Math.floor(seconds / 60), seconds % 60].map((part) => String(part).padStart(2, '0')).join(':');
 
-/** The renter signs the contract of a lease on credit by hand. Unsigned leases are cancelled. */
+/** The renter signs the contract of a lease on credit by hand. A lease that isn't signed in time is cancelled. */
 export default function SignatureConfirmView() {
   const { orderInfo, expireTime } = useParams('/SignatureConfirmView');
   const { OrderId } = orderInfo;
@@ -52,10 +52,10 @@ export default function SignatureConfirmView() {
   const left = useCountdown({ inSeconds: Number(expireTime) || USUAL, since: openedAt }, () => {
     if (page.isInFront()) openOrder();
   });
-  // The time may run out while the contract is being read.
+  // The time may run out while the user reads the contract on another screen.
   useOnReturn(() => void (Date.now() >= openedAt + (Number(expireTime) || USUAL) * 1000 && openOrder()));
 
-  // It may be signed in another tab or on another device, or the lease may be cancelled.
+  // The contract may be signed on another device, or the lease may be cancelled.
   const contract = useApiQuery(getContractState, { orderId: OrderId }, { quiet: true, fresh: true });
   const isSettled = isSigned(contract.data);
   const leave = useEffectEvent(openOrder);
@@ -65,10 +65,10 @@ export default function SignatureConfirmView() {
   const sign = useAction(async (Sign: string) => {
     const signed = await callApi(signRentContract, { OrderId, Sign }, { ifUnanswered: openOrder, hasArrived });
     openOrder();
-    // Servers may leave out what is 0: the role, or the end of a cool-down that the item doesn't have.
+    // Servers may leave out a 0, for the role or for the end of the cool-down.
     const { SendOfferRole = 0, ServiceTime = 0, DeliveryTime = 0 } = signed ?? {};
     if (SendOfferRole > 1 || ServiceTime <= DeliveryTime) return undefined;
-    // Goes on in the background. The order's page follows it.
+    // The Steam offer is sent in the background, and the order's page shows its state.
     ToastUtil.showText(t('rent_signed'));
     void sendPaidOffers({ waiting: [OrderId], kind: 'rent', left: Promise.resolve() });
     return undefined;

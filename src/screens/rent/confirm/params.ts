@@ -1,9 +1,9 @@
 import type { SourceLabel } from '@/trade/listings/goodsPager';
 import type { ListingRecord } from '@/trade/listings/listing';
 
-/** What "/ConfirmRentOrder" is opened with. */
+/** Parameters of "/ConfirmRentOrder". */
 export interface ConfirmRentParams {
   goodsInfo: ListingRecord;
-  /** "免租专区": the rent is waived. */
+  /** "免租专区" waives the rent. */
   from?: SourceLabel;
 }

@@ -13,7 +13,7 @@ const hasLongPrice = ({ LongRentPrice, LongRentDay }: ListingRecord, days: numbe
   (LongRentPrice ?? 0) > 0 && (LongRentDay ?? 0) > 0 && days > Number(LongRentDay);
 
 export interface RentSums {
-  /** 1 the usual price, 2 the one for long leases. */
+  /** 1 for the usual price, 2 for the price of long leases. */
   rentType: 1 | 2;
   daily: number;
   rent: number;
@@ -22,7 +22,7 @@ export interface RentSums {
   total: number;
 }
 
-/** What renting for so many days comes to, in yuan. A voucher takes off the rent at most. */
+/** The sums of a lease for so many days, in yuan. A voucher can't take off more than the rent. */
 export function sumsOf(listing: ListingRecord, days: number, voucher?: Pick<VoucherInfo, 'Face'>): RentSums {
   const isLong = hasLongPrice(listing, days);
   const daily = Number(isLong ? listing.LongRentPrice : priceOf(listing, 'rent'));
@@ -44,7 +44,7 @@ type Bounds = Pick<ListingRecord, 'RentMinDay' | 'RentMaxDay'>;
 export const fewestDays = ({ RentMinDay }: Bounds): number => Math.max(1, RentMinDay || 1);
 export const mostDays = (listing: Bounds): number => Math.max(fewestDays(listing), listing.RentMaxDay || 0);
 
-/** The days that a typed text stands for. */
+/** The number of days that counts for a typed number: within the listing's limits. */
 export const settledDays = (typed: number, listing: Bounds): number =>
   Math.min(mostDays(listing), Math.max(fewestDays(listing), typed));
 
@@ -55,6 +55,6 @@ export function isInRange(total: Amount, config: InstalmentConfig | null | undef
   return compareMoney(total, Math.min(MinPrice, 10)) >= 0 && compareMoney(total, Math.max(MaxPrice, 5000)) <= 0;
 }
 
-/** The entry for a way to secure the lease. */
+/** The server's entry for a way to secure the lease. */
 export const typeOf = (types: RentDepositTypes | undefined, way: Way) =>
   types?.DepositsTypes?.find(({ DepositsType }) => sameId(DepositsType, way));

@@ -14,9 +14,9 @@ import { getInstalmentConfig } from '@/trade/payment/api';
 import { getDepositTypes, getRentFreeUser, type RentDepositTypes } from '../api';
 import { isInRange, typeOf, Way, type RentSums } from './rules';
 
-/** Who has brought so many leases to an end knows the rules. */
+/** Users with this many finished leases aren't shown the rules for new renters. */
 const EXPERIENCED = 3;
-/** The user has to pass a face check first. */
+/** The error codes for a missing face check. */
 const FACE_FIRST = [1200101, 1200102];
 export const wantsFace = (failure: Failure | undefined): boolean => failure?.is(...FACE_FIRST) === true;
 
@@ -27,7 +27,7 @@ interface Chosen {
   sums: RentSums;
 }
 
-/** In which ways the user can rent a listing, and what they have to read or prove before. */
+/** The ways in which the user can rent a listing, and the checks and notices that come first. */
 export function useRentTerms({ listing, isFree, receiver, sums }: Chosen) {
   const page = usePage();
   const typesQuery = {
@@ -36,7 +36,7 @@ export function useRentTerms({ listing, isFree, receiver, sums }: Chosen) {
     goodsNum: numberOf(listing, 'rent'),
   };
   const types = useApiQuery(getDepositTypes, typesQuery, { quiet: true, keep: true, when: !!receiver?.SteamId });
-  // A refusal may name the ways, too.
+  // The response of a refusal may also contain the ways.
   const refused = types.failure?.envelope.StatusData.ResultData as RentDepositTypes | false | null | undefined;
   const ways = types.data ?? (refused || undefined);
   const config = useApiQuery(getQueryTradeConfig, undefined, { quiet: true });
@@ -67,7 +67,7 @@ export function useRentTerms({ listing, isFree, receiver, sums }: Chosen) {
     types,
     typesQuery,
     ways,
-    /** So many days of a deposit in instalments cost nothing. */
+    /** The number of days for which instalments cost no fee. */
     freeDays: freeInstalmentDays(config.data?.HBFQFreeFeeTime),
     isNew: !((pastRents.data?.TotalRecord ?? 0) >= EXPERIENCED),
     hasInstalments:

@@ -35,10 +35,10 @@ import { getRentFreeNotice, getRentFreeUser } from '../api';
 import { RentFreeTypeTabs, type RentFreeType } from './RentFreeTypeTabs';
 
 const NAME = '/FreeDepositPage';
-/** The help article about the zone. */
+/** The id of the help article about the rent-free zone. */
 const HELP = 123;
 
-/** The rent-free zone: item types that can be rented without rent, for as many times as the user has chances. */
+/** The rent-free zone: item types that the user can rent without rent, as often as they have chances. */
 export default function FreeDepositPage() {
   const page = usePage();
   const colours = useColours();
@@ -66,7 +66,7 @@ export default function FreeDepositPage() {
         icon: Icon,
       })),
   ];
-  // The tab of another game has no list here.
+  // A tab that was selected for another game doesn't exist here.
   const TypeId = types.some(({ id }) => id === type) ? type : '';
 
   const chances = useApiQuery(getRentFreeUser, undefined, { quiet: true, when: !!user });

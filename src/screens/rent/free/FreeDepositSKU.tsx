@@ -29,17 +29,17 @@ import { useMarkTaps } from '@/trade/listings/useMarkTaps';
 import { findRentFreeListings } from '../api';
 import { RentFreeListingRow } from './RentFreeListingRow';
 
-/** What "/FreeDepositSKU" is opened with. */
+/** Parameters of "/FreeDepositSKU". */
 export interface FreeDepositSKUParams {
   skuInfo: ItemRecord;
 }
 
-/** All listings come at once. */
+/** A page size that loads all listings at once. */
 const ALL = 100_000;
 
 const idOf = (row: GoodsListing) => numberOf(row, 'rent');
 
-/** An item type of the rent-free zone, with everything of it that can be rented without rent. */
+/** An item type of the rent-free zone, with all listings that can be rented without rent. */
 export default function FreeDepositSKU() {
   const page = usePage();
   const { skuInfo } = useParams('/FreeDepositSKU');
@@ -71,7 +71,7 @@ export default function FreeDepositSKU() {
       const sent = { SteamGameId: game, AssetIds };
       const facts = await briefly(callApi(getAssetPreviews, sent, { signal, quiet: true }));
       if (!facts?.length) return rows;
-      // What Steam doesn't know any more has gone.
+      // Listings whose item Steam no longer knows are removed.
       const known = new Set(facts.map(({ AssetId }) => String(AssetId)));
       return joinFacts(
         rows.filter(({ AssetId }) => known.has(String(AssetId))),

@@ -18,7 +18,7 @@ interface RentFreeListingRowProps {
   onMark: MarkTap;
 }
 
-/** An item that can be rented without rent. */
+/** A listing that can be rented without rent. */
 export function RentFreeListingRow({ item, onOpen, onRent, onMark }: RentFreeListingRowProps) {
   const colours = useColours();
   const t = useTexts();

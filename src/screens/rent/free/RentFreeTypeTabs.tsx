@@ -14,12 +14,12 @@ import { SLANT, tabShape } from './tabShape';
 export interface RentFreeType {
   id: Id;
   name: string;
-  /** Without one it is the tab for all types. */
+  /** Missing for the tab that shows all types. */
   icon?: string;
 }
 
 const HEIGHT = 40;
-/** The gap between two leaning sides. */
+/** The gap between two slanted tabs. */
 const GAP = 4;
 
 interface RentFreeTypeTabsProps {
@@ -28,7 +28,7 @@ interface RentFreeTypeTabsProps {
   onChange: (id: Id) => void;
 }
 
-/** The kinds of items in the rent-free zone. The chosen one moves to the middle. */
+/** The tabs for the item types of the rent-free zone. The selected tab scrolls to the middle. */
 export function RentFreeTypeTabs({ types, chosen, onChange }: RentFreeTypeTabsProps) {
   const { width } = useScreen();
   const strip = useRef<ScrollView>(null);
@@ -63,7 +63,7 @@ interface RentFreeTypeTabProps {
   isChosen: boolean;
   isFirst: boolean;
   isLast: boolean;
-  /** Its middle within the strip. */
+  /** Called with the horizontal centre of the tab within the strip. */
   onPlace: (middle: number) => void;
   onPress: () => void;
 }
@@ -71,7 +71,7 @@ interface RentFreeTypeTabProps {
 function RentFreeTypeTab({ type, isChosen, isFirst, isLast, onPlace, onPress }: RentFreeTypeTabProps) {
   const colours = useColours();
   const { name, icon } = type;
-  // Chinese letters are twice as wide.
+  // Chinese characters are twice as wide as Latin ones.
   const letters = /[^\u0020-\u024f]/.test(name) ? 13 : 7;
   const width = 32 + name.length * letters + (isFirst || isLast ? 28 : 36);
   const fill = `rent-type-${isChosen ? 'chosen' : 'other'}`;

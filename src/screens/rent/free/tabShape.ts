@@ -9,11 +9,14 @@ function towards(from: Point, to: Point, distance: number): Point {
   return { x: from.x + (to.x - from.x) * share, y: from.y + (to.y - from.y) * share };
 }
 
-/** How much further right the top edge lies than the bottom edge. */
+/** How far the top edge is shifted to the right of the bottom edge. */
 export const SLANT = 10;
 const CORNER = 4;
 
-/** The outline of a leaning tab with round corners. The first one's left side and the last one's right side stand upright. */
+/**
+ * The outline of a slanted tab with round corners. The left side of the first tab and the right side of the last one
+ * are vertical.
+ */
 export function tabShape(width: number, height: number, isFirst: boolean, isLast: boolean): string {
   const corners: Point[] = [
     { x: isFirst ? 0 : SLANT, y: 0 },

@@ -12,7 +12,7 @@ import { editResponse, useApiQuery } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { getAddedServices, updateAddedServices } from '../api';
 
-/** What the platform does for owners: it accepts the Steam offers that bring their items back. */
+/** The services for owners: the platform can accept the Steam offers that return their items. */
 export default function AddedService() {
   const t = useTexts();
   const services = useApiQuery(getAddedServices, undefined, { quiet: true });

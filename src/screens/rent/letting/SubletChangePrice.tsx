@@ -30,13 +30,13 @@ import { amount } from '@/trade/shelf/terms';
 import { ItemLine } from '../ItemLine';
 import { getSubletSettings, saveSubletSettings, type SubletSettings } from '../api';
 
-/** What "/SubletChangePrice" is opened with: own listings for rent. */
+/** Parameters of "/SubletChangePrice": the user's own listings for rent. */
 export interface SubletPriceParams {
   editData: readonly ListingRecord[];
 }
 
 type Row = ListingRecord & Omit<SubletSettings, 'SubletRentPrice' | 'SubletLongRentPrice'> & Prices;
-/** As typed. */
+/** The prices as typed. */
 interface Prices {
   SubletRentPrice: string;
   SubletLongRentPrice: string;
@@ -48,7 +48,7 @@ const LONG_RENT = 21;
 const asTyped = (price: number | string) => (Number(price) > 0 ? toMoney(price) : '');
 const isMissing = (price: string) => !(Number(price) > 0);
 
-/** The terms on which renters may let the owner's items on. Listings without such terms are left out. */
+/** One row for each listing that has terms for subletting. */
 const rowsOf = (listings: readonly ListingRecord[], settings: readonly SubletSettings[]): Row[] =>
   listings.flatMap((listing) => {
     const found = settings.find(({ GoodsNum }) => sameId(GoodsNum, numberOf(listing, 'rent')));
@@ -58,7 +58,7 @@ const rowsOf = (listings: readonly ListingRecord[], settings: readonly SubletSet
       {
         ...listing,
         ...found,
-        // Servers may leave out a 0, but want it back.
+        // Servers may leave out a 0, but need it in the request.
         SupportSublet: found.SupportSublet ?? 0,
         SubletSellerFreeRentDay: found.SubletSellerFreeRentDay ?? 0,
         SubletRentPrice: asTyped(SubletRentPrice),
@@ -74,11 +74,11 @@ export default function SubletChangePrice() {
   const settings = useApiQuery(
     getSubletSettings,
     editData.map((listing) => numberOf(listing, 'rent')),
-    // A lease that ends meanwhile doesn't take what was typed with it.
+    // A lease that ends while the user types doesn't clear the form.
     { quiet: true, fresh: true, keep: true },
   );
   return (
-    // A tap beside it would lose the typed prices.
+    // Ignores taps outside, which would lose the typed prices.
     <Sheet
       isInScreen
       maskClosable={false}

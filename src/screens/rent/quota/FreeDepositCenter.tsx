@@ -32,7 +32,7 @@ const BLOCK = 236;
 
 const orange = 'linear-gradient(90deg, #FFAE4C, #F67027)';
 
-/** Up to which deposits the user can rent without paying them, and what is left of that. */
+/** The total of deposits that the user needn't pay, and how much of it is left. */
 export default function FreeDepositCenter() {
   const page = usePage();
   const colours = useColours();

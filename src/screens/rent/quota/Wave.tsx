@@ -5,10 +5,10 @@ import { nativeDriver, useScreen } from '@/core/theme/design';
 
 const CREST = 9;
 const ROUND = 4800;
-/** The speed at which it rises: the whole height takes five seconds. */
+/** How long the water takes to rise by the whole height, in milliseconds. */
 const RISE = 5000;
 
-/** Two waves of the screen's width, so that a shift by one looks the same. */
+/** The path of two waves, each as wide as the screen, so that a shift by one wave looks the same. */
 function waveOf(width: number, height: number, offset: number): string {
   const half = width / 2;
   const start = -width + offset * width;
@@ -20,7 +20,7 @@ function waveOf(width: number, height: number, offset: number): string {
   return `M${start} ${CREST}${crests.join('')}V${height}H${start}Z`;
 }
 
-/** Water that rises to a share of its height, from 0 to 1. */
+/** An animated wave that rises to a share of the height, from 0 to 1. */
 export function Wave({ share, height, colour }: { share: number; height: number; colour: string }) {
   const { width } = useScreen();
   const [drift] = useState(() => new Animated.Value(0));

@@ -2,13 +2,13 @@ import { accSub, toMoney, type Amount } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import type { RentFreeDepositUserDetail } from '../api';
 
-/** "¥1,234.50", whatever the language. */
+/** Formats an amount as "¥1,234.50" in every language. */
 export const grouped = (amount: Amount): string =>
   toMoney(amount)
     .replace(/\B(?=(\d{3})+\.)/g, ',')
     .replace(/^-?/, `$&${RMB}`);
 
-/** What is left of the quota, as a text and as a share; more than all of it may be in use. */
+/** The rest of the quota, as a text and as a share. More than the whole quota may be in use. */
 export function leftOf({ Quota, UsedQuota }: Pick<RentFreeDepositUserDetail, 'Quota' | 'UsedQuota'>) {
   const left = accSub(Quota, UsedQuota);
   const total = Quota;

@@ -28,7 +28,7 @@ import { claimOf, costsOf } from './income';
 import { Case, Foldable, FoldableSection, high, Line, Progress, Section } from './sections';
 import { SureDialog } from './SureDialog';
 
-/** What "/ConfirmTransferOrder" is opened with: the listing with its detail. */
+/** Parameters of "/ConfirmTransferOrder": the listing with its details. */
 export interface ConfirmTransferParams {
   goodsInfo: ListingRecord;
 }
@@ -37,7 +37,7 @@ const RENT_TERMS = 103;
 const TRANSFER_TERMS = 118;
 const TIP = 45;
 
-/** Takes over an item that is rented out, together with its lease. */
+/** Buys a rented-out item together with its lease. */
 export default function ConfirmTransferOrder() {
   const page = usePage();
   const { goodsInfo } = useParams('/ConfirmTransferOrder');

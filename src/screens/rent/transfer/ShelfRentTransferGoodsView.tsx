@@ -32,10 +32,10 @@ import { isUnusual, isWithoutPrice, limitOf, rowsOf, type RentTransferRow, type 
 import { SureRentShelfView } from './SureRentShelfView';
 import { TransferCell } from './TransferCell';
 
-/** What "/ShelfRentTransferGoodsView" is opened with. */
+/** Parameters of "/ShelfRentTransferGoodsView". */
 export interface ShelfTransferParams {
   data?: readonly TransferEntry[];
-  /** The items are offered already: their prices change. */
+  /** The items are already offered, and their prices are edited. */
   isEdite?: boolean;
 }
 
@@ -46,7 +46,7 @@ const withFields = (props: ScrollViewProps) => (
 /** One lease that ends meanwhile doesn't take the prices of the others with it. */
 const whileTyping = { quiet: true, fresh: true, keep: true };
 
-/** Offers rented-out items together with their leases, or changes the prices of such offers. */
+/** Offers rented-out items together with their leases, or edits the prices of such offers. */
 export default function ShelfRentTransferGoodsView() {
   const { data: entries = [], isEdite = false } = useParams('/ShelfRentTransferGoodsView') ?? {};
   const t = useTexts();
@@ -83,7 +83,7 @@ function TransferForm({
   const SteamGameId = useGame();
   const [first] = useState(start);
   const [rows, setRows] = useState(first);
-  // The fields of a row go as it scrolls out of sight.
+  // A row's fields unmount when it scrolls out of view, so this counts what was typed.
   useEntered(rows !== first);
   const { isAgreed, toggleAgreed } = useSaleAgreement();
   const [told, setTold] = useState<'notice' | 'pending' | undefined>(isEdite ? undefined : 'notice');
@@ -94,11 +94,14 @@ function TransferForm({
   useHeader({ title: isEdite ? undefined : t('transfer_title', { count: rows.length }) });
 
   const ids = rows.map(({ AssetId }) => AssetId);
-  /** Those whose lease goes on, and that aren't offered yet, or still are where their prices change. */
+  /**
+   * The entries that can still be sent: their lease runs, and they aren't offered yet, or still are when prices are
+   * edited.
+   */
   const findLeft = async () => {
     const canStay = ({ OrderId = '', GoodsNum = '' }: RentTransferRow) =>
       callApi(getTransferableLeases, { SteamGameId, Assets: [{ OrderNum: OrderId, GoodsNum }] }, { quiet: true }).then(
-        // A lease that has ended may be left out, too.
+        // The server may also leave out a lease that has ended.
         (leases) => !!leases?.[0] && isEdite === !!leases[0].Goods?.GoodsNum,
         (error: unknown) => !(error instanceof Failure && error.isGone),
       );

@@ -10,16 +10,16 @@ import { Case, high } from './sections';
 
 interface SureDialogProps {
   total: string;
-  /** The whole rent, when the item comes back. */
+  /** The whole rent, which the buyer earns if the item is returned. */
   rent: string;
-  /** What compensates the buyer when it doesn't, and how much that is at most. */
+  /** The buyer's compensation if the item isn't returned, and its maximum. */
   claim: string;
   most: string;
   onSure: () => void;
   onClose: () => void;
 }
 
-/** The last question: what the buyer may earn, and lose. */
+/** The confirmation before a purchase: what the buyer can earn, and lose. */
 export function SureDialog({ total, rent, claim, most, onSure, onClose }: SureDialogProps) {
   const colours = useColours();
   const t = useTexts();

@@ -15,14 +15,14 @@ import { isUnusual, type RentTransferRow } from './rules';
 
 interface SureRentShelfViewProps {
   data: readonly RentTransferRow[];
-  /** They are on sale already: their prices change. */
+  /** The items are already on sale, and their prices are edited. */
   isEdit: boolean;
   band: PriceBand;
   closeClick: () => void;
   sureClick: () => void;
 }
 
-/** The last look at transfers with unusual prices. A tap outside doesn’t close it. Render it while it is open. */
+/** Confirms transfers with unusual prices. A tap outside doesn’t close it. Mount it only while it is open. */
 export function SureRentShelfView({ data, isEdit, band, closeClick, sureClick }: SureRentShelfViewProps) {
   const colours = useColours();
   const t = useTexts();

@@ -19,11 +19,11 @@ interface TransferCellProps {
   row: RentTransferRow;
   onPrice: (price: string) => void;
   onDescription: () => void;
-  /** Explains the pending rent. */
+  /** Opens the explanation of the pending rent. */
   onPending: () => void;
 }
 
-/** A rented-out item with its lease, and the price for both. */
+/** A rented-out item with its lease, and a field for the price of both. */
 export function TransferCell({ row, onPrice, onDescription, onPending }: TransferCellProps) {
   const colours = useColours();
   const t = useTexts();

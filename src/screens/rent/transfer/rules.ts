@@ -9,20 +9,20 @@ import type { RentTransferRecord, TransferredLease } from '../api';
 /** A rented-out item that is offered together with its lease. */
 export interface TransferEntry {
   AssetId: string;
-  /** The lease; for a new offer. */
+  /** The id of the lease; only for a new offer. */
   OrderId?: string;
-  /** The offer, once there is one. */
+  /** The number of the offer, once it exists. */
   GoodsNum?: Id;
 }
 
 export interface RentTransferRow extends Partial<Omit<RentTransferRecord, 'AssetId'>>, TransferEntry {
   facts?: AssetPreview;
-  /** As typed. */
+  /** The price as typed. */
   price: string;
   description: string;
 }
 
-/** Joins what the server knows about the items and their leases to the entries, in their order. */
+/** Adds the server's data about items and leases to the entries, in the same order. */
 export const rowsOf = (
   entries: readonly TransferEntry[],
   records: readonly RentTransferRecord[],
@@ -43,20 +43,20 @@ export const rowsOf = (
 /** A lease with the field names that listings have. */
 export const termsOf = ({ Price, ...lease }: TransferredLease): LeaseTerms => ({ ...lease, RentPrice: Price });
 
-/** How many more days the renter can have. */
+/** By how many days the renter can still renew. */
 export const daysToRenew = ({ MaxRentDay, RentDayMax3Multiple, RentDay }: TransferredLease): number =>
   MaxRentDay + (RentDayMax3Multiple ?? 0) - RentDay;
 
-/** A price of "0" or "0." is none: nobody gives an item away by mistake. */
+/** Whether the price is missing. "0" and "0." count as missing, so that nobody gives an item away by mistake. */
 export const isWithoutPrice = ({ price }: RentTransferRow): boolean => !(Number(price) > 0);
 
-/** The limit that a price exceeds: the renter's deposit, or the highest price that the platform takes. */
+/** The limit that a price exceeds: the renter's deposit, or the platform's maximum. */
 export function limitOf({ price, Order, MaxSellPrice }: RentTransferRow): string | undefined {
   const limit = [Order?.Deposits, MaxSellPrice].find((most) => !isEmpty(most) && compareMoney(price, most) > 0);
   return limit === undefined ? undefined : saveUpNumber(limit);
 }
 
-/** Whether a price is worth a second look: it is far from what the item is worth, or nobody knows what that is. */
+/** Whether a price has to be confirmed: it is far from the item's reference price, or there is none. */
 export const isUnusual = ({ price, RefPrice }: RentTransferRow, band: PriceBand): boolean =>
   isPositive(RefPrice)
     ? isOutOfBand(price, RefPrice, band)

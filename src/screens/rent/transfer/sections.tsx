@@ -10,7 +10,7 @@ import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { shareText, type Share } from '@/trade/leases/sums';
 
-/** What matters in a text or a line, such as an amount. */
+/** Highlights a part of a text, such as an amount. */
 export const high = (text: string) => (
   <AppText size={13} tone="price" style={tabularNums}>
     {text}
@@ -71,7 +71,7 @@ const Arrow = ({ isOpen }: { isOpen: boolean }) => (
   <ChevronDown size={16} color={useColours().LightGrayTitleColor} style={isOpen && styles.turned} />
 );
 
-/** A line whose value opens what it is made of. */
+/** A row whose value expands to show its parts. */
 export function Foldable({
   title,
   onExplain,
@@ -116,7 +116,7 @@ export function Foldable({
 
 type SectionRow = readonly [name: string, value: ReactNode, isShown?: 'always'];
 
-/** A section that shows some of its rows until it is opened. */
+/** A section that shows only its first rows until it is expanded. */
 export function FoldableSection({
   title,
   rows,

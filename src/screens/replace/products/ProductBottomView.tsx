@@ -4,23 +4,23 @@ import { useTexts } from '@/core/i18n/texts';
 import { ProductState } from '@/trade/furnace/products/records';
 import { SelectBar, type SelectBarButton } from '@/trade/selection/SelectBar';
 
-/** What the bar asks of the products in stock. */
+/** The commands that the bar sends to the list of products in stock. */
 export enum ProductAction {
   selectAll = 0,
   preSale = 1,
   withdraw = 2,
-  /** Sells the product to somebody who has asked for it. */
+  /** Sells the product to a buyer with a purchase request. */
   supply = 5,
 }
 
-/** What it asks of the products that are being sold. */
+/** The commands that the bar sends to the list of products on sale. */
 export enum SellingAction {
   selectAll = 0,
   changePreSalePrice = 3,
   changePrice = 4,
 }
 
-/** The bar for selected products. It shows what the list in front has said last. */
+/** The bar for selected products. It shows the last event of the list in front. */
 export default function ProductBottomView({ isFocused }: { isFocused: boolean }) {
   const t = useTexts();
   const [{ selectNum = 0, totalNum = 0, type = -1, state = '', selectType }, setNotice] = useState<SelectBarNotice>({});

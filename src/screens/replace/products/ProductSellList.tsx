@@ -51,7 +51,7 @@ export function ProductSellList({ state, inputText, isInFront }: ProductSellList
     if (asked.type === SellingAction.selectAll) selected.selectAll();
     else if (asked.type === SellingAction.changePrice) void reprice.run(3);
     else if (asked.type === SellingAction.changePreSalePrice) {
-      // What can be traded by now is no longer in pre-sale for buyers.
+      // For buyers, tradable products are no longer in pre-sale.
       if (chosen.some(({ Tradable }) => Tradable !== false)) ToastUtil.showText(t('product_no_pre_sale_price'));
       else void reprice.run(2);
     }

@@ -20,7 +20,7 @@ export interface ProductTradeDetailsParams {
   resultId: string;
 }
 
-/** How a product was sold, or taken to Steam. */
+/** How a product was sold, or withdrawn to Steam. */
 export default function ProductTradeDetails() {
   const { resultId } = useParams('/ProductTradeDetails');
   const t = useTexts();

@@ -20,7 +20,7 @@ const records = {
   paging: (pageIndex: number, pageSize: number) => ({ pageIndex, pageSize }),
 };
 
-/** What has become of a product. */
+/** The sale or withdrawal of a product. */
 function ProductTradeRecordItem({ item }: { item: ProductTradeRecordInfo }) {
   const colours = useColours();
   return (
@@ -65,10 +65,10 @@ function ProductTradeRecordListView({ recordType, inputText }: { recordType: Rec
   );
 }
 
-/** Products that were sold, or taken to Steam. */
+/** Products that were sold, or withdrawn to Steam. */
 export function ProductTradeRecordContainer({ isInFront }: { isInFront: boolean }) {
   const [text, setText] = useState('');
-  // There is nothing to select here.
+  // Hides the bar, since nothing can be selected here.
   useBarNotice('ProductSelectBottomChangeNoti', isInFront ? {} : undefined);
   return (
     <SearchedTabs

@@ -12,7 +12,7 @@ import { ProductTradeRecordContainer } from './ProductTradeRecordContainer';
 import { ReplaceProductStockList } from './ReplaceProductStockList';
 
 export interface ReplaceProductParams {
-  /** The tab: 0 the stock, 1 what is being sold, 2 the records. */
+  /** The initial tab: 0 the stock, 1 the products on sale, 2 the records. */
   type?: number;
 }
 
@@ -28,7 +28,7 @@ const tabs: readonly TintedTab[] = [
   },
 ];
 
-/** What came out of the user's cloud replaces, as long as the platform keeps it, and what has become of it. */
+/** The products of the user's cloud replaces: in stock, on sale, and sold. */
 export default function ReplaceProductContainer() {
   const params = useParams('/ReplaceProductContainer');
   const t = useTexts();

@@ -130,7 +130,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   };
   useBarCommands('ProductClickBottomChangeNoti', (action) => {
     if (typeof action === 'number') actions[action as ProductAction]?.();
-    // The stock may hold products that are on sale already: they can have another price.
+    // The stock may also list products that are already on sale, whose price can be edited.
     else if (!action.state) void reprice.run();
   });
 

@@ -11,11 +11,11 @@ interface SearchedTabsProps {
   text: string;
   onSearch: (text: string) => void;
   tabs: readonly TextKey[];
-  /** Renders a page. `isInFront`: its tab is the chosen one. */
+  /** Renders the page of a tab. `isInFront`: the tab is selected. */
   page: (index: number, isInFront: boolean) => ReactNode;
 }
 
-/** A search field over several lists, which all follow it. */
+/** Tabs with a common search field. */
 export function SearchedTabs({ scope, text, onSearch, tabs, page }: SearchedTabsProps) {
   const t = useTexts();
   const [index, setIndex] = useState(0);

@@ -34,14 +34,14 @@ export interface ProductTradeRecordInfo {
   ResultPrice: number;
   WearValue: number | null;
 }
-/** Its paging fields begin with small letters. */
+/** The server spells the paging fields with small initial letters. */
 export const getProductRecords = read<
   { pageIndex: number; pageSize: number; RecordType: RecordType; SearchKey: string },
   Page<ProductTradeRecordInfo>
 >('POST YunReplace/YunResultTradeRecordList');
 
 interface ProductTradeDetailInfo {
-  /** 1 and 2 sold, 3 taken to Steam. */
+  /** 1 and 2 sold, 3 withdrawn to Steam. */
   TradeType: number;
   SellerImg: string;
   SellerName: string;
@@ -50,7 +50,7 @@ interface ProductTradeDetailInfo {
   OrderNum: string;
   OrderTime: string;
   ResultPrice: number;
-  /** What of the income was paid in advance. */
+  /** The part of the income that was paid in advance. */
   AdvancedMoney: number | null;
   Property: GoodsProperty[] | null;
   Img: string;

@@ -9,8 +9,9 @@ import { ProductState } from '@/trade/furnace/products/records';
 import { productRows } from './selection';
 
 /**
- * Opens the form for other prices, 2 in pre-sale and 3 on sale. It sends those of all products, so it begins with what they cost now: another
- * phone may have changed some since their list, which `query` is for, has loaded. Those that are sold by now aren't in it.
+ * Opens the form to edit prices: type 2 in pre-sale, type 3 on sale. The form sends the prices of all products, so the
+ * current ones are loaded first, with the list's `query`: another phone may have changed some. Products that have been
+ * sold are left out.
  */
 export async function openPrices(
   page: OpenPage,

@@ -2,7 +2,7 @@ import type { Page } from '@/core/contract';
 import { ProductState } from '@/trade/furnace/products/records';
 import type { ReplaceProductRecord } from '@/trade/furnace/products/api';
 
-/** What both lists of products need of `usePagedList`. Some servers leave out 0 and `false`. */
+/** Options of `usePagedList` for both lists of products. Some servers leave out 0 and `false`. */
 export const productRows = {
   idOf: ({ Id }: ReplaceProductRecord) => Id,
   complete: async (page: Page<ReplaceProductRecord>) => ({
@@ -15,7 +15,7 @@ export const productRows = {
   }),
 };
 
-/** Products that share one state: what can be done with them depends on it. */
+/** The selected products. All have the same state, since the possible actions depend on it. */
 export interface ProductSelection {
   /** -1 while nothing is selected. */
   state: number;
@@ -37,7 +37,7 @@ export function toggled(selection: ProductSelection, { Id, State }: Row): Produc
   return ids.length && State !== state ? selection : { state: State, ids: [...ids, Id] };
 }
 
-/** Every loaded product in the state of those that are selected. */
+/** Selects all loaded products that have the selection's state. */
 export const withAll = ({ state }: ProductSelection, rows: readonly Row[]): ProductSelection => ({
   state,
   ids: rows.filter(({ State }) => State === state).map(({ Id }) => Id),
@@ -46,16 +46,16 @@ export const withAll = ({ state }: ProductSelection, rows: readonly Row[]): Prod
 export const selectedRows = <Each extends Row>({ state, ids }: ProductSelection, rows: readonly Each[]): Each[] =>
   rows.filter(({ Id, State }) => State === state && ids.includes(Id));
 
-/** The products of the stock that can be selected: the others are being sold, or gone. */
+/** Whether a product of the stock can be selected: it is neither on sale nor sold. */
 export const isFree = ({ State }: Row): boolean =>
   State !== ProductState.preSale && State !== ProductState.sold && State !== ProductState.inTrade;
 
-/** The products that are being sold and can have another price. */
+/** Whether the price of a product on sale can be edited. */
 export const hasPrice = ({ State }: Row): boolean => State === ProductState.preSale || State === ProductState.onSale;
 
 /**
- * The products with their one-click prices. Without a price above 0 for each of them there is none: an answer that lacks an entry
- * can't tell whose it is.
+ * Adds the one-click prices to the products. Returns `undefined` unless every product has a price above 0: in a shorter
+ * response, nobody can tell which price is missing.
  */
 export function priced<Each>(
   products: readonly Each[],

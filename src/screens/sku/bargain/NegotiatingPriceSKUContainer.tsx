@@ -12,7 +12,10 @@ import { useScreen } from '@/core/theme/design';
 import { NegotiatingPriceSKURecordsList } from './NegotiatingPriceSKURecordsList';
 import { NegotiatingPriceSKUSellList } from './NegotiatingPriceSKUSellList';
 
-/** What others ask for an item, and what was paid lately: for those who bargain about one. It can be looked at only. */
+/**
+ * The prices of an item's other listings and its latest sales, for users who bargain about one. Nothing can be bought
+ * here.
+ */
 export default function NegotiatingPriceSKUContainer() {
   const { goodsInfo } = useParams('/NegotiatingPriceSKUContainer');
   const page = usePage();

@@ -15,7 +15,7 @@ import { getTradeRecords, type TradeRecord } from '../api';
 
 const COUNT = 10;
 
-/** What the item was sold for lately. */
+/** The latest sales of the item. */
 export function NegotiatingPriceSKURecordsList({ goodsInfo }: { goodsInfo: ListingRecord }) {
   const t = useTexts();
   const gameId = useGame();
@@ -24,7 +24,7 @@ export function NegotiatingPriceSKURecordsList({ goodsInfo }: { goodsInfo: Listi
     { hashName: goodsInfo.HashName, gameId, recordType: 1, count: COUNT },
     {
       idOf: noId,
-      // All of them come at once.
+      // The server sends all records at once.
       pageSize: Infinity,
       paging: () => ({}),
       rowsOf: (records: TradeRecord[]) => records,

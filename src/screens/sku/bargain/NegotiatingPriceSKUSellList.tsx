@@ -23,7 +23,7 @@ import { useItem } from '../useItem';
 
 const idOf = ({ StockId, GoodsNum }: GoodsListing) => StockId || GoodsNum;
 
-/** The item's listings on sale; those in their cool-down when the bargain is about one. */
+/** The item's listings on sale, or those in their cool-down if the bargain is about one. */
 export function NegotiatingPriceSKUSellList({ goodsInfo }: { goodsInfo: ListingRecord }) {
   const t = useTexts();
   const item = useItem({ ...goodsInfo, GoodsNum: undefined } as Parameters<typeof useItem>[0]);
@@ -41,7 +41,7 @@ export function NegotiatingPriceSKUSellList({ goodsInfo }: { goodsInfo: ListingR
   const { shown } = useItemList(item, true, findSaleListings, query, { idOf, complete: pageWithFacts(game) });
   const menus = menusOf(groups, conditions, sorting, settings, t).map((menu) => ({
     ...menu,
-    // The property filter is the item page's alone.
+    // Removes the choices that open the property filter, which only the item's page has.
     choices: menu.choices.filter(({ opens }) => !opens),
   }));
   const choose = ({ sorting: chosen, conditions: more }: Choice) => {

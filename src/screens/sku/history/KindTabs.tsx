@@ -3,7 +3,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { space } from '@/core/theme/design';
 
-/** Sales or rentals. */
+/** The kind of trades: sales or rentals. */
 export type Kind = 'sale' | 'rent';
 
 interface KindTabsProps {
@@ -12,7 +12,7 @@ interface KindTabsProps {
   onChange: (kind: Kind) => void;
 }
 
-/** Switches between sales and rentals, where an item has both. */
+/** Switches between sales and rentals, if the item has both. */
 export function KindTabs({ titles, kind, onChange }: KindTabsProps) {
   return (
     <View role="tablist" style={{ flexDirection: 'row', gap: space.l }}>

@@ -35,7 +35,7 @@ interface SKUPriceProps {
   onChange: (common: Partial<SharedConditions>) => void;
 }
 
-/** An item's prices and rents over time, for signed-in users. */
+/** The price history of an item, for sales and rents. Needs a login. */
 export function SKUPrice({ item, common, onChange }: SKUPriceProps) {
   const { item: record, id, groups } = item;
   const colours = useColours();
@@ -101,13 +101,13 @@ function Placed({ children }: { children: ReactNode }) {
 }
 
 interface CurvesProps {
-  /** Empty while the item is known by its name only. */
+  /** The item's id; empty until its record has loaded, if the opener only knew the name. */
   id: string;
-  /** Why it stays so. */
+  /** The failure of that record. */
   missing: Failure | undefined;
   kind: Kind;
   period: number;
-  /** As the server names it; empty for all. */
+  /** The server's name of a phase or gem; empty for all. */
   style: string;
 }
 
@@ -116,7 +116,7 @@ function Curves({ id, missing, kind, period, style }: CurvesProps) {
   const t = useTexts();
   const [now] = useState(serverClock);
   const asked = { goodsId: id, ...rangeOf(period, now) };
-  // The last period's lines stay until the new ones are there.
+  // Keeps the previous period's lines while the new ones load.
   const options = { keep: true, empty: [] };
   const sales = useApiQuery(
     getSaleCurves,

@@ -21,7 +21,7 @@ import { KindTabs, type Kind } from './KindTabs';
 
 const COUNT = 10;
 
-/** The latest sales or rentals of an item, for signed-in users. */
+/** The latest sales or rentals of an item. Needs a login. */
 export function SKURecordList({ item }: { item: Item }) {
   const { item: record, id, game } = item;
   const colours = useColours();
@@ -38,7 +38,7 @@ export function SKURecordList({ item }: { item: Item }) {
     { goodsId: item.goodsId, recordType: isRent ? 2 : 1, count: COUNT },
     {
       idOf: noId,
-      // All of them come at once.
+      // The server sends all records at once.
       pageSize: Infinity,
       paging: () => ({}),
       rowsOf: (records: TradeRecord[]) => records,

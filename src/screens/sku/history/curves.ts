@@ -4,7 +4,7 @@ import type { LookUp, TextKey } from '@/core/i18n/texts';
 import type { PriceCurve } from '../api';
 import type { Kind } from './KindTabs';
 
-/** The periods with the days that they go back. A week shows seven days, today included. */
+/** The periods, with the number of days that they go back. A week shows seven days, including today. */
 export const periods = [
   ['sy_lastweek', 6],
   ['sy_lastmonth', 30],
@@ -13,13 +13,13 @@ export const periods = [
   ['sy_lastyear', 365],
 ] as const satisfies readonly (readonly [TextKey, number])[];
 
-/** The first and the last day to ask for. */
+/** The first and last date of the query. */
 export const rangeOf = (period: number, now: number): { startDate: string; endDate: string } => ({
   startDate: getCurDate(now - periods[period]![1] * day),
   endDate: getCurDate(now + day),
 });
 
-/** The lines by `PriceType`. Rents are for a day; beside the sale price they would lie at the ground, so that has its own axis. */
+/** The lines by `PriceType`. Rents are per day and far below the sale price, so that has an axis of its own. */
 const lines = {
   sale: [
     [1, 'sy_shichangjiage', '#FFAA3E'],
@@ -33,7 +33,7 @@ const lines = {
   ],
 } as const satisfies Record<Kind, readonly (readonly [number, TextKey, string, TextKey?])[]>;
 
-/** The curves as the chart draws them. What the server has no prices for is left out. */
+/** Converts the server's curves to lines of the chart. Curves without prices are left out. */
 export const seriesOf = (kind: Kind, curves: readonly PriceCurve[], t: LookUp): ChartSeries[] =>
   lines[kind].flatMap(([type, name, colour, unit]) => {
     const points = curves.find(({ PriceType }) => PriceType === type)?.Data ?? [];

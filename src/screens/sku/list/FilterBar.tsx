@@ -13,7 +13,7 @@ import type { Choice, Menu } from './menus';
 interface FilterBarProps {
   menus: readonly Menu[];
   onChoose: (choice: Choice) => void;
-  /** Left out where the list has no such switch. */
+  /** The switch for fast delivery, if the list has one. */
   fast?: { isOn: boolean; onPress: () => void };
   mode?: { isGrid: boolean; onPress: () => void };
   filter?: { isOn: boolean; onPress: () => void };
@@ -21,7 +21,7 @@ interface FilterBarProps {
 
 const icon = { width: 38, height: 44, alignItems: 'center', justifyContent: 'center' } as const;
 
-/** The bar above a list: menus for the usual sorts and conditions, and a button for the property filter. */
+/** The bar above a list: menus for common sorts and conditions, and a button for the property filter. */
 export function FilterBar({ menus, onChoose, fast, mode, filter }: FilterBarProps) {
   const colours = useColours();
   const t = useTexts();

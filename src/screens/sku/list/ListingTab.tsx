@@ -40,13 +40,13 @@ import { useOffers, useShownOffers } from './useOffers';
 interface ListingTabProps extends ListFilter {
   settings: ListSettings;
   item: Item;
-  /** The user's last choice, when the page was opened. */
+  /** The view that the user had selected last when the page was opened. */
   firstMode: 'listing' | 'grid';
 }
 
 const listCells = { sale: SKUSellListItem, rent: RentGoodsCell, transfer: SKUTransferListItem } as const;
 
-/** A list of an item's listings: on sale, in pre-sale, for rent or offered for rent transfer. */
+/** A tab with an item's listings: on sale, in pre-sale, for rent or as a rent transfer. */
 export function ListingTab({ settings, item, state, common, isAsBegun, firstMode, onChange }: ListingTabProps) {
   const { item: record, game, groups } = item;
   const { kind } = settings;
@@ -61,19 +61,19 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
   const [isNoticeClosed, setNoticeClosed] = useState(false);
   const isGrid = mode === 'grid';
 
-  // Guests may sort and filter, but see the result after a login.
+  // Guests can choose a sort and filter, but see the result only after a login.
   const mayAsk = !!user || isAsBegun;
   const { query, isOn } = queryOf(item.goodsId, state, common, settings);
   const hasOffers = settings.hasOffers && game === CS2;
   const offers = useOffers(item, query, hasOffers && mayAsk);
   const { list, isAsked, shown } = useItemList(item, mayAsk, settings.call, query, {
-    // The number changes with the price.
+    // The listing's number changes with its price.
     idOf: (row) => row.StockId || row.GoodsNum,
     forGuests: true,
     complete: async (page, signal) => {
       const whole = await pageWithFacts(game)(page, signal);
       await offers.loaded();
-      // Leased items lie with their renters: Steam may know none of them.
+      // Steam may know none of the leased items, since they are in their renters' inventories. Then all rows stay.
       return isLease && !whole.PageResult.some(isKnownToSteam) ? page : whole;
     },
   });
@@ -89,7 +89,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
   useEvent('ResellSuccessNoti', () => void (settings.hasCoolDown && loadAgain()));
 
   const conditions = { ...state.conditions, ...common };
-  // A reset also ends the sort by cool-down, which shares a button with the filter by days.
+  // Resetting the filter also resets the sort by cool-down, which shares a button with the filter by days.
   const filterBy = (next: PropertyFilterConditions) =>
     onChange(
       { conditions: next, ...(next === noConditions && isCoolDownSort(state.sorting) && { sorting: undefined }) },
@@ -169,7 +169,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
               onChoose={choose}
               fast={isLease ? undefined : { isOn: state.isFast, onPress: () => onChange({ isFast: !state.isFast }) }}
               mode={isLease ? undefined : { isGrid, onPress: switchMode }}
-              // What the market's filter has set can be taken back for any item.
+              // The button is always shown while a filter from the market is on, so that it can be reset.
               filter={isOn || settings.hasFilter(record) ? { isOn, onPress: () => openFilter() } : undefined}
             />
             {hasOffers && hasRows && <SKUCarousel item={item} offers={above} onMark={marks.tap} />}

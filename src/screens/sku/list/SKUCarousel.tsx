@@ -43,7 +43,7 @@ const kinds = {
   },
 } as const;
 
-/** Whether the item's record promises offers, so that a skeleton can take their place. */
+/** Whether the item's record announces offers, so that a skeleton is shown while they load. */
 const areExpected = ({ PreSaleCount = 0, PreSaleBottomPrice = 0, BottomPrice = 0 }: Item['item']) =>
   PreSaleCount > 0 && (!BottomPrice || PreSaleBottomPrice <= BottomPrice);
 
@@ -64,16 +64,19 @@ function Expected({ hasDots }: { hasDots: boolean }) {
 
 const idOf = (row: GoodsListing): string => String(row.StockId || numberOf(row));
 
-/** The offer that the user has swiped to. */
+/** The offer that is currently shown. */
 interface Place {
   kind?: OfferKind;
   id?: string;
   index: number;
-  /** How often it has moved, since others were sold. */
+  /** How often the offer has changed its index because others were sold. */
   moves: number;
 }
 
-/** Leases to take over, and the same item in its cool-down, which are often cheaper than the sales. They are swiped one by one. */
+/**
+ * Leases for sale, and the same item in its cool-down: both are often cheaper than normal sales. Swiping shows the next
+ * offer.
+ */
 export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
   const page = usePage();
   const colours = useColours();
@@ -92,7 +95,7 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
   const front = rows[index];
   if (front && place.kind === kind && (idOf(front) !== place.id || index !== place.index))
     setPlace({ kind, id: idOf(front), index, moves: place.moves + (index === place.index ? 0 : 1) });
-  // Both kinds get the height of the higher one, so that switching moves nothing below.
+  // Both tabs get the height of the taller one, so that switching doesn't move the content below.
   const lists = Object.values(shown);
   const hasSecondLine = lists.some((each) => each.rows.some(hasFacts));
   const hasDots = lists.some((each) => each.rows.length > 1);
@@ -131,7 +134,7 @@ export function SKUCarousel({ item, offers, onMark }: CarouselProps) {
       </View>
       <View style={{ height: hasSecondLine ? 116 : 70 }}>
         <Pager
-          // Another one is at its offer from the start, instead of scrolling there.
+          // A new key mounts the pager at the right page, instead of scrolling there.
           key={`${kind} ${place.moves}`}
           canDrag
           index={index}

@@ -14,13 +14,13 @@ import {
   type Sorting,
 } from './sorts';
 
-/** A line of a menu: it does one of these things. */
+/** A line of a menu. Only one of the optional fields is set. */
 export interface Choice {
   title: string;
   sorting?: { by: Sorting };
   conditions?: Partial<PropertyFilterConditions>;
   opens?: PropertyFilterSection;
-  /** Purchase requests: only those that name no wear. */
+  /** For purchase requests: only shows those without a condition for wear. */
   isAnyWear?: true;
 }
 
@@ -28,16 +28,16 @@ export interface Choice {
 export interface Menu {
   id: 'sort' | 'wear' | 'fade' | 'style' | 'coolDown' | 'tier';
   title: string;
-  /** The highlighted arrow. */
+  /** Which of the sort arrows is highlighted; 0 for none. */
   order: 0 | 1 | 2;
-  /** It sets a condition. */
+  /** The menu has set a condition, so its button is highlighted. */
   isOn: boolean;
   choices: Choice[];
-  /** -1: none of them. */
+  /** The index of the selected choice; -1 for none. */
   selected: number;
 }
 
-/** "0.15-0.18", "≥0.15" or "≤0.18"; empty when both ends are open. */
+/** Formats a range as "0.15-0.18", "≥0.15" or "≤0.18"; empty if both ends are open. */
 function rangeOf(from: string, to: string, unit = ''): string {
   if (from && to) return `${from}${unit}-${to}${unit}`;
   return from ? `≥${from}${unit}` : to ? `≤${to}${unit}` : '';
@@ -59,7 +59,9 @@ function menu(id: Menu['id'], name: string, chosen: string, choices: Choice[], s
   };
 }
 
-/** The buttons for wear, fade, style and tier, where the item has them. `conditions` include the ones that the lists share. */
+/**
+ * The menus for wear, fade, style and tier, if the item has them. `conditions` include the ones that all lists share.
+ */
 export function variantMenus(
   { wearGroup, styleGroup, supportFade, tierGroup }: ItemGroups,
   { startWear, endWear, startFade, endFade, style, paintSeed, selectedTier }: PropertyFilterConditions,
@@ -128,7 +130,7 @@ export function variantMenus(
   };
 }
 
-/** The sort by cool-down, which shares its button with the filter by days. */
+/** The menu to sort by cool-down, which also has the filter by days. */
 function coolDownMenu(
   { startCDTime, endCDTime, inputCDTime }: PropertyFilterConditions,
   sorting: Sorting,
@@ -152,7 +154,7 @@ function coolDownMenu(
 
 export const isMenu = (menu: Menu | undefined): menu is Menu => !!menu;
 
-/** The bar's buttons above a list of listings. */
+/** The menus above a list of listings. */
 export function menusOf(
   groups: ItemGroups,
   conditions: PropertyFilterConditions,

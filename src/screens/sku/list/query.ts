@@ -4,7 +4,7 @@ import { inRow, type PickedSticker } from '@/trade/listings/stickers';
 import type { OfferKind } from '@/trade/listings/useListingChanges';
 import { orderOf, type Sorting } from './sorts';
 
-/** Conditions that an item's lists share: a wear, style or tier that is chosen in one counts in the others. */
+/** The conditions that all lists of an item share: if the user sets one in a list, it applies to the others. */
 const shared = ['startWear', 'endWear', 'style', 'paintSeed', 'selectedTier'] as const;
 export type SharedConditions = Pick<PropertyFilterConditions, (typeof shared)[number]>;
 
@@ -16,9 +16,9 @@ export const nothingShared = sharedOf(noConditions);
 /** A list's sort and filter. */
 export interface ListState {
   sorting: Sorting;
-  /** Without those that the lists share. */
+  /** The list's own conditions, without the shared ones. */
   conditions: PropertyFilterConditions;
-  /** Only sellers who deliver fast. */
+  /** Only shows sellers who deliver fast. */
   isFast: boolean;
 }
 
@@ -28,7 +28,7 @@ export interface MarketPresets {
   marketTradeProtect?: number | string;
 }
 
-/** Whether sort and filter are as when the page was opened, or unset. For anything else guests have to log in. */
+/** Whether sort and filter are unset, or still the initial ones. Guests see no other results. */
 export function isAsBegun(
   { sorting, isFast, conditions }: ListState,
   begun: PropertyFilterConditions,
@@ -42,7 +42,7 @@ export function isAsBegun(
   );
 }
 
-/** The conditions of the market's filter that the list begins with. */
+/** The initial conditions from the market's filter. */
 export function presetsOf(
   { selectedStickers = [], selectedPendant = [], marketTradeProtect }: MarketPresets,
   hasProtection: boolean,
@@ -59,7 +59,10 @@ export function presetsOf(
 export type Query = Partial<SKUListQuery & SKURentQuery & TransferListQuery> &
   Pick<SKUListQuery, 'GoodsId' | 'Sort' | 'SortType'>;
 
-/** A list's query without its page, and whether its filter is on. Sort and fast delivery don't count as filters. */
+/**
+ * The query of a list without its page, and whether its filter is on. The sort and the switch for fast delivery don't
+ * count as filters.
+ */
 export function queryOf(
   GoodsId: string,
   state: ListState,
@@ -74,7 +77,7 @@ export function queryOf(
       ...orderOf(state.sorting, kind === 'rent'),
       ...(kind === 'sale' && { IsFirst: state.isFast, IsAutoShipping: state.isFast }),
       ...(kind === 'rent' && { IsFirst: state.isFast, MaxDeliveryDay: -1 }),
-      // -1 is any pattern; 0 would be a pattern.
+      // -1 stands for any pattern, since 0 is a pattern.
       PaintSeed: '-1',
       ...fields,
     },
@@ -82,7 +85,10 @@ export function queryOf(
   };
 }
 
-/** The query of the offers above the sale list: the same conditions, and at most the lowest sale price unless the user has set one. */
+/**
+ * The query of the offers above the sales. It has the same conditions, and only finds offers up to the lowest sale
+ * price, unless the user has set a price.
+ */
 export function offersQuery(query: Query, kind: 'presale' | 'transfer', bottomPrice: number | undefined): Query {
   const { IsFirst: _, IsAutoShipping: __, ...others } = query;
   const isCapped = !!bottomPrice && query.StartPice === undefined && query.EndPice === undefined;

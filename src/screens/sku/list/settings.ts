@@ -27,10 +27,10 @@ export interface ListSettings {
   from: SourceLabel;
   /** The action of the row's button. */
   act: (page: OpenPage, listing: GoodsListing, item: ItemRecord) => Promise<unknown>;
-  /** All but leases have the switch for fast delivery, and can be shown as a grid. */
+  /** Leases have no switch for fast delivery, and no grid view. */
   kind: OfferKind;
   hasCoolDown: boolean;
-  /** Pre-sale and transfer offers are shown above the rows. */
+  /** Shows offers of pre-sales and transfers above the rows. */
   hasOffers: boolean;
   /** Whether the list has a property filter for an item. */
   hasFilter: (item: ItemRecord) => boolean;
@@ -39,10 +39,10 @@ export interface ListSettings {
 const hasProperties = (item: ItemRecord) =>
   !!item.TypeName && item.TypeKey !== 'CSGO_Tool_Sticker' && !isOtherType(item);
 
-/** Changes the price of an own listing. The editor also shows the reference price. */
+/** Edits the price of an own listing. The editor also shows the reference price. */
 async function edit(page: OpenPage, listing: GoodsListing, { SteamPrice }: ItemRecord, side: Side): Promise<void> {
   needLogin(true);
-  // These have the editor of pre-sales.
+  // Listings from a pre-sale have an editor of their own.
   if (side === 'rent' && listing.Source === 2) return changePrice(page, listing, side, 'SKU');
   await needSteamAccount(page);
   return editPrices(
@@ -77,7 +77,7 @@ export const SKURentList: ListSettings = {
   kind: 'rent',
   hasCoolDown: false,
   hasOffers: false,
-  // It can always be filtered by delivery time.
+  // Every item has a filter by delivery time here.
   hasFilter: (item) => !!item.TypeName && !isOtherType(item),
 };
 

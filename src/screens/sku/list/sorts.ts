@@ -3,7 +3,7 @@ import type { TextKey } from '@/core/i18n/texts';
 
 type Order = Pick<ListingQuery, 'Sort' | 'SortType'>;
 
-/** The sorts by the keys of their titles, in the order of the menu. `SortType`: 1 ascending, 2 descending. */
+/** The sorts by the keys of their titles, in menu order. `SortType`: 1 ascending, 2 descending. */
 const sorts = {
   sy_default: { Sort: 0, SortType: 1 },
   sy_zuixinshangjia: { Sort: 1, SortType: 2 },
@@ -21,7 +21,7 @@ const sorts = {
   sy_fahuoshengxu: { Sort: 11, SortType: 1 },
 } as const satisfies Partial<Record<TextKey, Order>>;
 
-/** By the remaining cool-down. */
+/** The sorts by the remaining cool-down. */
 export const coolDownSorts = {
   cd_time_up: { Sort: 14, SortType: 1 },
   cd_time_down: { Sort: 14, SortType: 2 },
@@ -29,7 +29,7 @@ export const coolDownSorts = {
 
 export type SortKey = keyof typeof sorts;
 export type CoolDownSortKey = keyof typeof coolDownSorts;
-/** `undefined`: the cheapest first. */
+/** `undefined` sorts by price, the lowest first. */
 export type Sorting = SortKey | CoolDownSortKey | undefined;
 
 export const isCoolDownSort = (sorting: Sorting): sorting is CoolDownSortKey => !!sorting && sorting in coolDownSorts;
@@ -37,11 +37,11 @@ export const isCoolDownSort = (sorting: Sorting): sorting is CoolDownSortKey => 
 export const orderOf = (sorting: Sorting, isRent = false): Order =>
   sorting ? { ...sorts, ...coolDownSorts }[sorting] : isRent ? sorts.sy_zujinshengxu : sorts.sy_jiageshengxu;
 
-/** Sale prices, and rents with their deposits. */
+/** The server's numbers of the sorts that only sales have (by price), or only rents (by deposit and rent). */
 const ofSales: readonly number[] = [4];
 const ofRents: readonly number[] = [6, 7];
 
-/** The sorts of the menu. Those by wear and fade need an item that has them. */
+/** The sorts of the menu. Items without wear or fade don't have those sorts. */
 export const sortsFor = (has: { wear: boolean; fade: boolean }, isRent: boolean): SortKey[] =>
   (Object.keys(sorts) as SortKey[]).filter((key) => {
     const { Sort } = sorts[key];

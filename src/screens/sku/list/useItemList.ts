@@ -5,8 +5,8 @@ import { knownToSteam } from '@/trade/listings/facts';
 import type { Item } from '../useItem';
 
 /**
- * The rows of a tab. Without `mayAsk` a guest has sorted or filtered, and sees a login in their place (`shown`). While the item's number
- * is missing, nothing is asked for.
+ * The rows of a tab. If a guest has sorted or filtered (`mayAsk` is false), `shown` is a login instead. There is no
+ * request until the item's id has loaded.
  */
 export function useItemList<
   Sent,
@@ -19,8 +19,8 @@ export function useItemList<
 }
 
 /**
- * A tab's list as the item page shows it. While the item's record is missing, the rows wait: the header may still have the name of the last
- * variant. `isAsked`: all is known that the list is found by.
+ * The list as the item's page shows it. While another variant's record is loading, the rows are hidden, since the
+ * header may still show the previous variant. `isAsked`: the list's query is enabled.
  */
 export function pageList<Row, Read>(
   list: PagedResult<Row, Read>,

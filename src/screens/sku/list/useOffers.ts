@@ -14,13 +14,13 @@ const kinds = ['transfer', 'presale'] as const;
 
 export type OfferKind = (typeof kinds)[number];
 
-/** The sale rows don't wait longer for the offers above them, in milliseconds. */
+/** How long the sale rows wait for the offers above them at most, in milliseconds. */
 const LONGEST = 1000;
 
-/** The first offers of one kind, with their facts. */
+/** The first offers of one kind, with their item details. */
 function useKind(kind: OfferKind, { item, id, game, answeredAt, failure }: Item, query: Query, isOn: boolean) {
-  // The lowest price limits the offers. It comes with the item's record, and mostly from the list that opened the page. Without one, there
-  // is no limit.
+  // The lowest sale price limits the offers, so they wait for the item's record, unless the opener's record has the
+  // price. Without a price, there is no limit.
   const when = isOn && !!id && (item.BottomPrice !== undefined || !!answeredAt);
   const list = knownToSteam(
     usePagedList(lists[kind].call, offersQuery(query, kind, item.BottomPrice), {
@@ -35,7 +35,10 @@ function useKind(kind: OfferKind, { item, id, game, answeredAt, failure }: Item,
   return { ...list, isLoading: isOn && list.isLoading && (when || !failure) };
 }
 
-/** The offers above the sales: leases to take over, and the same item in its cool-down. They use the conditions of the sales. */
+/**
+ * The offers above the sales: leases for sale, and the same item in its cool-down. They have the same conditions as the
+ * sales.
+ */
 export function useOffers(item: Item, query: Query, isOn: boolean) {
   const transfer = useKind('transfer', item, query, isOn);
   const presale = useKind('presale', item, query, isOn);
@@ -50,14 +53,14 @@ export function useOffers(item: Item, query: Query, isOn: boolean) {
     presale,
     isLoading,
     refresh: () => Promise.all([transfer.refresh(), presale.refresh()]),
-    /** Resolves when both kinds have loaded or failed, but soon in any case. */
+    /** Resolves when both kinds have loaded or failed, or after a timeout. */
     loaded: useMoment(!isLoading),
   };
 }
 
 type Offers = ReturnType<typeof useOffers>;
 
-/** A function that returns a promise for the render in which `hasCome` is true. */
+/** Returns a function whose promise resolves once `hasCome` is true, or after a timeout. */
 function useMoment(hasCome: boolean): () => Promise<void> {
   const latest = useRef(hasCome);
   const [waiting] = useState(() => new Set<() => void>());
@@ -76,18 +79,22 @@ function useMoment(hasCome: boolean): () => Promise<void> {
   );
 }
 
-/** What the carousel shows: kinds without offers are left out. */
+/** The offers in the carousel, without the kinds that have none. */
 type ShownOffers = Partial<Record<OfferKind, Offers[OfferKind]>>;
 
-/** What stands above the rows: nothing yet, the kinds that came with the list of this `key`, or the last ones while they load again. */
+/**
+ * The state of the offers above the rows: none yet, those for the list with this `key`, or the previous ones while they
+ * reload.
+ */
 type Band =
   | { state: 'empty'; shown: ShownOffers }
   | { state: 'decided'; key: string; shown: ShownOffers }
   | { state: 'refreshing'; shown: ShownOffers };
 
 /**
- * The offers to show above a list. They appear and disappear only together with the list's rows, which would else move under a finger:
- * offers that come later wait for the next query, or for the user to refresh (`reset`).
+ * The offers to show above a list. They only appear or disappear together with the list's rows, since the rows would
+ * otherwise move under the user's finger. Offers that load later are shown with the next query, or after a refresh
+ * (`reset`).
  */
 export function useShownOffers(offers: Offers, list: PagedResult<GoodsListing>) {
   const [band, setBand] = useState<Band>({ state: 'empty', shown: {} });
@@ -95,11 +102,11 @@ export function useShownOffers(offers: Offers, list: PagedResult<GoodsListing>) 
     Object.fromEntries(among.flatMap((kind) => (offers[kind].rows.length ? [[kind, offers[kind]]] : [])));
   const isDecided = band.state === 'decided' && band.key === list.key;
   const hasRows = !list.isChanging && !list.failure && list.first !== undefined;
-  // Whatever loads the list again after a failure, the offers come with its rows.
+  // After a failure, the offers are decided again when the list has reloaded.
   if (list.failure && band.state !== 'refreshing') setBand({ state: 'refreshing', shown: having(kinds) });
   if (hasRows && !isDecided && !(band.state === 'refreshing' && offers.isLoading))
     setBand({ state: 'decided', key: list.key, shown: having(kinds) });
-  // Until the new rows are there, the last offers stay as well.
+  // The previous offers stay until the new rows have loaded.
   const stays = list.isChanging || band.state === 'refreshing';
   return {
     shown: stays ? band.shown : isDecided ? having(kinds.filter((kind) => band.shown[kind])) : {},

@@ -34,7 +34,7 @@ interface SKUQGListProps extends RequestsFilter {
 
 const idOf = ({ Id }: PurchaseRequestRecord) => Id;
 
-/** The open purchase requests for an item, which sellers supply from their inventory. */
+/** The open purchase requests for an item. Sellers can supply them from their inventory. */
 export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGListProps) {
   const page = usePage();
   const { item: record, game, groups } = item;
@@ -44,7 +44,7 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
   const [explained, setExplained] = useState<Explained>();
 
   const { query, isOn } = requestQuery(own, common);
-  // Guests may filter, but see the result after a login.
+  // Guests can choose a filter, but see the result only after a login.
   const mayAsk = !!user || !(isOn || own.isAnyWear);
   const HashName = record.HashName ?? '';
   const { list, shown } = useItemList(

@@ -27,22 +27,22 @@ import { useMoveGuard } from './useMoveGuard';
 
 interface AccountSettingsProps {
   account: SteamAccountSettings;
-  /** Its Steam Guard authenticator is in this app. */
+  /** The account's authenticator is in this app. */
   isGuarded: boolean;
   nick: string;
   header: string | undefined;
   /** The screen is one of the Steam Guard tabs. */
   isInTabs: boolean;
-  /** The account is being read again. */
+  /** The account is being reloaded. */
   isRefreshing: boolean;
   onRefresh: () => void;
   onOneKeySet: () => void;
-  /** Something was changed. */
+  /** Called after a setting was changed. */
   onChange: () => void;
   onUnbind: () => void;
 }
 
-/** What others need to trade with an account, and what can be done with it. */
+/** A Steam account's settings for trading, and the actions for it. */
 export function AccountSettings({
   account,
   isGuarded,
@@ -58,7 +58,7 @@ export function AccountSettings({
   const colours = useColours();
   const t = useTexts();
   const { SteamId, TradeLink, Apikey, InventoryPublic } = account;
-  // What was typed stays until it is saved, whatever loads meanwhile.
+  // The typed trade link stays until it is saved, even if the account reloads.
   const [typed, setTyped] = useState<string>();
   const link = typed ?? TradeLink ?? '';
   const moving = useMoveGuard({ steamID: SteamId, nick, header });

@@ -5,12 +5,12 @@ import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 
 interface BindStateDialogProps {
-  /** What is being done; `undefined` hides the dialog. */
+  /** The current step; `undefined` hides the dialog. */
   message: string | undefined;
   closeClick: () => void;
 }
 
-/** Shows how far the platform is with an account. It goes on when the dialog is closed. */
+/** Shows the platform's progress in binding an account. Closing the dialog doesn't stop it. */
 export function BindStateDialog({ message, closeClick }: BindStateDialogProps) {
   const t = useTexts();
   if (message === undefined) return null;
@@ -20,7 +20,7 @@ export function BindStateDialog({ message, closeClick }: BindStateDialogProps) {
         {t('sb_in_progress')}
       </AppText>
       <RotationAnimation />
-      {/* One line high while there is no message, so that the card keeps its size. */}
+      {/* Keeps the height of one line while there is no message, so that the card doesn't resize. */}
       <AppText tone="sub" align="center" accessibilityLiveRegion="polite" style={{ minHeight: 20, lineHeight: 20 }}>
         {message}
       </AppText>

@@ -4,7 +4,7 @@ import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { nativeDriver, space, tabularNums } from '@/core/theme/design';
 
-/** A ring that turns round the percentage of a check, and the name of its step. */
+/** A rotating ring around the percentage of a check and the name of its step. */
 export function CheckRing({ percent, step }: { percent: number; step: string }) {
   const colours = useColours();
   const [turn] = useState(() => new Animated.Value(0));

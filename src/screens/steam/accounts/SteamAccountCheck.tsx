@@ -26,15 +26,18 @@ import { SteamTips } from './SteamTips';
 
 const DURATION = 10_000;
 const TICK = 100;
-/** The share of a check that has its response. */
+/** The progress value of a check whose response has arrived. */
 const DONE = Infinity;
-/** How long the full ring shows, and how long the good news. */
+/** How long the full ring is shown (milliseconds), and the message after success (seconds). */
 const FULL = 500;
 const CLOSING = 4;
 
 type Phase = 'none' | 'checking' | 'failed' | 'succeeded';
 
-/** Takes its time, and then asks, unless the screen has closed by then: `onProgress` tells. */
+/**
+ * Shows some progress, then sends the request. Stops if `onProgress` returns false, which means that the screen has
+ * closed.
+ */
 async function check(
   id: string,
   onProgress: (share: number) => boolean,
@@ -52,7 +55,7 @@ async function check(
   return found;
 }
 
-/** Checks whether a Steam account can trade, and says why not. */
+/** Checks whether a Steam account can trade, and shows the reason if it can't. */
 export default function SteamAccountCheck() {
   const { id = '', header, name = '', isCheck = true, onPassed } = useParams('/SteamAccountCheck') ?? {};
   const colours = useColours();

@@ -7,13 +7,13 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 
 interface DoubleSureProps {
   steamAccountInfo: SteamAccountSettings;
-  /** The user leaves all the same. */
+  /** Called when the user leaves anyway. */
   cancelClick: () => void;
   sureClick: () => void;
   closeClick: () => void;
 }
 
-/** Asks whether to leave an account that nobody can trade with yet, and names what is missing. */
+/** Asks before the user leaves an account that can't receive trade offers yet, and lists what is missing. */
 export function SteamAccountDoubleSure({ steamAccountInfo, cancelClick, sureClick, closeClick }: DoubleSureProps) {
   const t = useTexts();
   const row = (label: TextKey, value: TextKey) => (

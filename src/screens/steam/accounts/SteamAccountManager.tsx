@@ -36,7 +36,10 @@ const noAccount = {
   InventoryStatus: null,
 };
 
-/** A bound Steam account: its settings for trading, its authenticator, and the way to unbind it. Without one, the way to bind it. */
+/**
+ * A bound Steam account: its trade settings, its authenticator, and a button to unbind it. Without an account, a button
+ * to bind one.
+ */
 export default function SteamAccountManager() {
   const params = useParams('/SteamAccountManager');
   const colours = useColours();
@@ -51,15 +54,15 @@ export default function SteamAccountManager() {
     { SteamID: steamId },
     { when: !!loaded.data?.SteamId, quiet: true },
   );
-  // Its name, its picture and its authenticator stand in the list of all accounts only.
+  // The account's name, picture and authenticator are only in the list of all accounts.
   const all = useApiQuery(getSteamAccounts, undefined, { when: !!steamId, quiet: true, empty: [] });
   const stored = useStored('STEAMINFOLIST');
   const known = (all.data ?? stored)?.find((each) => each.SteamId === steamId);
-  // What shows stays, also while that list loads again after a failure: a trade link may have been typed.
+  // Once shown, the account stays mounted while the list reloads, since the user may have typed a trade link.
   const [shownId, setShownId] = useState('');
   const isReady = !!loaded.data?.SteamId && (shownId === steamId || !all.isLoading);
   if (isReady && shownId !== steamId) setShownId(steamId);
-  // Steam takes its time, and can’t always be asked. What it said before the last change is out of date then.
+  // Reading from Steam takes time and can fail. Meanwhile, its previous response may be older than the last change.
   const news = latest.isRefreshing || latest.latestFailure ? undefined : latest.data;
   const account = isReady ? (news ?? loaded.data!) : undefined;
   const nick = known?.NickName || params?.nick || '';
@@ -68,7 +71,7 @@ export default function SteamAccountManager() {
     reload();
     renewStoredAccounts();
   };
-  // Steam's own pages change the account, too.
+  // The user may have changed the account on Steam's own pages.
   useOnReturn(refresh);
   const { pull } = usePull(() => {
     renewStoredAccounts();
@@ -82,7 +85,8 @@ export default function SteamAccountManager() {
   const leave = () => {
     forgetTokens(steamId);
     renewStoredAccounts();
-    // What shows the account closes with its tabs. A page that it was bound on doesn't name it.
+    // Closes all pages about the account, including its tabs. A page on which it was bound has no account in its
+    // parameters.
     if (params?.isFromBind)
       Router.closeAbout(
         ({ name, params: shown }) =>
@@ -94,7 +98,7 @@ export default function SteamAccountManager() {
     setSteamId('');
     leave();
   });
-  // The response was lost, or somebody else has unbound it.
+  // The account was unbound elsewhere, or the response to unbinding was lost.
   const isUnbound = !!loaded.data && !loaded.data.SteamId;
   const follow = useEffectEvent(leave);
   useEffect(() => {
@@ -139,7 +143,8 @@ export default function SteamAccountManager() {
           onOneKeySet={() => void setting.run()}
           onRefresh={pull}
           onChange={refresh}
-          // Where nobody knows, the platform is asked for an authenticator before the account goes.
+          // If it isn't known whether the account has an authenticator, the platform is asked for one before the
+          // account is unbound.
           onUnbind={() => unbinding.start({ steamId, nick, isGuarded: !known || known.GuardStatus === 102 })}
         />
       ) : loaded.failure ? (

@@ -19,7 +19,7 @@ import { inventoryText, isSetUp } from './rules';
 interface OneKeySetProps {
   steamID: string;
   sureClick: () => void;
-  /** Also called when the settings can't be made. */
+  /** Also called when the settings couldn't be made. */
   cancelClick: () => void;
 }
 
@@ -36,7 +36,10 @@ const rowsOf = (result: Result | undefined): [label: TextKey, value: TextKey | u
   ['pending_state_testing', result && (result.isHeld ? 'have_pending' : 'no_pending'), result?.isHeld],
 ];
 
-/** Shows some progress first, and then makes the settings, unless the dialog has closed by then: `onProgress` tells. */
+/**
+ * Shows some progress, then sends the request. Stops if `onProgress` returns false, which means that the dialog has
+ * closed.
+ */
 async function makeSettings(steamId: string, onProgress: (now: Progress) => boolean): Promise<Result | undefined> {
   for (let now = noProgress; !isOver(now);) {
     await pause(TICK);
@@ -48,7 +51,7 @@ async function makeSettings(steamId: string, onProgress: (now: Progress) => bool
   return { ...settings, isHeld: (escrow?.EscrowTime ?? 0) > 0 };
 }
 
-/** Has the platform make the settings that an account needs for trading, and shows what came of it. */
+/** Has the platform make an account's trade settings, and shows the result. */
 export function SteamAccountOneKeySet({ steamID, sureClick, cancelClick }: OneKeySetProps) {
   const colours = useColours();
   const t = useTexts();

@@ -15,7 +15,7 @@ import { Router, useParams } from '@/core/navigation/router';
 import { updateApiKey } from '../api';
 import { SteamTips } from './SteamTips';
 
-/** The key of Steam's web API, which the user copies from Steam's page. */
+/** The form for Steam's web API key, which the user copies from Steam's page. */
 export default function SteamKeySet() {
   const { apiKey = '', urlValue, steamID } = useParams('/SteamKeySet') ?? {};
   const colours = useColours();

@@ -4,7 +4,7 @@ import { getTip } from '@/core/api/tips';
 import { useApiQuery } from '@/core/net/queries';
 import { space, useScreen } from '@/core/theme/design';
 
-/** A screen's explanations from the server, below its content. Without any, nothing. */
+/** Explanations from the server, below a screen's content. Renders nothing if there are none. */
 export function SteamTips({ type }: { type: number }) {
   const { width } = useScreen();
   const html = useApiQuery(getTip, { tipType: type }, { quiet: true }).data?.tipContent;

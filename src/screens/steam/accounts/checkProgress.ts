@@ -1,6 +1,6 @@
 import type { TextKey } from '@/core/i18n/texts';
 
-/** The steps of a check, by name. */
+/** The titles of a check's steps. */
 const checkSteps: readonly TextKey[] = [
   'checking_exchage',
   'checking_bind',
@@ -10,7 +10,9 @@ const checkSteps: readonly TextKey[] = [
   'checking_exchage_zan',
 ];
 
-/** How far a check is after a share of its time, 0 to 1: the percentage, and the step. It ends with the response, not before. */
+/**
+ * The percentage and step for a share of the check's duration, from 0 to 1. It only reaches 100 % with the response.
+ */
 export function checkProgress(share: number): { percent: number; step: TextKey } {
   const percent = Math.min(Math.round(share * 100), 99);
   return { percent, step: checkSteps[Math.min(Math.round(percent / 19), checkSteps.length - 1)]! };

@@ -12,7 +12,7 @@ export const inventoryText = ({ InventoryPublic }: Settings): TextKey =>
 export const canBeTradedWith = ({ InventoryPublic, TradeLink }: Settings): boolean => !!InventoryPublic && !!TradeLink;
 export const isSetUp = (account: Settings): boolean => canBeTradedWith(account) && !!account.Apikey;
 
-/** What the user sees, one after the other, once an account is bound. */
+/** The messages that are shown one after the other once an account is bound. */
 export const bindingSteps = (bound: BoundSteamAccount): TextKey[] => [
   'mine_publicing_steam_inventory',
   bound.InventoryPublic || bound.InventoryStatus === '公开'

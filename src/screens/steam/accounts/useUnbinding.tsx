@@ -12,7 +12,8 @@ import { BindStateDialog } from './BindStateDialog';
 import { useUnbindCheck, type Leaving } from './useUnbindCheck';
 
 /**
- * Unbinds an account. Its owner proves to be that on Steam's page, or by the Steam password if the phone holds the authenticator.
+ * Unbinds an account. The user proves that it is theirs by a login on Steam's page, or by the Steam password if this
+ * phone has the authenticator.
  */
 export function useUnbinding(
   steamId: string,

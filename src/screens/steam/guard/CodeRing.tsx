@@ -8,7 +8,7 @@ const [SIZE, WIDTH] = [196, 8];
 const RADIUS = (SIZE - WIDTH) / 2;
 const LENGTH = 2 * Math.PI * RADIUS;
 
-/** A ring that empties clockwise: `share` of it has passed. */
+/** A ring that empties clockwise. `share` is the part that has passed, from 0 to 1. */
 export function CodeRing({ share, children }: { share: number; children: ReactNode }) {
   const colours = useColours();
   const ring = { cx: SIZE / 2, cy: SIZE / 2, r: RADIUS, strokeWidth: WIDTH, fill: 'none' };
@@ -21,7 +21,7 @@ export function CodeRing({ share, children }: { share: number; children: ReactNo
           stroke={colours.ThemeColor}
           strokeLinecap="round"
           strokeDasharray={[LENGTH, LENGTH]}
-          // Negative: it empties from its beginning on.
+          // A negative offset makes the ring empty from its start.
           strokeDashoffset={-LENGTH * share}
         />
       </Svg>

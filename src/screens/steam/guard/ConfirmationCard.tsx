@@ -15,12 +15,12 @@ import { MARKET_LISTING, splitHeadline } from './confirmations';
 
 interface ConfirmationContextValue {
   selection: SelectionStore;
-  /** The kind that is being selected. The others have to wait. */
+  /** The type of the selected confirmations. Others can't be selected with them. */
   type: number | undefined;
   toggle: (row: ConfirmationRow) => void;
 }
 
-/** What the cards of a list have in common: a change of it renders them, and not the list. */
+/** State that all cards share. As a context, it re-renders the cards but not the list. */
 export const ConfirmationContext = createContext<ConfirmationContextValue | undefined>(undefined);
 
 export function ConfirmationCard({ row }: { row: ConfirmationRow }) {
@@ -76,7 +76,7 @@ export function ConfirmationCard({ row }: { row: ConfirmationRow }) {
   );
 }
 
-/** Steam's sentence about a listing, with its price standing out. */
+/** Steam's text about a listing, with the price highlighted. */
 function Headline({ text }: { text: string }) {
   const [before, price, after] = splitHeadline(text);
   return (

@@ -15,11 +15,14 @@ import { ListSummary } from './ListSummary';
 
 interface GuardOptions<Row, Body> extends Required<Pick<PagedOptions<Row, SteamAnswer<Body>>, 'rowsOf' | 'complete'>> {
   idOf: (row: Row) => string;
-  /** Agrees to the rows or refuses them. */
+  /** Accepts or refuses the rows. */
   send: (accept: boolean, rows: readonly Row[]) => Promise<void>;
 }
 
-/** What waits for an account on Steam. All of it comes at once, and can be selected and handled together. */
+/**
+ * A list of open offers or confirmations of a Steam account. All rows load at once, and can be selected and handled
+ * together.
+ */
 export function useGuardList<Sent, Body, Row>(
   call: Call<Sent, SteamAnswer<Body>>,
   sent: Conditions<Sent>,
@@ -49,7 +52,7 @@ export function useGuardList<Sent, Body, Row>(
     },
     selectAll: (among: readonly Row[]) => form.isSent() || selection.set(selectAll(among, idOf)),
     deselectAll: () => form.isSent() || selection.set(noSelection),
-    /** By default all that are selected. Cards at rest have their buttons rest, too. */
+    /** Handles these rows, by default the selected ones. Does nothing while another request is running. */
     handle: (accept: boolean, ids?: readonly string[]) =>
       form.isSent() || void handling.run(accept, ids ?? selectedItems(selection.get())),
   };
@@ -59,7 +62,7 @@ interface GuardListProps<Row> {
   list: PagedResult<Row>;
   idOf: (row: Row) => string;
   renderRow: (row: Row) => ReactElement;
-  /** Above the rows: how many there are, and a note. */
+  /** The line above the rows: their number, and a note. */
   count: string;
   note: string;
 }

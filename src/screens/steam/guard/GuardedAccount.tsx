@@ -19,7 +19,9 @@ import { steamFailure } from '../relay/askSteam';
 import { useGuard } from '../relay/guardEntries';
 import { fetchAuthenticator } from '../relay/fetchAuthenticator';
 
-/** An account whose authenticator is on this phone. `info` is empty where the tab works without it. */
+/**
+ * An account with its authenticator. `info` is empty if the tab is optional and the authenticator isn't on this phone.
+ */
 export interface Guarded {
   steamID: string;
   nick: string;
@@ -28,17 +30,18 @@ export interface Guarded {
 }
 
 interface GuardedAccountProps {
-  /** Of the tab. */
+  /** The title of the tab. */
   title: string;
   params: TokenContainerParams | undefined;
-  /** The tab works without the authenticator, too. */
+  /** The tab also works without the authenticator. */
   isOptional?: boolean;
   children: (account: Guarded) => ReactNode;
 }
 
 /**
- * A tab of an account's Steam Guard. The platform has its latest authenticator: this phone may hold none, or that of before another phone
- * has moved it into the app. Links open the tabs without an account: then it is the first that has its Steam Guard here.
+ * The frame of a Steam Guard tab. Loads the latest authenticator from the platform, since this phone may have none, or
+ * an outdated one. Links open the tabs without an account; they then show the first one that has its Steam Guard in the
+ * app.
  */
 export function GuardedAccount({ title, params, isOptional = false, children }: GuardedAccountProps) {
   const colours = useColours();

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/components/text/AppText';
 import { space } from '@/core/theme/design';
 
-/** How many rows there are, and a note; below each other where they don't fit beside each other. */
+/** The number of rows and a note. They wrap onto two lines if they don't fit on one. */
 export const ListSummary = ({ count, note }: { count: string; note: string }) => (
   <View style={styles.line}>
     <AppText size={13} bold>

@@ -22,18 +22,18 @@ import type { OfferItem, SteamPlayerInfo } from '../api';
 import type { Side, TradeOfferRow } from './offers';
 
 interface OfferContextValue {
-  /** By Steam id, as far as they are known. */
+  /** The Steam levels by Steam id. Levels that haven't loaded are missing. */
   levels: Readonly<Record<string, number>>;
-  /** For one year on Steam, two, and so on. */
+  /** The badges for years on Steam: the first for one year, the second for two, and so on. */
   badges: readonly string[];
   selection: SelectionStore;
-  /** While rows are selected, cards have no buttons of their own. */
+  /** In select mode, the cards hide their buttons. */
   isSelecting: boolean;
   toggle: (id: string) => void;
   handle: (accept: boolean, id: string) => void;
 }
 
-/** What the cards of a list have in common: a change of it renders them, and not the list. */
+/** State that all cards share. As a context, it re-renders the cards but not the list. */
 export const OfferContext = createContext<OfferContextValue | undefined>(undefined);
 
 const pictureOf = ({ avatarmedium, avatarfull, avatar }: SteamPlayerInfo) => avatarmedium || avatarfull || avatar;
@@ -102,10 +102,10 @@ export function OfferCard({ row: { offer, partner, sides, direction } }: { row: 
   );
 }
 
-/** More items than these scroll sideways, under edges that fade out. */
+/** If there are more items than this, they scroll sideways, with a fade at the edges. */
 const MOST_IN_SIGHT = 3;
 
-/** One of the two: name, level and age of the account, and what they give. */
+/** One side of the offer: the account's name, level and age, and the items that it gives. */
 function Party({ side: { player, items } }: { side: Side }) {
   const { levels, badges } = use(OfferContext)!;
   const colours = useColours();

@@ -5,11 +5,14 @@ import { Router } from '@/core/navigation/router';
 import { useGuard } from '../relay/guardEntries';
 import { useLoginRenewal } from '../relay/usePasswordLogin';
 
-/** In place of a list that needs the Steam login of an account. `sendsTokens`: with the tokens of the last one. */
+/**
+ * Replaces a list that needs the account's Steam login. `sendsTokens`: the new login sends the tokens of the previous
+ * one.
+ */
 export function SignedOut({ steamID, sendsTokens }: { steamID: string; sendsTokens: boolean }) {
   const t = useTexts();
   const password = useLoginRenewal(steamID, sendsTokens);
-  // The login by password needs the authenticator.
+  // The login with a password needs the authenticator on this phone.
   const isHeld = !!useGuard(steamID)?.info;
   const logIn = () => (isHeld ? password.ask() : Router.push('/BindSteamView', { steamId: steamID }));
   return (

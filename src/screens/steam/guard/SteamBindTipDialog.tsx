@@ -19,7 +19,7 @@ const notices: readonly [icon: typeof Clock, title: TextKey, content?: TextKey][
   [LifeBuoy, 'thn_4'],
 ];
 
-/** What to know before an authenticator moves into the app. */
+/** What users should know before they move an authenticator into the app. */
 export default function SteamBindTipDialog() {
   const params = useParams('/SteamBindTipDialog');
   const colours = useColours();

@@ -30,7 +30,10 @@ const CODE_LENGTH = 5;
 const NEXT_CODE = 60;
 const OPENING = 5;
 
-/** Moves the authenticator of a Steam account into the app: the login, the code of a text message, done. */
+/**
+ * Moves a Steam account's authenticator into the app, in three steps: the login, the code from a text message, and the
+ * result.
+ */
 export default function SteamBindToken() {
   const account = useParams('/SteamBindToken');
   const { steamID = '' } = account;
@@ -56,7 +59,7 @@ export default function SteamBindToken() {
 
   const login = useAction(async () => {
     Keyboard.dismiss();
-    // A code that was sent before counts for this login, too.
+    // The token of a code that was already sent stays, since it also works for this login.
     setMove({ ...move, ...(await openMove(steamID, name, password)) });
     setStep(2);
   });
@@ -86,7 +89,7 @@ export default function SteamBindToken() {
   useBackKey(goBack, step > 1);
   useHeader({ left: <HeaderButton label={t('back')} icon={ArrowLeft} onPress={goBack} /> });
 
-  // With the local service, Steam is only played, and nobody can lose anything.
+  // The local service only simulates Steam, so nobody can lose an account.
   if (!keepsSecrets && !isLocalService)
     return <Placeholder icon={Smartphone} title={t('guard_needs_phone')} button={t('back')} onPress={goBack} />;
   return (

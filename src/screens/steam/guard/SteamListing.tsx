@@ -13,7 +13,7 @@ import { useTabBadge } from './useTabBadge';
 
 const idOf = ({ id }: ConfirmationRow) => id;
 
-/** What Steam wants an account to confirm, besides trade offers: mostly listings on its own market. */
+/** The open confirmations of an account, except trade offers. Most are listings on Steam's own market. */
 export default function SteamListing() {
   const params = useParams('/SteamListing');
   const t = useTexts();
@@ -44,10 +44,12 @@ function Confirmations({ account: { steamID, info } }: { account: Guarded }) {
   const { list, selection, count } = confirmations;
   const { rows, first } = list;
   const isSignedOut = needsLogin(first);
-  // Without a login nobody knows how many there are by now.
+  // Without a Steam login the number isn't known, so the badge stays unchanged.
   useTabBadge(isSignedOut && first?.ErrorCode !== SteamCode.signedOut ? undefined : rows.length);
 
-  /** The row that was tapped last. Only others of its kind can be selected with it, and the bar's buttons say what it says. */
+  /**
+   * The row that was tapped last. Only rows of its type can be selected with it, and the bar's buttons have its titles.
+   */
   const [last, setLast] = useState<ConfirmationRow>();
   const chosen = count > 0 ? last : undefined;
   const alike = rows.filter(({ type }) => type === chosen?.type);

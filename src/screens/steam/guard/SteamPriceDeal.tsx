@@ -14,7 +14,7 @@ import { useTabBadge } from './useTabBadge';
 
 const idOf = ({ offer }: TradeOfferRow) => offer.tradeofferid;
 
-/** The trade offers that wait for an account. */
+/** The open trade offers of an account. */
 export default function SteamPriceDeal() {
   const params = useParams('/SteamPriceDeal');
   const t = useTexts();

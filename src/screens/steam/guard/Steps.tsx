@@ -4,7 +4,7 @@ import { AppText } from '@/components/text/AppText';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 
-/** The steps of something, and how far one is. */
+/** A step indicator. */
 export function Steps({ current, titles }: { current: number; titles: readonly string[] }) {
   const colours = useColours();
   return (

@@ -5,7 +5,7 @@ import { SelectBar } from '@/trade/selection/SelectBar';
 
 const command = (code: TokenCommand) => emit('TokenListingListNoti', code);
 
-/** The bar for selected confirmations. Its buttons say what Steam calls them. */
+/** The bar for selected confirmations. Steam sends the titles of its buttons. */
 export default function TokenBottomSelectView({ isFocused }: { isFocused: boolean }) {
   const t = useTexts();
   const [notice, setNotice] = useState<SelectBarNotice>({});

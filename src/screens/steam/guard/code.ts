@@ -1,6 +1,6 @@
 import { signWithSha1 } from '@/core/net/ciphers';
 
-/** Steam Guard's codes change every so many seconds. */
+/** How many seconds a Steam Guard code is valid. */
 export const WINDOW = 30;
 
 const signs = '23456789BCDFGHJKMNPQRTVWXY';

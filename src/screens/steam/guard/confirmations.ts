@@ -12,11 +12,11 @@ export const needsLogin = (answer: Answer | undefined): boolean =>
   answer?.ErrorCode === SteamCode.signedOut ||
   (!answer?.Body?.Confirmation?.success && !!answer?.Body?.Confirmation?.needauth);
 
-/** Trade offers have a tab of their own. */
+/** The confirmations without the trade offers, which have a tab of their own. */
 export const confirmationRows = (answer: Answer | undefined): ConfirmationRow[] =>
   (answer?.Body?.Confirmation?.conf ?? []).filter(({ type }) => type !== TRADE_OFFER);
 
-/** Steam often has no list at first, and gives it when asked again. */
+/** Repeats the request if there is no list, since Steam's first response often lacks it. */
 export async function settleConfirmations(
   answer: Answer,
   sent: { SteamId: string; Content: { DeviceId: string } },
@@ -33,7 +33,7 @@ export async function settleConfirmations(
   }
 }
 
-/** A headline in three parts, with the price in the middle; one without a price is the first part. */
+/** Splits a headline into the texts before and after the price. Without a price, all of it is the first part. */
 export function splitHeadline(headline: string): [before: string, price: string, after: string] {
   const [price = ''] = /(?:[¥￥$€£]\s*)?\d+(?:[.,]\d+)*(?:\s*[¥￥$€£])?/.exec(headline) ?? [];
   const start = headline.indexOf(price);

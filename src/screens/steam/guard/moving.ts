@@ -14,21 +14,21 @@ import { renewSteamLogin } from '../relay/passwordLogin';
 import { askForTokens, guardOf, openSession } from '../relay/session';
 
 /*
- * An authenticator leaves another phone for this one. From `finishMoving` on Steam accepts only its codes, so that nothing may come
- * between Steam's response and its saving.
+ * Moves an authenticator from another phone to this one. After `finishMoving`, Steam only accepts the new one's codes,
+ * so it must be saved as soon as the response arrives.
  */
 
-/** A move that has begun. */
+/** The state of a move between its steps. */
 export interface Move {
   steamID: string;
   session: SteamSession;
-  /** Steam's leave to finish it, which comes with the code. */
+  /** The token that allows finishing the move. It comes with the request for the code. */
   token?: string;
 }
 
 const POLLS = 4;
 const PAUSE = 1000;
-/** How often the platform is asked whether an authenticator has moved, until it answers. */
+/** How often the platform is asked at most whether an authenticator has moved. */
 const QUESTIONS = 10;
 
 const stop = (message: TextKey): never => {
@@ -42,13 +42,16 @@ const tokensOf = (steamID: string) => {
 
 const withoutGuard: readonly number[] = [GuardType.none, GuardType.emailCode, GuardType.emailConfirmation];
 
-/** Why there is nothing to move: the account has no authenticator, as far as Steam names what confirms its login. */
+/**
+ * The message when there is nothing to move: the account has no authenticator, judging by the ways to confirm its
+ * login.
+ */
 const refusalOf = ({ allowed_confirmations: types }: SteamSession): TextKey =>
   !types?.length || types.some(({ confirmation_type }) => withoutGuard.includes(confirmation_type))
     ? 'please_go_bind_tokne'
     : 'mine_login_fail';
 
-/** Logs in to Steam. Only an account with an authenticator on another phone has something to move. */
+/** Logs in to Steam, and checks that the account has an authenticator on another phone. */
 export async function openMove(steamID: string, name: string, password: string): Promise<Move> {
   const owner = tokensOf(steamID);
   const session = await openSession(owner, name, password, 'mine_password_error');
@@ -57,7 +60,7 @@ export async function openMove(steamID: string, name: string, password: string):
   for (let poll = 1; poll <= POLLS; poll++) {
     if (poll > 1) await pause(PAUSE);
     const tokens = await askForTokens(owner, session).catch((error: unknown) => {
-      // Steam couldn't say: ask again.
+      // Steam didn't answer, so it is asked again.
       if (error instanceof SteamFailure) return undefined;
       throw error;
     });
@@ -83,23 +86,26 @@ export async function sendMoveCode(move: Move): Promise<Move> {
   return { ...move, token: AccessToken };
 }
 
-/** Steam may have moved it all the same: no response came, or Steam's own got lost, or its data did. */
+/**
+ * Whether the authenticator may have moved despite the error, since the platform's response, Steam's response or its
+ * data were lost.
+ */
 const isUnsure = (error: unknown) =>
   error instanceof SteamFailure
     ? error.steamCode === undefined || error.isEmpty
     : error instanceof Failure && error.isUnreached;
 
-/** The accounts whose last move got no response, each with the secret of the authenticator that the platform had before. */
+/** The accounts whose last move got no response, with the secret of the platform's previous authenticator. */
 const unanswered = new Map<string, string | undefined>();
 
-/** The authenticator that the platform has. A refusal by Steam counts as none: at worst, it refuses to move it once more. */
+/** The platform's latest authenticator. If Steam refuses, it counts as none: at worst, Steam refuses the next move. */
 const findLatest = (steamID: string) =>
   fetchAuthenticator(steamID, { quiet: true }).catch((error: unknown) => {
     if (error instanceof SteamFailure && error.steamCode !== undefined) return undefined;
     throw error;
   });
 
-/** Without a response, the authenticator may have moved all the same: then the platform has a new one. `undefined`: it hasn't moved. */
+/** After a lost response: returns the new authenticator if the platform has one, and `undefined` if it hasn't moved. */
 async function findMoved(steamID: string): Promise<SteamAuthenticator | undefined> {
   for (let question = 1; question <= QUESTIONS; question++) {
     const answer = await briefly(findLatest(steamID).then((latest) => ({ latest })));
@@ -110,11 +116,12 @@ async function findMoved(steamID: string): Promise<SteamAuthenticator | undefine
 }
 
 async function moveHere(steamID: string, token: string, SmsCode: string): Promise<SteamAuthenticator> {
-  // Steam would refuse to move it once more.
+  // If it has already moved, Steam would refuse to move it again.
   const moved = unanswered.has(steamID) ? await findMoved(steamID) : undefined;
   if (moved) return moved;
   unanswered.delete(steamID);
-  // The platform goes on keeping one that has left the app since. After a lost response, it would pass for the one that has moved.
+  // The platform still has authenticators that have left the app. After a lost response, such an old one could be taken
+  // for the moved one, so its secret is remembered.
   const older = await findAuthenticator(steamID).catch((error: unknown) => {
     if (error instanceof Failure && error.isUnreached) throw error;
     return getGuard(steamID)?.info;

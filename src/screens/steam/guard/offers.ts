@@ -1,14 +1,14 @@
 import type { TextKey } from '@/core/i18n/texts';
 import type { OfferItem, SteamPlayerInfo, SteamTradeOffer, TradeOfferSet } from '../api';
 
-/** Steam's long ids are those of `accountid_other`, and this. */
+/** Add this to `accountid_other` to get the 64-bit Steam id. */
 const FIRST_ID = 76561197960265728n;
 export const steamIdOf = (accountId: number): string => String(BigInt(accountId) + FIRST_ID);
 
-/** A trade offer with all that its card shows. */
+/** A trade offer with all the data of its card. */
 export interface TradeOfferRow {
   offer: SteamTradeOffer;
-  /** Who gives what: the first is the one who has made the offer. */
+  /** The two parties with their items. The first one has made the offer. */
   sides: readonly [Side, Side];
   direction: TextKey;
   partner: SteamPlayerInfo;
@@ -25,7 +25,10 @@ function directionOf({ is_our_offer, items_to_give, items_to_receive }: SteamTra
   return is_our_offer ? 'request_other' : 'give_you1';
 }
 
-/** The offers with their parties and pictures. `undefined` when somebody is missing: such a response can't be shown. */
+/**
+ * Joins the offers with their parties and pictures. Returns `undefined` if a party is missing, since such a response
+ * can't be shown.
+ */
 export function offerRows(
   { trade_offers, players, descriptions, SteamGoodsIcon = '' }: TradeOfferSet,
   steamID: string,

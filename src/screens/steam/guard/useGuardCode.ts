@@ -8,8 +8,8 @@ const eachSecond = (listener: () => void) => {
 };
 
 /**
- * The code that Steam accepts now, and the seconds until the next one. Both are read from the clock, never counted on from the last
- * code: a covered screen misses the end of its code.
+ * The current Steam Guard code, and the seconds until the next one. Both are computed from the clock, not counted down,
+ * since a covered screen misses the end of its code.
  */
 export function useGuardCode(secret: string): { code: string; left: number } {
   const now = useSyncExternalStore(eachSecond, getCurrentDate);

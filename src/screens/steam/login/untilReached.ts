@@ -1,12 +1,15 @@
 import { frontPage } from '@/core/navigation/page';
 import { connection } from '@/core/net/connection';
 
-/** At most. Where one server alone is down, each response of another looks like the return of the connection. */
+/**
+ * The highest number of repeats. If only one server is down, every response from another one looks as if the connection
+ * was back.
+ */
 const REPEATS = 3;
 
 /**
- * Sends a request again when the connection is back, until it gets a response or the user has left the page: after a failure, they would have
- * to sign in to Steam once more. Not for requests that mustn't be sent twice.
+ * Repeats a request when the connection is back, until it has a response or the user leaves the page. Otherwise, a
+ * failure would force them to log in to Steam again. Don't use it for requests that mustn't be sent twice.
  */
 export async function untilReached<Read>(ask: () => Promise<Read>): Promise<Read> {
   const page = frontPage();

@@ -11,7 +11,7 @@ import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 
-/** All accounts, the hidden ones, or those with a problem. */
+/** "-1" all accounts, "0" the hidden ones, "1" those with a problem. */
 export type Filter = '-1' | '0' | '1';
 const filters: readonly [filter: Filter, label: TextKey][] = [
   ['-1', 'steam_all_account'],
@@ -27,7 +27,7 @@ interface AccountFilterProps {
   onSearch: (text: string) => void;
 }
 
-/** Finds accounts by name, and by their state. */
+/** Filters the accounts by name and state. */
 export function AccountFilter({ filter, onFilter, typed, onType, onSearch }: AccountFilterProps) {
   const colours = useColours();
   const t = useTexts();

@@ -13,14 +13,14 @@ interface AccountRowsProps {
   accounts: readonly SteamAccount[];
   changes: ReturnType<typeof useAccountChanges>;
   onOpen: (account: SteamAccount) => void;
-  /** They can be moved to other groups, and nothing else. */
+  /** The accounts can only be moved to other groups. */
   isManaged: boolean;
-  /** They are hidden, and can be shown again. */
+  /** The accounts are hidden, and can be shown again. */
   isHidden: boolean;
   canSwipe: boolean;
-  /** The id of the row that stands aside from its buttons. */
+  /** The id of the row that is swiped open. */
   swiped: string | undefined;
-  /** The id of the row that does so by itself, as a hint. */
+  /** The id of the row that opens by itself, as a hint that rows can be swiped. */
   previewed: string | undefined;
   onSwipe: (id: string | undefined) => void;
 }

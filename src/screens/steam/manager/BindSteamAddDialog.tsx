@@ -30,7 +30,7 @@ interface AddDialogProps {
 
 const SHORTEST_PASSWORD = 7;
 const PAUSE = 1000;
-/** How long it shows that all went well. */
+/** How many seconds the success message is shown. */
 const DONE = 3;
 
 const codeMessages = {
@@ -39,7 +39,7 @@ const codeMessages = {
   other: 'mine_login_fail',
 } as const;
 
-/** Binds a Steam account by its name and password, without Steam's page. */
+/** Binds a Steam account with its name and password, without Steam's page. */
 export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps) {
   const colours = useColours();
   const t = useTexts();
@@ -48,7 +48,7 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
   const [step, setStep] = useState<'login' | 'code' | 'waiting'>('login');
   const [session, setSession] = useState<SteamSession>();
   const [closing, setClosing] = useState<Target>();
-  /** The login that still counts: what comes late for another does nothing. */
+  /** The current login. Responses for an earlier one are ignored. */
   const current = useRef<SteamSession>(undefined);
   const isMounted = useIsMounted();
   const counts = (own: SteamSession) => isMounted() && current.current === own;
@@ -73,7 +73,7 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
       return;
     }
     if (!counts(own)) return;
-    // The answer to a code may come after the account is bound.
+    // Ignores a response to the code that arrives after the account is bound.
     current.current = undefined;
     Keyboard.dismiss();
     setStep('waiting');
@@ -112,7 +112,7 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
       GuardType: isByDevice ? GuardType.deviceCode : GuardType.emailCode,
       GuardCode,
     };
-    // The poll brings what follows.
+    // `poll` notices when Steam accepts the code.
     try {
       readAnswer(await callApi(confirmSession, { ...nobody, SteamId: own.steamid, Content }), codeMessages, isNoRecord);
     } catch (error) {
@@ -179,7 +179,7 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
 }
 
 const styles = StyleSheet.create({
-  // The steps have one height, so that the sheet doesn't jump.
+  // All steps have the same height, so that the sheet doesn't resize.
   content: { minHeight: 250, padding: space.l, paddingBottom: space.xl, gap: space.l },
   tip: { lineHeight: 20 },
   waiting: { flexGrow: 1, gap: space.l, alignItems: 'center', justifyContent: 'center' },

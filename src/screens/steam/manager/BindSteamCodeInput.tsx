@@ -8,7 +8,7 @@ import { corner, space } from '@/core/theme/design';
 
 const LENGTH = 5;
 
-/** Takes a code of five characters, each in a box of its own. */
+/** A field for a code of five characters, with a box for each of them. */
 export function BindSteamCodeInput({ label, onTextChange }: { label: string; onTextChange: (text: string) => void }) {
   const colours = useColours();
   const [text, setText] = useState('');
@@ -56,6 +56,6 @@ const styles = StyleSheet.create({
   boxes: { flexDirection: 'row', gap: space.s },
   box: { flex: 1, height: 64, borderWidth: 1, borderRadius: corner.m, alignItems: 'center', justifyContent: 'center' },
   character: { fontWeight: '500' },
-  // Lies over the boxes and takes what is typed; only they show it.
+  // An invisible field over the boxes takes the input, and the boxes show it.
   input: { ...StyleSheet.absoluteFill, opacity: 0.01, color: 'transparent', fontSize: 16 },
 });

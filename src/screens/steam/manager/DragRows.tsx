@@ -2,9 +2,9 @@ import { useRef, useState, type ReactElement } from 'react';
 import { Animated, View } from 'react-native';
 
 export interface Drag {
-  /** For a long press on the row. */
+  /** Call it for a long press on the row. */
   startDrag: () => void;
-  /** For the end of any press on it. */
+  /** Call it when any press on the row ends. */
   endPress: () => void;
   isDragged: boolean;
 }
@@ -13,17 +13,17 @@ interface DragRowsProps<Row> {
   rows: readonly Row[];
   idOf: (row: Row) => string;
   renderRow: (row: Row, drag: Drag) => ReactElement;
-  /** The scroll view around must stand still meanwhile. */
+  /** Called when a drag starts or ends. The surrounding scroll view mustn't scroll in between. */
   onDragging: (isDragging: boolean) => void;
   onMove: (from: number, to: number) => void;
 }
 
-/** A few rows of one height, which can be dragged into another order. */
+/** Rows of equal height that can be reordered by dragging. */
 export function DragRows<Row>({ rows, idOf, renderRow, onDragging, onMove }: DragRowsProps<Row>) {
   const [drag, setDrag] = useState<{ from: number; to: number }>();
   const [height, setHeight] = useState(1);
   const [shift] = useState(() => new Animated.Value(0));
-  /** Where the finger began to move; `undefined` until it does. */
+  /** The `pageY` at which the drag has started; `undefined` until the finger moves. */
   const start = useRef<number>(undefined);
 
   const end = () => {
@@ -43,7 +43,7 @@ export function DragRows<Row>({ rows, idOf, renderRow, onDragging, onMove }: Dra
     end();
     if (drag && drag.to !== drag.from) onMove(drag.from, drag.to);
   };
-  /** How far a row makes room for the one that is dragged over it. */
+  /** How far a row moves to make room for the dragged one. */
   const roomAt = (place: number) => {
     if (!drag) return 0;
     if (place > drag.from && place <= drag.to) return -height;
@@ -71,7 +71,7 @@ export function DragRows<Row>({ rows, idOf, renderRow, onDragging, onMove }: Dra
             setDrag({ from: place, to: place });
             onDragging(true);
           }}
-          // A press ends when the finger moves, too: then the drag goes on.
+          // A press also ends when the finger starts to move. In that case the drag continues.
           endPress={() => setTimeout(() => drag && start.current === undefined && end())}
         />
       ))}

@@ -17,18 +17,18 @@ import { pictureOf, stateText } from './rules';
 
 interface AccountItemProps {
   item: SteamAccount;
-  /** Something is being done with it: its button turns. */
+  /** An action is running for the account, so its button spins. */
   isBusy: boolean;
-  /** Offers to move the account to another group, in place of everything else. */
+  /** Only shows the button that moves the account to another group. */
   isManaged: boolean;
   onItemClick: () => void;
   refreshClick: () => void;
   changeListClick: () => void;
-  /** Slides the row aside, for those who can't swipe. */
+  /** Opens the row's buttons for users who can't swipe. */
   onMore?: () => void;
 }
 
-/** A Steam account in the list of all. */
+/** A row in the list of all Steam accounts. */
 export function MoreSteamAccountItem({
   item,
   isBusy,

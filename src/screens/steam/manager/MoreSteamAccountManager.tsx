@@ -31,7 +31,7 @@ import { useSwipeHint } from './useSwipeHint';
 const toggle = (list: readonly Id[], id: Id) =>
   hasId(list, id) ? list.filter((each) => !sameId(each, id)) : [...list, id];
 
-/** All Steam accounts of the user, in their groups. */
+/** All Steam accounts of the user, by group. */
 export default function MoreSteamAccountManager() {
   const params = useParams('/MoreSteamAccountManager');
   const t = useTexts();
@@ -47,7 +47,7 @@ export default function MoreSteamAccountManager() {
   const { list, groups, byDefault, custom, count, load, changes, reorder } = useAccountGroups(filter, search);
   const open = useOpenAccount(params?.failIds);
 
-  // The screen that has closed for this one is still on its way out.
+  // Waits for the closing animation of the previous screen.
   useEffect(() => {
     const timer = setTimeout(() => setAdding(!!params?.isFromBindSteam), 500);
     return () => clearTimeout(timer);
@@ -56,7 +56,8 @@ export default function MoreSteamAccountManager() {
   const isOpen = ({ GroupId, SteamGroupForSteams }: SteamAccountGroup) =>
     hasId(expanded, GroupId) && SteamGroupForSteams.length > 0;
   const isHidden = filter === '0';
-  // Hiding is a toggle: while nobody knows how the accounts stand now, it could do the opposite.
+  // The request toggles whether an account is hidden. While the list may be outdated, it could do the opposite of what
+  // the user wants.
   const canSwipe = !list.isChanging && !list.latestFailure && (count > 1 || isHidden);
   const hint = useSwipeHint(canSwipe ? groups.find(isOpen)?.SteamGroupForSteams[0]?.SteamId : undefined);
 
@@ -181,7 +182,7 @@ export default function MoreSteamAccountManager() {
         <BindSteamAddDialog
           closeClick={() => {
             setAdding(false);
-            // The account may be bound by now.
+            // The dialog may have bound the account before it was closed.
             void load();
           }}
           successClick={(steamId) => {

@@ -16,24 +16,24 @@ import type { Drag } from './DragRows';
 interface GroupSectionProps {
   title: string;
   isExpanded: boolean;
-  /** Its accounts can be moved to other groups. */
+  /** The group's accounts can be moved to other groups. */
   isManaged: boolean;
   onPress: () => void;
-  /** Without it, its accounts can't be moved now. */
+  /** Leave it out if the accounts can't be moved now. */
   onManage?: () => void;
   /** Explains what groups are for. */
   onHelp?: () => void;
-  /** Puts the group elsewhere among the others. */
+  /** Moves the group up or down in the list. */
   order?: Drag & {
-    /** For those who can't drag; `undefined` at either end. */
+    /** Buttons for users who can't drag; `undefined` at the top or bottom. */
     up?: () => void;
     down?: () => void;
   };
-  /** Its accounts, while it is expanded. */
+  /** The group's accounts, while it is expanded. */
   children: ReactNode;
 }
 
-/** A group of accounts, under a header that expands it. */
+/** A group of accounts, with a header that expands it. */
 export function MoreSteamGroupSection({
   title,
   isExpanded,

@@ -16,15 +16,15 @@ import { useTexts } from '@/core/i18n/texts';
 import { getGroupList } from '../api';
 
 interface SelectGroupProps {
-  /** The group that the account is in. */
+  /** The current group of the account. */
   defGroupId: Id;
-  /** The list's filter, by which the server counts. */
+  /** The list's filter, since the server's counts depend on it. */
   searchType: string;
   sureClick: (groupId: Id) => void;
   closeClick: () => void;
 }
 
-/** Chooses the group that an account moves to. */
+/** Selects the group that an account is moved to. */
 export function MoreSteamSelectGroup({ defGroupId, searchType, sureClick, closeClick }: SelectGroupProps) {
   const colours = useColours();
   const t = useTexts();

@@ -11,28 +11,33 @@ import { addSteamIdToGroup, getSteamAccount, refreshTradeState, setSteamIdIsHide
 import type { Filter } from './AccountFilter';
 import { MoreSteamSelectGroup } from './MoreSteamSelectGroup';
 
-/** The group of the accounts that are in no other. */
+/** The id of the default group, for accounts without another group. */
 export const DEFAULT_GROUP = '0';
 
 interface AccountChanges {
   hide: (account: SteamAccount) => void;
   unbind: (account: SteamAccount) => void;
-  /** Asks for the group that an account moves to. */
   regroup: (account: SteamAccount) => void;
-  /** Reads an account from Steam again. */
+  /** Reloads an account from Steam. */
   refresh: (account: SteamAccount) => void;
-  /** One of these is under way for this account. */
+  /** Whether one of these actions is running for the account. */
   isBusy: (steamId: string) => boolean;
   dialogs: ReactNode;
 }
 
-/** Hides an account, or shows it again. The request only turns that over, and another phone may have done so already. */
+/**
+ * Hides an account, or shows it again. The request only toggles the state, so the current one is loaded first: another
+ * phone may have changed it.
+ */
 async function turnHidden(SteamId: string, isHidden: boolean): Promise<void> {
   const alike = await getQuerySteamAccountList(isHidden);
   if (alike.some((each) => each.SteamId === SteamId)) await callApi(setSteamIdIsHide, { SteamId });
 }
 
-/** What can be done with the accounts of the list. `load` loads it again; `onRenewed` gets an account that was read again. */
+/**
+ * The actions for the accounts in the list. `load` reloads the list; `onRenewed` gets an account that was reloaded from
+ * Steam.
+ */
 export function useAccountChanges(
   filter: Filter,
   load: () => Promise<void>,
@@ -42,7 +47,7 @@ export function useAccountChanges(
   const [moving, setMoving] = useState<SteamAccount>();
   const [deleting, setDeleting] = useState<Leaving>();
 
-  // After a lost response only the list can tell what has become of it.
+  // Reloads the list even after an error, since only the list shows whether the toggle has worked.
   const hiding = useRowAction((SteamId) => turnHidden(SteamId, filter === '0').finally(() => void load()));
   const unbinding = useRowAction(async (SteamID) => {
     await callApi(unbindSteam, { SteamID, checkCookie: false });

@@ -11,11 +11,11 @@ import type { Filter } from './AccountFilter';
 import { moved } from './rules';
 import { useAccountChanges } from './useAccountChanges';
 
-/** The user's Steam accounts in their groups: first those without one, then the user's own groups in their order. */
+/** The user's Steam accounts by group: first the default group, then the user's own groups in their order. */
 export function useAccountGroups(searchType: Filter, SteamSearch: string) {
-  /** The custom groups in the order that the user has just made, until the list has loaded again. */
+  /** The order of the groups after the user has changed it, until the list has reloaded. */
   const [order, setOrder] = useState<readonly Id[]>([]);
-  /** Accounts that were read again since the list was loaded. */
+  /** Accounts that were reloaded from Steam after the list. */
   const [renewed, setRenewed] = useState<{ at: number; accounts: readonly SteamAccount[] }>({ at: 0, accounts: [] });
   const list = useApiQuery(getSteamGroups, { type: 2, searchType, SteamSearch }, { keep: true, empty: [] });
   const { answeredAt } = list;
@@ -23,7 +23,7 @@ export function useAccountGroups(searchType: Filter, SteamSearch: string) {
     (renewed.at === answeredAt && renewed.accounts.findLast(({ SteamId }) => SteamId === account.SteamId)) || account;
   const groups = (list.data ?? []).map((group) => ({
     ...group,
-    // An empty group may come without its list.
+    // The server may leave out the list of an empty group.
     SteamGroupForSteams: (group.SteamGroupForSteams ?? []).map((account) => ({
       ...latest(account),
       GroupId: group.GroupId,
@@ -57,7 +57,7 @@ export function useAccountGroups(searchType: Filter, SteamSearch: string) {
     groups,
     byDefault,
     custom,
-    /** Of accounts. */
+    /** The number of accounts in all groups. */
     count: groups.reduce((sum, { SteamGroupForSteams }) => sum + SteamGroupForSteams.length, 0),
     load,
     changes,

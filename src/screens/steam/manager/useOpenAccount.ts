@@ -3,7 +3,7 @@ import type { SteamAccount } from '@/core/api/steam';
 import { Router } from '@/core/navigation/router';
 import { pictureOf } from './rules';
 
-/** Opens an account's page. Those that have failed a check (`failIds`) pass it first. */
+/** Opens an account's page. Accounts that have failed a check (`failIds`) have to pass it first. */
 export function useOpenAccount(failIds: readonly string[] = []) {
   const [passed, setPassed] = useState<readonly string[]>([]);
   return (account: SteamAccount) => {

@@ -3,7 +3,7 @@ import { stored } from '@/core/store';
 
 const [DELAY, OPEN] = [1000, 1000];
 
-/** Shows once on a phone that rows can be swiped: the id of the row that stands open at the moment. */
+/** Shows once, on phones only, that rows can be swiped. Returns the id of the row that is open at the moment. */
 export function useSwipeHint(first: string | undefined): string | undefined {
   const [isOpen, setOpen] = useState(false);
   useEffect(() => {

@@ -11,14 +11,14 @@ interface InputDialogProps {
   /** A warning below the field. */
   content: string;
   isBusy: boolean;
-  /** A second button, for another way than the password. */
+  /** The title of a second button, for a way without the password. */
   cancel?: string | undefined;
   cancelClick?: () => void;
   sureClick: (password: string) => void;
   closeClick: () => void;
 }
 
-/** Asks for a password. */
+/** A dialog with a password field. */
 export function InputDialog({
   title,
   hint,

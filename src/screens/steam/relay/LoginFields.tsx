@@ -2,7 +2,7 @@ import { Secret } from '@/platform/secret';
 import { TextField, type TextFieldProps } from '@/components/forms/TextField';
 import { useTexts } from '@/core/i18n/texts';
 
-/** Neither the phone nor the browser may change or remember what stands in it. */
+/** Keeps phone and browser from correcting or saving the input. */
 const exact = { autoCapitalize: 'none', autoCorrect: false, autoComplete: 'off' } as const;
 
 export function SteamNameField(props: TextFieldProps) {

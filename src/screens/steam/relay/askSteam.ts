@@ -4,7 +4,7 @@ import { t, type TextKey } from '@/core/i18n/texts';
 import type { Call } from '@/core/contract';
 import type { SteamAnswer } from '../api';
 
-/** Steam's result codes that have a meaning here. */
+/** The Steam result codes that the app handles. */
 export const SteamCode = {
   ok: 0,
   done: 1,
@@ -18,11 +18,11 @@ export const SteamCode = {
 
 const isDone = (code: number | undefined) => code === SteamCode.ok || code === SteamCode.done;
 
-/** What Steam has refused, with the message for the user. */
+/** An error from Steam, with the message for the user. */
 export class SteamFailure extends Failure {
   constructor(
     message: string,
-    /** Steam's result code. `undefined`: it has failed, not refused, which says nothing of the account. */
+    /** Steam's result code. `undefined` if Steam didn't respond properly, which says nothing about the account. */
     readonly steamCode?: number,
   ) {
     super(
@@ -31,21 +31,21 @@ export class SteamFailure extends Failure {
     );
   }
 
-  /** Steam has done it, and has no data. */
+  /** Steam has done what was asked, but sent no data. */
   get isEmpty(): boolean {
     return isDone(this.steamCode);
   }
 }
 
-/** Messages by result code, and one for everything else. */
+/** The messages by result code. `other` is for all other codes. */
 type SteamMessages = { other: TextKey } & { [code: number]: TextKey };
 
-/** For data whose fields may all be empty: servers that leave those out send `{}`. */
+/** For data whose fields may all be empty, since some servers then send `{}`. */
 export const isNoRecord = (body: unknown): boolean => !body;
 
 /**
- * Tells by a response of the relay whether Steam has done what was asked. Returns its data, or throws a `SteamFailure`. `isMissing` tells
- * whether the data are there.
+ * Returns the data of a relay response, or throws a `SteamFailure` if Steam hasn't done what was asked. `isMissing`
+ * decides whether the data count as missing.
  */
 export function readAnswer<Body>(
   answer: SteamAnswer<Body> | null | undefined,
@@ -54,17 +54,17 @@ export function readAnswer<Body>(
 ): Body {
   const { HttpStatusCode, ErrorCode, Body: body } = answer ?? {};
   const isReached = HttpStatusCode === 200;
-  // Servers may leave out a 0.
+  // Servers may leave out a result code of 0.
   const code = ErrorCode ?? SteamCode.ok;
   if (isReached && isDone(code) && !isMissing(body)) return body as Body;
   const message = (isReached && messages[code]) || messages.other;
   throw new SteamFailure(t(message), isReached ? code : undefined);
 }
 
-/** For what Steam's response says besides its code. */
+/** An error that comes from the data of Steam's response, not from its code. */
 export const steamFailure = (message: TextKey): SteamFailure => new SteamFailure(t(message));
 
-/** Sends a request to Steam by the platform's relay. */
+/** Sends a request to Steam through the platform's relay. */
 export async function askSteam<Sent, Body>(
   call: Call<Sent, SteamAnswer<Body>>,
   sent: Sent,
@@ -74,7 +74,7 @@ export async function askSteam<Sent, Body>(
   return readAnswer(await callApi(call as Call<unknown, SteamAnswer<Body>>, sent, options), messages);
 }
 
-/** Has Steam do something with several rows at once: with all of them, or with none. */
+/** Has Steam handle several rows together. It handles all of them or none. */
 export async function handleRows<Sent>(call: Call<Sent, SteamAnswer<{ Success: boolean }>>, sent: Sent): Promise<void> {
   const { Success } = await askSteam(call, sent, { other: 'handle_fail_retry' });
   if (!Success) throw steamFailure('handle_fail_retry');

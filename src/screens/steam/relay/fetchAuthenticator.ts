@@ -5,11 +5,16 @@ import { getAuthenticator } from '../api';
 import { askSteam, SteamFailure } from './askSteam';
 import { getGuard, saveTokenInfo } from './guardEntries';
 
-/** That there is none, the platform says in a response of its own, or by a success without data. Any other refusal says nothing. */
+/**
+ * Whether the error means that the account has no authenticator: the platform says so in its response, or sends a
+ * success without data. Other errors say nothing about it.
+ */
 const isNone = (error: unknown) =>
   error instanceof SteamFailure ? error.isEmpty : error instanceof Failure && error.isGone;
 
-/** The authenticator of an account as the platform keeps it. `undefined`: there is none. Throws when nobody can tell. */
+/**
+ * Loads an account's authenticator from the platform; `undefined` if it has none. Throws if that can't be found out.
+ */
 export async function findAuthenticator(
   steamId: string,
   options?: CallOptions,
@@ -19,11 +24,12 @@ export async function findAuthenticator(
     if (isNone(error)) return undefined;
     throw error;
   });
-  // None may also be a record with empty fields. Saved, it would replace the only one that makes the account's codes.
+  // A record with empty fields also means that there is none. If it were saved, it would overwrite the only
+  // authenticator that creates the account's codes.
   return info?.shared_secret ? info : undefined;
 }
 
-/** The same. From then on, this phone holds it too. */
+/** Loads an account's authenticator from the platform, and saves it on this phone. */
 export async function fetchAuthenticator(
   steamId: string,
   options?: CallOptions,
@@ -31,7 +37,7 @@ export async function fetchAuthenticator(
   const info = await findAuthenticator(steamId, options);
   if (!info) return undefined;
   const held = getGuard(steamId)?.info;
-  // What else this phone holds may be that of an older one.
+  // If the authenticator has changed, the other data on this phone may belong to the old one.
   const isHeld = held?.shared_secret === info.shared_secret;
   const latest = isHeld ? { ...held, ...filled(info) } : info;
   saveTokenInfo(steamId, { info: latest, ...(!isHeld && { refreshToken: undefined, accessToken: undefined }) });

@@ -6,11 +6,11 @@ type HeldGuard = SteamGuardEntry['value'];
 const find = (list: readonly SteamGuardEntry[] | undefined, steamId: string): HeldGuard | undefined =>
   list?.find(({ key }) => key === steamId)?.value;
 
-/** What this phone holds of an account's Steam Guard. */
+/** The Steam Guard data of an account on this phone. */
 export const getGuard = (steamId: string): HeldGuard | undefined => find(stored.get('STEAMTOKEN'), steamId);
 export const useGuard = (steamId: string): HeldGuard | undefined => find(useStored('STEAMTOKEN'), steamId);
 
-/** Changes these fields of an account's entry, and nothing else. `undefined` removes one. */
+/** Changes only these fields of an account's entry. `undefined` removes a field. */
 export function saveTokenInfo(steamId: string, changes: HeldGuard): void {
   const list = stored.get('STEAMTOKEN') ?? [];
   const entry = { key: steamId, value: { ...find(list, steamId), ...changes } };
@@ -18,7 +18,7 @@ export function saveTokenInfo(steamId: string, changes: HeldGuard): void {
   stored.set('STEAMTOKEN', isKnown ? list.map((each) => (each.key === steamId ? entry : each)) : [...list, entry]);
 }
 
-/** Steam goes on asking for the codes of an account that was unbound, so its authenticator stays. */
+/** Removes the tokens of an unbound account. Its authenticator stays, since Steam still asks for its codes. */
 export function forgetTokens(steamId: string): void {
   if (getGuard(steamId)) saveTokenInfo(steamId, { refreshToken: undefined, accessToken: undefined });
 }

@@ -9,8 +9,8 @@ import { askSteam, SteamCode } from './askSteam';
 import { getGuard, saveTokenInfo } from './guardEntries';
 
 /**
- * The login name and the password as Steam's requests want them. Keyboards add a space to a name that they complete. The password itself
- * is never sent.
+ * The login name and the encrypted password, as Steam's requests want them. The name is trimmed, since keyboards add a
+ * space when they complete it. The password itself is never sent.
  */
 export async function getCredentials(name: string, password: string): Promise<SteamCredentials> {
   const { PublicKey } = await callApi(getLoginKey);
@@ -18,8 +18,8 @@ export async function getCredentials(name: string, password: string): Promise<St
 }
 
 /**
- * Renews the Steam login of an account whose authenticator is in this app, for the platform too.
- * `sendsTokens`: with the tokens of the last login.
+ * Renews the Steam login of an account whose authenticator is in this app, also on the platform. `sendsTokens`: sends
+ * the tokens of the previous login.
  */
 export async function renewSteamLogin(steamId: string, password: string, sendsTokens = true): Promise<SteamTokens> {
   const guard = getGuard(steamId);
@@ -40,7 +40,7 @@ export async function renewSteamLogin(steamId: string, password: string, sendsTo
   return renewed;
 }
 
-/** The cookies of a Steam login, made from its tokens. */
+/** Builds the cookies of a Steam login from its tokens. */
 export function cookiesOf(steamId: string, { refresh_token = '', access_token = '' }: SteamTokens): string {
   const signed = (token: string) => encodeURIComponent(`${steamId}||${token}`);
   return `steamLoginSecure=${signed(access_token)}; steamRefresh_steam=${signed(refresh_token)}; sessionid=${newId()}`;

@@ -4,10 +4,10 @@ import { beginSession, GuardType, pollSession, type SteamSession, type SteamToke
 import { askSteam, isNoRecord, readAnswer, SteamCode } from './askSteam';
 import { getCredentials } from './passwordLogin';
 
-/** Where the code of a login comes from: the authenticator, or an e-mail. */
+/** Where the user finds the code for a login: in the authenticator, or in an e-mail. */
 type CodeSource = 'device' | 'email';
 
-/** What Steam wants before it lets a session in; "unknown" when it hasn't said. */
+/** What Steam wants to confirm the login; "unknown" if it hasn't said. */
 export function guardOf({ allowed_confirmations }: SteamSession): CodeSource | 'none' | 'unknown' {
   const types = (allowed_confirmations ?? []).map(({ confirmation_type }) => confirmation_type);
   const has = (...wanted: number[]) => types.some((type) => wanted.includes(type));
@@ -22,10 +22,10 @@ interface Owner {
   AccessToken: string;
 }
 
-/** For an account that isn't known yet. */
+/** The owner of a login to an account that isn't known yet. */
 export const nobody: Owner = { SteamId: '', RefreshToken: '', AccessToken: '' };
 
-/** Begins a login with name and password. */
+/** Starts a login with name and password. */
 export async function openSession(
   owner: Owner,
   name: string,
@@ -37,7 +37,7 @@ export async function openSession(
   return askSteam(beginSession, { ...owner, Content }, messages);
 }
 
-/** Asks whether Steam has let the session in. An answer without tokens means: not yet. Throws when Steam can't say. */
+/** Checks whether Steam has accepted the login. There are no tokens until it has. Throws if Steam can't say. */
 export async function askForTokens(
   owner: Owner,
   { client_id, request_id }: SteamSession,

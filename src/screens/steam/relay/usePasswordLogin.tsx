@@ -8,9 +8,10 @@ import { InputDialog } from './InputDialog';
 import { renewSteamLogin } from './passwordLogin';
 
 /**
- * Asks for the Steam password of an account, logs in with it, and does what that was for (`next`), unless the user has closed the question
- * meanwhile. It stays until all is done, so that a refusal costs nobody the password. `onSteam` goes on without it, by a login on Steam's page:
- * Steam refuses the password where another phone has the authenticator. Render `dialog` anywhere in the screen.
+ * Asks for an account's Steam password, logs in with it, and then calls `next`, unless the user has closed the dialog.
+ * The dialog stays open until all is done, so that the password needn't be typed again after an error. `onSteam` opens
+ * a login on Steam's page instead: Steam refuses the password if another phone has the authenticator. Render `dialog`
+ * anywhere in the screen.
  */
 export function usePasswordLogin<Login>(
   login: (password: string) => Promise<Login>,
@@ -35,7 +36,7 @@ export function usePasswordLogin<Login>(
       throw error;
     }
     close();
-    // Where the login was for something else, the page shows what has become of that.
+    // If the login was needed for something else, the page shows that result instead.
     if (!next) ToastUtil.showText(t('steam_logged_in'));
   });
   return {

@@ -3,7 +3,10 @@ import { gradient } from '@/components/layout/GradientView';
 import { Picture } from '@/components/images/Picture';
 import { useScreen } from '@/core/theme/design';
 
-/** The seller's picture, hardly visible on black. Bar and header show one behind the other: `top` is where this piece of it begins. */
+/**
+ * The seller's picture, dimmed on black. The bar and the header each show a part of the same picture; `top` is where
+ * the part begins.
+ */
 export function Backdrop({ avatar, height, top = 0 }: { avatar?: string; height: number; top?: number }) {
   const { width } = useScreen();
   return (

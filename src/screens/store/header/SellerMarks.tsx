@@ -3,7 +3,7 @@ import { Mark } from '@/components/goods/Mark';
 import { marksOf } from '@/trade/listings/marks';
 import type { StoreParams } from '../params';
 
-/** How the seller delivers, and whether they compensate buyers. */
+/** Labels for the seller's delivery record, and for compensation. */
 export const SellerMarks = ({ seller }: { seller: StoreParams['userInfo'] }) => (
   <View style={styles.row}>
     {marksOf(seller).map((kind) => (

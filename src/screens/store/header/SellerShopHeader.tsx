@@ -17,11 +17,11 @@ import type { Team } from '../useTeam';
 import { Backdrop } from './Backdrop';
 import { SellerMarks } from './SellerMarks';
 
-/** The dark part, without the bar above it. */
+/** The height of the header's dark part, without the bar above it. */
 const DARK = 132;
 const TEAM = 44;
 
-/** The dark background runs from the bar into the header. */
+/** The height of the dark background, which spans the bar and the header. */
 export const backdropHeightOf = (hasTeam: boolean, statusBarHeight: number): number =>
   statusBarHeight + topBarHeight + DARK + (hasTeam ? TEAM : 0);
 
@@ -30,7 +30,7 @@ interface HeaderProps {
   team: Team | undefined;
   hasTeamRow: boolean;
   isLoading: boolean;
-  /** The record couldn't be loaded, so there are no delivery figures. */
+  /** The seller's record couldn't be loaded, so there are no delivery figures. */
   hasFailed: boolean;
   onSearch: () => void;
 }
@@ -38,7 +38,7 @@ interface HeaderProps {
 const memberGradient = linearGradient(['rgba(211, 95, 0, 0.4)', 'rgba(255, 153, 0, 0.4)']);
 const joinGradient = linearGradient(['#D35F00', '#FF9900']);
 
-/** Who runs the shop, how they deliver, their team, and the way to search the shop. */
+/** The shop's header: the seller, their delivery figures, their team, and the search. */
 export function SellerShopHeader({ seller, team, hasTeamRow, isLoading, hasFailed, onSearch }: HeaderProps) {
   const colours = useColours();
   const t = useTexts();

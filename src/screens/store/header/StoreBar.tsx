@@ -17,22 +17,22 @@ import { shopNameOf } from '../seller';
 import { Backdrop } from './Backdrop';
 import { SellerMarks } from './SellerMarks';
 
-/** Scrolled so far, the header's name and search are out of sight: the bar shows them instead. */
+/** The scroll offset at which the header's name and search are out of view, so that the bar shows them. */
 export const COLLAPSES_AT = 105;
 const FADE = 60;
 
 interface StoreBarProps {
   seller: StoreParams['userInfo'];
-  /** How far the page is scrolled. */
+  /** The scroll offset of the page. */
   offset: Animated.Value;
   isCollapsed: boolean;
-  /** Of the bar and the header together. */
+  /** The height of the backdrop of bar and header together. */
   backdropHeight: number;
   onSearch: () => void;
   onShare: () => void;
 }
 
-/** Stays on top while the shop scrolls. Of its two contents only the visible one takes taps. */
+/** The bar that stays at the top while the shop scrolls. It has two contents, and only the visible one takes taps. */
 export function StoreBar({ seller, offset, isCollapsed, backdropHeight, onSearch, onShare }: StoreBarProps) {
   const t = useTexts();
   const page = usePage();

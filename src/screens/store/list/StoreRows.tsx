@@ -23,24 +23,24 @@ import type { Conditions } from '@/core/net/pagedQuery';
 
 interface StoreRowsProps {
   settings: StoreListSettings;
-  /** The seller. */
+  /** The seller's id. */
   userId: string;
   /** The Steam id of the shop's game. */
   game: string;
-  /** Sort, filter and, in a search, the word. */
+  /** The sort, the filter and, in a search, the search text. */
   conditions: Omit<Conditions<StoreQuery>, 'Type' | 'UserID' | 'GameId'>;
-  /** Guests may sort and filter, and log in to see the result. */
+  /** False if a guest has changed the sort or filter, which needs a login. */
   mayAsk?: boolean;
   isSearch?: boolean;
-  /** Takes the filter back, if it is on. */
+  /** Resets the filter; `undefined` while it is off. */
   onClear: (() => void) | undefined;
-  /** Stands above the rows and scrolls with them. The total is missing until it is known. */
+  /** The header above the rows, which scrolls with them. `total` is `undefined` until it has loaded. */
   header: (total: number | undefined) => ReactElement;
 }
 
 const idOf = (row: StoreRow) => row.StockId || numberOf(row) || row.AssetId;
 
-/** One seller's listings of one kind: in the shop's tabs and in its search. */
+/** A seller's listings of one kind, for the shop's tabs and its search. */
 export function StoreRows({
   settings,
   userId,
@@ -69,8 +69,8 @@ export function StoreRows({
       },
     },
   );
-  // Rows without a number aren't offered, nor are items that Steam doesn't know, unless they lie with their renters. They are removed here,
-  // since they count for the length of their page.
+  // Removes rows without a number, which aren't offered, and items that Steam doesn't know, unless they are rented out.
+  // They are removed after paging, which has to count them.
   const isOffered = (row: StoreRow) => !!numberOf(row, side) && (kind === 'transfer' || isKnownToSteam(row));
   const list = rowsWhere(all, isOffered);
 

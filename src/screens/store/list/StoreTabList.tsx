@@ -19,11 +19,11 @@ import { StoreRows } from './StoreRows';
 interface StoreTabListProps {
   settings: StoreListSettings;
   userId: string;
-  /** The shop's game, whatever is selected meanwhile. */
+  /** The shop's game, even if another game is selected in the meantime. */
   game: GameInfo | undefined;
 }
 
-/** A tab of the shop: its listings of one kind, to sort and filter. */
+/** A tab of the shop, with its listings of one kind and their sort and filter. */
 export function StoreTabList({ settings, userId, game }: StoreTabListProps) {
   const t = useTexts();
   const gameId = game?.SteamGameID ?? CS2;

@@ -10,7 +10,7 @@ import { isOwn, isPreSale, type ListingRecord, type Side } from '@/trade/listing
 import type { OfferKind } from '@/trade/listings/useListingChanges';
 import { findStoreLeases, findStoreListings, type StoreQuery } from '../api';
 
-/** A row of any of a shop's lists, with its Steam facts. */
+/** A row in any of a shop's lists, with the item's details from Steam. */
 export type StoreRow = ListingRecord & { AssetId: string };
 
 export type StoreTab = 'buy' | 'rent' | 'transfer';
@@ -23,25 +23,25 @@ interface StoreSort {
   isOfWear?: boolean;
 }
 
-/** What distinguishes the three kinds of a shop's lists. Tabs and search share the rest. */
+/** The differences between the three kinds of lists in a shop. Its tabs and its search use the same settings. */
 export interface StoreListSettings {
   kind: OfferKind;
   call: Call<StoreQuery, Page<StoreRow>>;
   Type: 1 | 2;
-  /** The first one is the list's own order. */
+  /** The sorts of the menu. The first one is the default. */
   sorts: readonly StoreSort[];
-  /** The search sorts by price alone. */
+  /** The sort of the search, which only sorts by price. */
   searchSort: { title: TextKey; Sort: number };
   filter: GoodsFilterEntry;
   filterFields: readonly (keyof GoodsFilterFields)[];
-  /** This request names an open price bound 0, the others leave it empty. */
+  /** The request wants 0 for an open price bound. The others leave it empty. */
   hasZeroBounds?: boolean;
-  /** Stands before the number of rows. */
+  /** The text before the number of rows. */
   count: TextKey;
-  /** How the pager opens. */
+  /** The side on which the pager opens the listing: sale or rent. */
   side: Side;
   from: SourceLabel;
-  /** The row's button. */
+  /** The action of the row's button. */
   act: (page: OpenPage, listing: StoreRow) => Promise<unknown>;
 }
 
@@ -93,7 +93,7 @@ const SellerStoreRentingList: StoreListSettings = {
   count: 'os_on_rent',
   side: 'rent',
   from: SHOP,
-  // What is on sale as well is edited by its sale price.
+  // A listing that is also for sale is edited by its sale price.
   act: (page, listing) =>
     isOwn(listing)
       ? changePrice(page, listing, listing.SellGoodsNum && listing.Source !== 2 ? 'buy' : 'rent', SHOP)

@@ -31,7 +31,7 @@ interface FrameProps {
   children?: ReactNode;
 }
 
-/** The frame of all dialogs about lucky bags. It looks the same in both themes. */
+/** The frame of all lucky-bag dialogs. It looks the same in both themes. */
 function BagDialog({ title, text, picture, button, onClose, children }: FrameProps) {
   const t = useTexts();
   return (

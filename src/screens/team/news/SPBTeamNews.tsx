@@ -48,7 +48,7 @@ type Open =
   | { kind: 'reaction'; message: TeamMessage; at: { x: number; y: number } }
   | { kind: 'tip' };
 
-/** What happens in the user's team: what members list and share, and the leader's lucky bags. */
+/** The news of the user's team: items that members have listed or shared, and the leader's lucky bags. */
 export default function SPBTeamNews() {
   const colours = useColours();
   const t = useTexts();
@@ -60,7 +60,7 @@ export default function SPBTeamNews() {
     {},
     {
       idOf: (message: Timed<TeamMessage>) => idOf(message),
-      // Whoever leaves and returns at once wants to see what is new.
+      // A new scope for each mount, so that the list reloads even if the user returns at once.
       scope: useId(),
       complete: async (page) => ({ ...page, PageResult: page.PageResult.map((row) => withTimes(row)) }),
     },
@@ -77,7 +77,7 @@ export default function SPBTeamNews() {
     return message;
   };
 
-  // Each bag that is being drawn is asked for until its result is there.
+  // Polls for the result of each lucky bag that is being drawn. The value counts the requests.
   const asked = useRef<Record<string, number>>({});
   const hasBags = rows.some(({ LuckBugInfo: bag }) => bag && bag.Status === 1);
   usePoll(
@@ -86,14 +86,14 @@ export default function SPBTeamNews() {
         const id = idOf(row);
         const times = asked.current[id] ?? 0;
         const { LuckBugInfo: bag } = row;
-        // Without a countdown, too: servers may leave out its 0.
+        // Bags without a countdown are due, too, since servers may leave out its 0.
         const isDue = bag?.Status === 1 && (bag.LotteryOverTime ?? 0) <= Date.now() / 1000;
         if (!isDue || times >= RESULT.most) continue;
-        // One that fails keeps no other waiting, and doesn't count.
+        // A failed request isn't counted, and doesn't stop the others.
         const message = await callApi(getTeamMessage, { MessaggID: id }, { quiet: true }).catch(() => undefined);
         if (!message) continue;
         asked.current[id] = times + 1;
-        // Any other state may still change before the last time.
+        // Any other state is only shown after the last request, since it may still change.
         if (message.LuckBugInfo?.Status === 2 || times + 1 === RESULT.most) list.edit(id, withTimes(message));
       }
     },
@@ -104,7 +104,7 @@ export default function SPBTeamNews() {
   const { open, show, close } = useDialog<Open>();
   const [tab, setTab] = useState<ReactionTab>('emoji');
 
-  // By the reaction, not the message: people give several in a row.
+  // Locks the single reaction and not the message, so that users can add several in a row.
   const reacting = useRowAction(async (_reaction, TeamMessageID: string, kind: 1 | 2, RemarkInfo: string) => {
     const renew = () => refreshItemData(TeamMessageID, true);
     await callApi(addReaction, { TeamMessageID, RemarkInfo, InteractionsType: kind }, { ifUnanswered: renew });

@@ -14,7 +14,7 @@ import { EmojiTable } from './emojis';
 export type ReactionTab = 'emoji' | 'text';
 
 interface PickerProps {
-  /** The place of the button that opens it. */
+  /** The position of the button that has opened the picker. */
   at: { x: number; y: number };
   tab: ReactionTab;
   onTab: (tab: ReactionTab) => void;
@@ -26,7 +26,7 @@ interface PickerProps {
 
 const [WIDTH, HEIGHT, BUTTON] = [300, 210, 28];
 
-/** Emojis and quick replies beside the button, above it where there is no room below. */
+/** Emojis and quick replies next to the button, or above it if there is no room below. */
 export function TeamReactionPicker({ at, tab, onTab, replies, clickEmoji, clickText, onClose }: PickerProps) {
   const t = useTexts();
   const { width, height } = useScreen();

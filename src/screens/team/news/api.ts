@@ -3,9 +3,9 @@ import { change, changeOnce, read, type Nothing, type Page } from '@/core/contra
 
 interface TeamBaseInfo {
   TeamName: string;
-  /** What the leader has for lucky bags. */
+  /** The leader's budget for lucky bags. */
   Value: number | string;
-  /** 1: the user leads the team. */
+  /** 1 if the user leads the team. */
   TeamRole: number;
   TeamID: string;
 }
@@ -13,13 +13,13 @@ export const getTeamBase = read<Nothing, TeamBaseInfo>('GET SPBTeamMessage/TeamM
 
 export interface NewsGoods {
   AssetInfo: Partial<AssetPreview> | null;
-  /** Yuan. */
+  /** In yuan. */
   Price: number;
   GoodsName: string;
   Img: string;
 }
 interface ListedGoods extends NewsGoods {
-  /** Seconds of Steam's cool-down; empty when there is none. */
+  /** The seconds of Steam's cool-down; empty if there is none. */
   CoolingTime: number | null;
 }
 
@@ -29,33 +29,33 @@ export interface LuckBugInfo {
   Status: number;
   IsWin: boolean;
   IsAttend: boolean;
-  /** Seconds until the draw, at the time of the response. Below 0 or empty where there is no countdown. */
+  /** The seconds until the draw, counted from the response. Negative or empty if there is no countdown. */
   LotteryExpireHour: number | null;
-  /** Filled in by the app: the draw on the phone's clock, in seconds. */
+  /** Set by the app: the time of the draw in epoch seconds, by the phone's clock. */
   LotteryOverTime?: number;
   BugName: string;
   Count: number;
   Participants: string;
   PlayersCount: number;
-  /** Yuan. */
+  /** In yuan. */
   FaceValue: number | string;
   /** "2": a coupon. */
   GiftType: number;
 }
 
 export interface InteractiveMessage {
-  /** "表情" or its English word: an emoji. */
+  /** "表情" or its English translation for an emoji. */
   MessageType: string;
   MarkInfo: string;
-  /** Who reacted so, as the server words it. */
+  /** The users who have chosen this reaction, as a text from the server. */
   UserList: string;
-  /** Of a quick reply. */
+  /** Only set for a quick reply. */
   CharInfoConfig: { CharID: string; Color: string; BlackColor: string } | null;
-  /** The quick reply's, too. Where it is filled, it counts. */
+  /** Also the id of the quick reply. If it is filled in, it takes precedence. */
   Id: string;
 }
 
-/** Something that a member has listed or shared, or a lucky bag of the leader. */
+/** An item that a member has listed or shared, or a lucky bag from the leader. */
 export interface TeamMessage {
   ID: string;
   MessageType: string;
@@ -81,7 +81,7 @@ export interface QuickReply {
   Color: string;
 }
 export const getQuickReplies = read<Nothing, QuickReply[]>('GET SPBQreply/LikeListGetList');
-/** `InteractionsType`: 1 a quick reply by its id, 2 an emoji. */
+/** `InteractionsType`: 1 adds a quick reply by its id, 2 an emoji. */
 export const addReaction = change<{ TeamMessageID: string; RemarkInfo: string; InteractionsType: 1 | 2 }, unknown>(
   'POST SPBTeamMessage/InteractiveMessagesAdd',
   { affects: [getTeamMessage] },
@@ -106,12 +106,12 @@ export const getTeamValue = read<{ TeamID: string }, TeamValue>('GET SPBTeamMess
 
 interface GiftOptions {
   GiftNumConfig: { NumberOfParticipants: number }[] | null;
-  /** Minutes. */
+  /** The selectable times until the draw, in minutes. */
   GiftTimeConfig: { LotteryExpireHour: number }[] | null;
 }
 export const getGiftOptions = read<Nothing, GiftOptions>('GET Config/GetGiftConfig');
 
-/** What a winner gets, and what that costs the team. */
+/** A gift for the winners, and its cost for the team. */
 export interface GiftConfig {
   ID: string;
   Name: string;
@@ -120,7 +120,7 @@ export interface GiftConfig {
   WelfareValue: number | string;
   GoodsAmount: number | string;
   RewardAmount: number | string;
-  /** The least purchase that a voucher is good for. */
+  /** The lowest purchase amount for which the voucher can be used. */
   LastMoney: number | string;
   ExpireDay: string;
 }

@@ -3,10 +3,10 @@ import type { TextKey } from '@/core/i18n/texts';
 import type { Timed } from '@/core/net/pagedList';
 import type { InteractiveMessage, LuckBugInfo, NewsGoods, TeamMessage } from './api';
 
-/** The ground of bags, and of what leads to them. */
+/** The background of lucky bags and of the buttons that open them. */
 export const bagFill = gradient('linear-gradient(90deg, #C9560F, #BF4420)');
 
-/** `drawing`: the time for taking part is over, and the result is on its way. */
+/** `drawing`: users can no longer take part, and the result isn't known yet. */
 type BagState = 'won' | 'lost' | 'drawing' | 'joined' | 'open';
 
 export const bagButtons: Record<BagState, TextKey> = {
@@ -23,29 +23,29 @@ export function bagStateOf(bag: LuckBugInfo, now = Date.now()): BagState {
   return bag.IsAttend ? 'joined' : 'open';
 }
 
-/** Fixes the moment of the draw, so that a countdown doesn't start anew when its row scrolls back. */
+/** Adds the time of the draw, so that a countdown doesn't restart when its row is mounted again. */
 export function withTimes(message: TeamMessage, answeredAt = Date.now()): Timed<TeamMessage> {
   const { LuckBugInfo: bag, InteractiveMessages = null } = message;
   const left = bag?.LotteryExpireHour ?? -1;
   const LotteryOverTime = left < 0 ? undefined : answeredAt / 1000 + left;
-  // Without the list, the message has no reactions any more: it takes the place of an earlier one that had some.
+  // Sets the list even if it is missing: the message replaces an earlier one that may have had reactions.
   return { ...message, InteractiveMessages, answeredAt, ...(bag && { LuckBugInfo: { ...bag, LotteryOverTime } }) };
 }
 
-/** The server's words, in either language. */
+/** The words that the server uses for these types, in both languages. */
 const words = { bag: ['团队福利', 'Team gift'], leader: ['团长', 'Leader'], emoji: ['表情', 'Emoji'] } as const;
 export const isWord = (kind: keyof typeof words, word: string, own: string): boolean =>
   word === own || (words[kind] as readonly string[]).includes(word);
 
-/** What a member has listed or shared. The other record may come empty. */
+/** The item that a member has listed or shared. The other record may be present but empty. */
 export const goodsOf = ({ GoodsInfo, OrdersInfo }: TeamMessage): NewsGoods | undefined =>
   [GoodsInfo, OrdersInfo].find((goods) => goods?.GoodsName || goods?.AssetInfo) ?? undefined;
 
-/** The lucky bag of a message. In a language whose word for it isn't known here, it is what comes without goods. */
+/** The lucky bag of a message. If the type is in an unknown language, a message without an item counts as one. */
 export const bagOf = (message: TeamMessage, own: string): LuckBugInfo | undefined =>
   isWord('bag', message.MessageType, own) || !goodsOf(message) ? (message.LuckBugInfo ?? undefined) : undefined;
 
-/** Whether a reaction is an emoji: the other kind, a quick reply, has an id. */
+/** Whether a reaction is an emoji. The other kind, a quick reply, has an id. */
 export const isEmoji = (
   { MessageType, Id, CharInfoConfig }: Pick<InteractiveMessage, 'MessageType' | 'Id' | 'CharInfoConfig'>,
   own: string,

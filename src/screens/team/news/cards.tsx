@@ -22,9 +22,9 @@ import type { InteractiveMessage, LuckBugInfo, NewsGoods, TeamMessage } from './
 import { bagButtons, bagFill, bagStateOf, goodsOf, isEmoji, isWord } from './bags';
 
 export interface CardActions {
-  /** The same reaction once more. */
+  /** Adds the same reaction for the user. */
   onReaction: (message: TeamMessage, reaction: InteractiveMessage) => void;
-  /** Opens the picker at a place in the window. */
+  /** Opens the reaction picker at a position in the window. */
   onAdd: (message: TeamMessage, place: { x: number; y: number }) => void;
   onBag: (message: TeamMessage, bag: LuckBugInfo) => void;
 }
@@ -161,7 +161,7 @@ function TeamNewItemGoodsView({ goods, isOrder }: { goods: NewsGoods; isOrder: b
   );
 }
 
-/** Something that a member has put on sale, or an order that was shared. */
+/** An item that a member has put on sale, or an order that was shared. */
 export function GoodsCard({ message, ...actions }: { message: Timed<TeamMessage> } & CardActions) {
   const t = useTexts();
   const goods = goodsOf(message);
@@ -203,7 +203,7 @@ const targetOf = ({ LotteryOverTime, LotteryExpireHour }: LuckBugInfo): Target =
     ? { inSeconds: LotteryExpireHour, since: (LotteryOverTime - LotteryExpireHour) * 1000 }
     : undefined;
 
-/** A lucky bag: its prize, the time left, and a button that follows its state. */
+/** A lucky bag: its prize, the time left, and a button for its state. */
 export function LuckBugItemView({
   message,
   bag,
@@ -211,7 +211,7 @@ export function LuckBugItemView({
   ...actions
 }: { message: TeamMessage; bag: LuckBugInfo; isBusy: boolean } & CardActions) {
   const t = useTexts();
-  // Each tick re-renders the button, too.
+  // `useCountdown` also re-renders the button each second.
   const left = useCountdown(targetOf(bag));
   const state = left > 0 ? bagStateOf(bag, 0) : bagStateOf(bag);
   const fact = (title: string, value: string | number) => (

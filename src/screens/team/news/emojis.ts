@@ -3,5 +3,5 @@ const emojis =
     ' ',
   );
 
-/** What can be given as a reaction. */
+/** The emojis that can be used as reactions. */
 export const EmojiTable = emojis.map((emoji) => ({ emoji }));

@@ -21,7 +21,7 @@ import { getGiftOptions, getGifts, getTeamValue, sendLuckBug, type GiftConfig } 
 import { costOf, isCovered } from './cost';
 import { LuckyBagRulesDialog, LuckyBagTypeDialog, WelfareOptionDialog } from './sheets';
 
-/** By their codes, from 1. */
+/** The possible participants, in the order of the server's codes, which begin at 1. */
 const participants: readonly TextKey[] = [
   'spb_all_members',
   'spb_selling_successful_members',
@@ -50,7 +50,7 @@ export default function SPBWelfareView() {
     right: <HeaderButton label={t('spb_team_lucky_bag_rules')} icon={CircleHelp} onPress={() => setOpen('rules')} />,
   });
 
-  // Until something is chosen, the first.
+  // The first gift is selected by default.
   const gift = chosen ?? gifts.data?.[0];
   const counts = options.data?.GiftNumConfig ?? [];
   const times = options.data?.GiftTimeConfig ?? [];

@@ -4,11 +4,11 @@ import type { GiftConfig, TeamValue } from '../news/api';
 
 type Kind = 'WelfareValue' | 'GoodsAmount';
 
-/** What a lucky bag takes of the team's value or goods, once gift and winners are chosen. */
+/** How much of the team's value or goods a lucky bag costs; `undefined` until gift and winners are selected. */
 export const costOf = (gift: GiftConfig | undefined, winners: number, kind: Kind): number | undefined =>
   gift && !isEmpty(gift[kind]) && winners > 0 ? accMul(gift[kind], winners) : undefined;
 
-/** Whether the team has enough. Not while anything isn't known or chosen. */
+/** Whether the team can pay for the lucky bag. False while something isn't known or selected. */
 export function isCovered(
   gift: GiftConfig | undefined,
   winners: number,

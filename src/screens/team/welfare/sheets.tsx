@@ -57,7 +57,7 @@ interface TypeProps {
   onClose: () => void;
 }
 
-/** What the winners get: a withdrawal voucher or a coupon. Cash isn't offered yet. */
+/** Selects the prize: a withdrawal voucher or a coupon. There are no cash prizes yet. */
 export function LuckyBagTypeDialog({ gifts, chosen, onChoose, onClose }: TypeProps) {
   const t = useTexts();
   const { height } = useScreen();
@@ -131,7 +131,7 @@ interface OptionProps {
   onClose: () => void;
 }
 
-/** One of several options. */
+/** Selects one of several options. */
 export function WelfareOptionDialog({ title, labels, index, onChoose, onClose }: OptionProps) {
   const colours = useColours();
   const t = useTexts();

@@ -4,7 +4,7 @@ import { Picture } from '@/components/images/Picture';
 import { measure } from '@/components/overlays/Floating';
 import { nativeDriver, useScreen } from '@/core/theme/design';
 
-/** A picture on its way into the cart. Places are relative to the area that it flies over. */
+/** A picture that flies into the cart. Positions are relative to the `FlyInArea`. */
 interface Flight {
   id: number;
   goodsImg: string;
@@ -12,7 +12,7 @@ interface Flight {
 }
 
 const DURATION = 720;
-/** How small the picture is when it arrives. */
+/** The scale of the picture when it arrives. */
 const SHRUNK = 0.125;
 
 function AddMaterialAnimationModal({
@@ -62,10 +62,13 @@ type Fly = (from: View | null, goodsImg: string | undefined) => void;
 
 const Flying = createContext<Fly>(() => undefined);
 
-/** Lets a picture fly from a control into the cart. */
+/** Starts the animation of a picture that flies from a control into the cart. */
 export const useFlyIn = (): Fly => use(Flying);
 
-/** A screen with the cart at its foot. Pictures of added materials fly over it, several at a time, and take no taps. */
+/**
+ * Wraps a screen that has the cart at the bottom. Pictures of added materials fly over it, several at a time, without
+ * blocking taps.
+ */
 export function FlyInArea({ children }: { children: ReactNode }) {
   const area = useRef<View>(null);
   const lastId = useRef(0);

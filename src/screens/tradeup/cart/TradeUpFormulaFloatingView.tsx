@@ -38,10 +38,10 @@ import { startSimulation } from '../api';
 const HANDLE = 24;
 const INFO = 56;
 const START = 128;
-/** What a list leaves free at its end for the folded cart. */
+/** The height of the collapsed cart, which lists leave free at their end. */
 export const CART_HEIGHT = HANDLE + INFO;
 
-/** How many materials there are, what they cost, and what they have in common, unless a button takes that place. */
+/** The number and price of the materials. Their common rarity and quality are hidden if a button takes the place. */
 function Summary({ formula, hasButton }: { formula: readonly TradeUpMaterial[]; hasButton: boolean }) {
   const t = useTexts();
   const [first] = formula;
@@ -97,7 +97,10 @@ function MaterialCell({ material, onRemove }: { material: TradeUpMaterial; onRem
   );
 }
 
-/** The formula in progress at the foot of a screen that adds materials. Unfolded it shows them all, and starts the simulation. */
+/**
+ * The cart: the formula in progress, at the bottom of screens that add materials. When expanded, it lists the materials
+ * and can start the simulation.
+ */
 export function TradeUpFormulaFloatingView({ startsUnfolded = false }: { startsUnfolded?: boolean }) {
   const page = usePage();
   const colours = useColours();
@@ -123,7 +126,7 @@ export function TradeUpFormulaFloatingView({ startsUnfolded = false }: { startsU
     });
   });
 
-  // Once the last material is in, the simulation starts from the folded cart, too.
+  // Once the formula is complete, the collapsed cart also has the start button.
   const isReady = formula.length === limit && !isUnfolded;
   const startButton = (
     <Button

@@ -4,7 +4,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { addMaterial, formulaInProgress } from '@/trade/formulas/inProgress';
 import { materialLimit } from '@/trade/formulas/records';
 
-/** Adds a material, and tells the user where that isn't possible. Answers whether it was added. */
+/** Adds a material, or shows why that isn't possible. Returns whether it was added. */
 export function add(material: TradeUpMaterial, source: MaterialSource): boolean {
   const refusal = addMaterial(material, source);
   if (refusal === 'differs') ToastUtil.showText(t('trade_up_add_same'));

@@ -23,7 +23,10 @@ import { withRarity } from '../materials/useMaterialFilter';
 
 const idOf = ({ HashName }: CustomItemType) => HashName;
 
-/** What fits the formula: its rarity, and its quality, whose code only the filter's groups know. */
+/**
+ * The filter selection that matches the formula: its rarity and its quality. The code of the quality comes from the
+ * filter's groups.
+ */
 function useFittingSelection(rarity = '', quality = ''): GoodsFilterSelection {
   const group = useStored('GoodsPropertyDataKey')?.find(({ Key }) => Key === 'Quality');
   const code = group?.Infos.find(({ ValueName }) => ValueName === quality)?.Value;
@@ -55,7 +58,7 @@ function ItemRow({ item }: { item: CustomItemType }) {
 }
 const renderRow = (item: CustomItemType) => <ItemRow item={item} />;
 
-/** Item types to make up an item of. It begins with those that fit the formula in progress. */
+/** Selects the type of a made-up item. At first, it shows the types that fit the formula in progress. */
 export default function TradeUpAdd() {
   const { category, quality } = useParams('/TradeUpAdd') ?? {};
   const colours = useColours();

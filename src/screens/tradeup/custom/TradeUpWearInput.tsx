@@ -7,7 +7,7 @@ import { addCustomItem, getCustomItems } from '../api';
 import { WearDialog } from '../WearDialog';
 import { callApi } from '@/core/net/callApi';
 
-/** Asks for the wear of a made-up item, which may stay open, and makes it. */
+/** Creates a made-up item. Its wear is optional. */
 export default function TradeUpWearInput() {
   const { goodsInfo } = useParams('/TradeUpWearInput');
   const { GoodsName, GoodsImg, HashName, Property, WearValueStart, WearValueEnd } = goodsInfo;

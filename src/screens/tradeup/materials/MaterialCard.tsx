@@ -14,18 +14,18 @@ import { CART_HEIGHT } from '../cart/TradeUpFormulaFloatingView';
 interface MaterialCardProps {
   item: Pick<TradeUpMaterial, 'GoodsName' | 'GoodsImg' | 'Property' | 'WearValue'>;
   price: number | string | undefined;
-  /** Steam protects its last trade. */
+  /** The item is under Steam's trade protection. */
   isProtected?: boolean;
-  /** It can't be added to this formula. */
+  /** The item can't be added to this formula. */
   isFaint?: boolean;
-  /** Called with the picture's place, where a fly-in starts. */
+  /** Called with the picture's view, from which the fly-in starts. */
   onPress: (picture: View | null) => void;
-  /** Each tap adds one more. */
+  /** Each tap adds the item once more. */
   isInput?: boolean;
   children?: ReactNode;
 }
 
-/** An item that may become a material, in a grid of two columns. */
+/** An item that can be added as a material, in a grid of two columns. */
 export function MaterialCard({ item, price, isProtected, isFaint, onPress, isInput, children }: MaterialCardProps) {
   const width = useCardWidth();
   const picture = useRef<View>(null);
@@ -54,7 +54,7 @@ export function MaterialCard({ item, price, isProtected, isFaint, onPress, isInp
   );
 }
 
-/** A line above the grid that says how it works. */
+/** A line of instructions above the grid. */
 export function GridTip({ text, note }: { text: string; note?: string }) {
   const colours = useColours();
   return (
@@ -72,7 +72,7 @@ export function GridTip({ text, note }: { text: string; note?: string }) {
   );
 }
 
-/** The grid leaves room for the folded cart. */
+/** The padding of the grid, which leaves room for the collapsed cart. */
 export const useGridStyle = () => {
   const { insets } = useScreen();
   return { paddingHorizontal: gridGap / 2, paddingBottom: CART_HEIGHT + insets.bottom + space.s };

@@ -96,13 +96,13 @@ function CustomCell({ item, onDelete }: { item: CustomItem; onDelete: (item: Cus
   );
 }
 
-/** Items that the user has made up: a type with a wear of their choice. */
+/** The user's made-up items: an item type with a chosen wear. */
 export function TradeUpCustom() {
   const t = useTexts();
   const contentStyle = useGridStyle();
   const list = usePagedList(getCustomItems, { GameId: CS2 }, { idOf: customId });
 
-  /** It goes at once, and comes back when the server hasn't deleted it. */
+  /** Removes the item from the list at once, and puts it back if the request fails. */
   const remove = async (item: CustomItem) => {
     list.edit(customId(item), null);
     await callApi(deleteCustomItem, { CustomID: item.ID }).catch(showFailure);

@@ -46,7 +46,7 @@ function StockGrid({ SteamId }: { SteamId: string }) {
   const filter = useMaterialFilter(['GoodsType', 'Property', 'Stickers', 'StartPaintWear', 'EndPaintWear']);
   const contentStyle = useGridStyle();
 
-  // Another account starts without a filter.
+  // Another account resets the filter.
   const [owner, setOwner] = useState(SteamId);
   if (owner !== SteamId) {
     setOwner(SteamId);

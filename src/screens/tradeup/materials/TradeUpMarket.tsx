@@ -19,7 +19,7 @@ const sorts = [
   { key: 'sale_jiage', Sort: 4, SortType: 1 },
 ] as const;
 
-/** The item types on sale. Each opens its listings, of which single ones become materials. */
+/** The item types on sale. A tap opens the listings of a type, which can be added as materials. */
 export function TradeUpMarket() {
   const t = useTexts();
   const [sort, setSort] = useState(0);

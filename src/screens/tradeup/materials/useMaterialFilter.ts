@@ -6,7 +6,10 @@ import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { useFormulaInProgress } from '@/trade/formulas/inProgress';
 import { tagOf } from '@/trade/formulas/records';
 
-/** The selection with another rarity; without one, with the user's `own`. All other conditions stay. */
+/**
+ * Replaces the rarity in the selection. If `rarity` is empty, the user's `own` one is restored. All other conditions
+ * stay.
+ */
 export function withRarity(
   selection: GoodsFilterSelection,
   rarity: string,
@@ -21,12 +24,15 @@ export function withRarity(
   };
 }
 
-/** The goods filter of a list of materials. It follows the rarity of the formula in progress, which the user may still change there. */
+/**
+ * The goods filter of a list of materials. It follows the rarity of the formula in progress, but users can still change
+ * it in the filter.
+ */
 export function useMaterialFilter<Name extends keyof GoodsFilterFields>(names: readonly Name[]) {
   const [first] = useFormulaInProgress();
   const rarity = (first && tagOf(first, 'Rarity')?.Value) ?? '';
   const [followed, follow] = useState(rarity);
-  /** The rarity that the user had chosen before the formula had one. */
+  /** The rarity that the user has selected. It is restored when the formula is empty again. */
   const [own, keep] = useState<readonly PropertyCondition[]>([]);
   const filter = useGoodsFilter('11', names, { start: withRarity(noSelection, rarity) });
   if (followed !== rarity) {

@@ -103,7 +103,7 @@ function ListingRow({ listing }: { listing: GoodsListing }) {
   );
 }
 
-/** One listing can be added several times, as quickly as people tap. */
+/** Adds a listing as a material. It never locks, since one listing can be added several times. */
 function AddButton({ onPress }: { onPress: () => void }) {
   const t = useTexts();
   return (
@@ -122,7 +122,7 @@ const renderRow = (listing: GoodsListing) => (
   </View>
 );
 
-/** An item type with its listings, of which single ones become materials. */
+/** An item type with its listings, which can be added as materials. */
 export default function TradeUpSKU() {
   const { goodsInfo } = useParams('/TradeUpSKU');
   const colours = useColours();
@@ -186,7 +186,7 @@ export default function TradeUpSKU() {
               <SKUDetailHeader
                 item={item}
                 isTurning={start !== goodsInfo && !detail.data}
-                // Souvenirs can't be traded up.
+                // Leaves out souvenirs, which can't be traded up.
                 prices={prices?.filter(({ GroupName }) => !/纪念品|Souvenir/.test(GroupName ?? ''))}
                 isChanging={false}
                 priceType="buy"

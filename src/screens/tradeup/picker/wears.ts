@@ -1,7 +1,7 @@
 import { saveNumber } from '@/core/helpers/money';
 import { possibleWears } from '@/trade/listings/wears';
 
-/** A range of wear with its exact bounds, and how it is shown. */
+/** A range of wear: its exact bounds, and its text. */
 interface WearChoice {
   title: string;
   startWear: string;
@@ -16,7 +16,7 @@ export const wearChoices = (...found: Parameters<typeof possibleWears>): WearCho
     endWear: String(end),
   }));
 
-/** "0.15-0.18", "≥0.15" or "≤0.18"; empty when both ends are open. */
+/** Formats a range as "0.15-0.18", "≥0.15" or "≤0.18"; empty if both ends are open. */
 export function wearTitle(startWear: string, endWear: string, choices: readonly WearChoice[]): string {
   const known = choices.find((each) => each.startWear === startWear && each.endWear === endWear);
   if (known) return known.title;

@@ -8,12 +8,12 @@ import { WearDialog } from '../WearDialog';
 
 interface EditWearDialogProps {
   material: TradeUpMaterial;
-  /** Answers whether it was changed. */
+  /** Resolves to whether the wear was changed. */
   onChange: (wear: string, isForAll: boolean) => Promise<boolean>;
   onClose: () => void;
 }
 
-/** Changes the wear of a formula's material, or of all that are of its type. The server knows which wears it can have. */
+/** Edits the wear of one material, or of all materials of its type. The server checks the range. */
 export function EditWearDialog({ material, onChange, onClose }: EditWearDialogProps) {
   const t = useTexts();
   const [isForAll, setForAll] = useState(false);

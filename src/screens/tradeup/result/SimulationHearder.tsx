@@ -12,12 +12,12 @@ import type { Result } from './result';
 
 interface SimulationHearderProps {
   result: Result;
-  /** Per cent that an improved formula costs less. */
+  /** How much cheaper the improved formula is, in per cent. */
   saving?: number | string;
   message?: string;
 }
 
-/** What a trade-up costs, and how likely that comes back, or what has come out. */
+/** The cost of a trade-up and its chance to break even or, if it is real, the value of its result. */
 export function SimulationHearder({ result, saving, message }: SimulationHearderProps) {
   const colours = useColours();
   const t = useTexts();

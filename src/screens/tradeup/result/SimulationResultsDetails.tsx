@@ -36,7 +36,7 @@ const titles: Record<ResultMode, TextKey> = {
   [ResultMode.cloudReplace]: 'yun_replace_title',
 };
 
-/** Saved formulas are called by their names. */
+/** The page's title. For saved formulas, it is their name. */
 function useTitle(mode: ResultMode, from: string | undefined, name: string | undefined): string {
   const t = useTexts();
   const space = useLanguage() === 'en' ? ' ' : '';
@@ -53,7 +53,7 @@ const buttonTitles: Record<ResultAction, TextKey> = {
   publish: 'sy_release_square',
 };
 
-/** A trade-up with its materials and outcomes: simulated, saved, recommended, really made, or filled by others. */
+/** A trade-up with its materials and outcomes. `ResultMode` lists the kinds that it can show. */
 export default function SimulationResultsDetails() {
   const page = usePage();
   const params = useParams('/SimulationResultsDetails');

@@ -7,26 +7,26 @@ import type {
 } from '@/core/api/formulas';
 import { ResultMode } from '@/trade/formulas/params';
 
-/** What the page shows, whichever record it comes from. */
+/** The data of the page, built from records of different types. */
 export interface Result {
-  /** Yuan. */
+  /** In yuan. */
   cost?: number | string;
-  /** How likely the costs come back. A fraction. */
+  /** The chance to break even, as a fraction. */
   breakEven?: number;
-  /** What has really come out is worth, in yuan. */
+  /** The value of the real result, in yuan. */
   value?: number | string;
   name: string;
   materials: WeaponBoxGroup[];
   outcomes: WeaponBoxGroup[];
-  /** The outcomes have really come out. */
+  /** `outcomes` holds the real result, not the possible ones. */
   isReal: boolean;
-  /** What could have come out besides. */
+  /** The other possible outcomes of a real trade-up. */
   simulated: WeaponBoxGroup[];
-  /** "0" in review, "1" passed. */
+  /** "0" in review, "1" approved. */
   auditStatus?: string;
   score?: number;
   advice?: string;
-  /** The number of a cloud replace, and whether nobody can supply it any more. */
+  /** The number of a cloud replace. `isEnded`: it takes no more materials. */
   number?: string;
   isEnded: boolean;
 }
@@ -57,7 +57,7 @@ export const ofRealTradeUp = (real: RealTradeUpResult): Result => ({
   materials: real.replaceBoxs ?? [],
   outcomes: [
     {
-      // The record's second name is that of the collection.
+      // In this record, `WeaponBoxHashName` is the name of the collection.
       WeaponBoxName: real.WeaponBoxHashName,
       WeaponBoxHashName: real.BoxHashName,
       SimulationResults: [
@@ -97,16 +97,16 @@ interface State {
   result: Result;
   isSaved: boolean;
   isMySelf: boolean;
-  /** The materials lie in one Steam account, and haven't been traded up yet. */
+  /** All materials are in one Steam account, and haven't been traded up yet. */
   canTradeUp: boolean;
 }
 
-/** Formulas that score no more than this can be improved. */
+/** Formulas with this score or a lower one can be improved. */
 const POOR = 7;
 export const canBeOptimized = ({ score }: Result, isMySelf: boolean): boolean =>
   isMySelf && score !== undefined && score <= POOR;
 
-/** What can be done with a result, the main action last. */
+/** The buttons of a result, with the main one last. */
 export function actionsOf(mode: ResultMode, { result, isSaved, isMySelf, canTradeUp }: State): ResultAction[] {
   const saved: ResultAction[] = ['0', '1'].includes(result.auditStatus ?? '') ? ['edit'] : ['edit', 'publish'];
   switch (mode) {

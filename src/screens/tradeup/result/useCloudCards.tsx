@@ -12,7 +12,7 @@ import { gradeNumberOf } from '@/trade/furnace/grades';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import type { Result } from './result';
 
-/** How far the slot of a cloud replace is, by its state. */
+/** The tags on a cloud replace's slots, by state. */
 const slotStates: Record<number, TextKey> = {
   0: 'furnace_replace_supply_material',
   1: 'furnace_adding_material',
@@ -21,7 +21,7 @@ const slotStates: Record<number, TextKey> = {
   [-2]: 'furnace_replace_returned_material',
 };
 
-/** Servers may leave out that of an open slot, which is 0. */
+/** Servers may leave out the state of an open slot, which is 0. */
 const stateOf = ({ MaterialState }: TradeUpMaterial): number => MaterialState || 0;
 
 function SlotTag({ state, isEnded }: { state: number; isEnded: boolean }) {
@@ -39,7 +39,7 @@ function SlotTag({ state, isEnded }: { state: number; isEnded: boolean }) {
   );
 }
 
-/** Lies over a result that the user hasn't uncovered yet. */
+/** Covers a result that the user hasn't revealed yet. */
 function ResultCover() {
   const t = useTexts();
   const width = useEntryWidth();
@@ -53,7 +53,10 @@ function ResultCover() {
   );
 }
 
-/** The cards of a cloud replace: slots that can be supplied, and a result that its user uncovers. Without one, they stay plain. */
+/**
+ * Card props for a cloud replace: slots that users can supply, and a result that its owner reveals. Without a cloud
+ * replace, the cards have no extras.
+ */
 export function useCloudCards(cloud: Result | undefined, id: string, wasRevealed: boolean) {
   const t = useTexts();
   const [isRevealed, setRevealed] = useState(wasRevealed);
@@ -70,7 +73,7 @@ export function useCloudCards(cloud: Result | undefined, id: string, wasRevealed
     });
   return {
     isCovered,
-    /** While materials are missing. */
+    /** Opens the form to supply materials; `undefined` once none are needed. */
     supply: isOpen ? () => supply() : undefined,
     materialCard: (slot: TradeUpMaterial) => ({
       ...(cloud && !cloud.isReal && { tag: <SlotTag state={stateOf(slot)} isEnded={cloud.isEnded} /> }),

@@ -30,7 +30,7 @@ const bodyOf = (materials: readonly WeaponBoxGroup[], name: string) => ({
 
 const composing = ['/TradeUpSimulateContainer', '/TradeUpSKU', '/SimulationResultsDetails'];
 
-/** The formula on the page, and what the server can do with it. */
+/** The formula on the page, with the requests to save, edit, publish and improve it. */
 export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
   const t = useTexts();
   const { result: loaded, failure } = useResult(mode, params);
@@ -48,10 +48,10 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
   };
 
   const save = useAction(async (name: string, leave: () => void) => {
-    // The dialog that asks for the name.
+    // The dialog for the name, which is in front.
     const page = frontPage();
     const composed = formulaInProgress();
-    /** Once the formula is saved, the simulator may close: it stays open for materials that aren't. */
+    /** Discards the formula in progress once it is saved. Otherwise the simulator would ask about unsaved materials. */
     const end = () => mode === ResultMode.simulation && endFormula(composed);
     const sent = {
       ...bodyOf(result?.materials ?? [], name),
@@ -64,13 +64,13 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
           end();
           leave();
         },
-        // The same formula can be saved again.
+        // Only needed for a new formula: an existing one can be saved again.
         hasArrived: async () => !FormulaID && isSaved(name, sent.Materials),
       });
     const replaced = mode === ResultMode.simulation && formulaId;
     const saved = await (replaced
       ? send(replaced).catch((error: unknown) => {
-          // The formula was deleted meanwhile: what was made of it becomes a new one.
+          // If the formula has been deleted, saves the changes as a new one.
           if (error instanceof Failure && error.isGone) return send();
           throw error;
         })
@@ -80,14 +80,14 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
     ToastUtil.showText(t('save_formula_tip'));
     end();
     if (mode !== ResultMode.simulation || !page.isInFront()) return;
-    // Without a hall below, it takes the place of the pages where the formula was put together.
+    // If there is no hall below, the pages of the simulator close, so that the hall replaces them.
     const hasHall = Router.isContainRouterName('/PlayReplace');
     page.replace('/TradeUPContainer', { selectIndex: 1 });
     if (!hasHall) Router.closeAbout(({ name }) => composing.includes(name));
   });
 
   const changeWear = useAction(async (material: TradeUpMaterial, Wear: string, IsSameMatAllEdit: boolean) => {
-    // All materials go with it: those of now, also if another phone has changed them.
+    // The request contains all materials, so the current ones are loaded first: another phone may have changed them.
     const { materials, name } = ofFormula(await callApi(getFormula, { FormulaID: formulaId, GameId: CS2 }));
     await callApi(saveSimulation, {
       ...bodyOf(materials, name),
@@ -120,7 +120,7 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
     result,
     failure,
     formulaId,
-    /** How many per cent the improved formula costs less, and what the server says about it. */
+    /** How much cheaper the improved formula is in per cent, and the server's message about it. */
     saving: cheaper?.rate,
     message: cheaper?.message,
     isSaved: savedName !== undefined,

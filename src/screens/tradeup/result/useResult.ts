@@ -8,7 +8,7 @@ import { ofCloudReplace, ofFormula, ofRealTradeUp, ofSimulation, type Result } f
 
 const map = <From>(record: From | null | undefined, read: (record: From) => Result) => record && read(record);
 
-/** Loads what the page shows. It closes the page when the server has no such thing (any more). */
+/** Loads the data of the page. Closes the page if they no longer exist. */
 export function useResult(mode: ResultMode, { formulaID = '', results, describe }: SimulationResultsParams) {
   const id = String(formulaID);
   const isSaved = mode === ResultMode.own || mode === ResultMode.detail;

@@ -10,7 +10,7 @@ import { OneKeyReplaceProgressModal, type OneKeyReplaceHandle } from '@/trade/fu
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import { findStockMaterials, StockStateFilter, tradeUpForReal } from '../api';
 
-/** Which of the user's items are still in one of their inventories. */
+/** Returns those of the items that are still in the user's inventories. */
 const findLeft = (stockIds: readonly string[]) =>
   findListed(stockIds, async (PageIndex, PageSize) => {
     const query = { SteamId: '-1', StockStateFilter: StockStateFilter.all, PageIndex, PageSize };
@@ -18,7 +18,7 @@ const findLeft = (stockIds: readonly string[]) =>
     return found?.PageResult?.map(({ StockId }) => StockId!);
   });
 
-/** Trades up the user's own items for real, after a question. */
+/** Asks the user, and then trades up their own items for real. */
 export function useTradeUp(stockIds: string[]) {
   const t = useTexts();
   const [isAsking, setAsking] = useState(false);
@@ -37,7 +37,7 @@ export function useTradeUp(stockIds: string[]) {
       if (Flag !== TradeUpFlag.done) return;
       product.current = made;
     } catch (error) {
-      // Without a response the items may be gone all the same, so it isn't offered again.
+      // After a lost response, the items may be gone anyway, so the trade-up isn't offered again.
       if (!(error instanceof Failure && error.isUnanswered)) {
         modal?.hideModal();
         const keep = (left: readonly string[]) => {
@@ -55,7 +55,7 @@ export function useTradeUp(stockIds: string[]) {
   return {
     ask: () => setAsking(true),
     isBusy,
-    /** It has happened, may have, or can't any more. */
+    /** The trade-up has happened, may have happened, or isn't possible any more. */
     isOver,
     dialogs: (
       <>

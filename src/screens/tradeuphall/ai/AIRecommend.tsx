@@ -32,11 +32,11 @@ const open = ({ FormulaID }: AIFormula) =>
   Router.push('/SimulationResultsDetails', { type: ResultMode.ai, formulaID: FormulaID });
 const renderItem = ({ item }: { item: AIFormula }) => <AIRecommendItemView item={item} onItemClick={open} />;
 
-/** In the language of the list, which may have changed since. */
+/** The name of a choice from the current list, since the language may have changed after the choice. */
 const nameOf = (list: readonly Choice[] | undefined, choice: Choice | undefined) =>
   choice && list?.find(({ ResourceCode }) => ResourceCode === choice.ResourceCode)?.ResourceName;
 
-/** The server leaves the sign out. */
+/** Adds the ™ that the server leaves out. */
 const withSign = (list: readonly Choice[] | undefined) =>
   list?.map((each) => (each.ResourceName === 'StatTrak' ? { ...each, ResourceName: 'StatTrak™' } : each));
 
@@ -69,7 +69,7 @@ function Field({ title, hint, value, isDisabled, onPress }: FieldProps) {
   );
 }
 
-/** Describe an item, and the AI finds formulas that lead to it. */
+/** Users describe an item, and the AI finds formulas that can produce it. */
 export function AIRecommend() {
   const t = useTexts();
   const [draft, setDraft] = useState(noDraft);
@@ -88,7 +88,7 @@ export function AIRecommend() {
     close();
   };
 
-  /** Opens a choice. A list that couldn't be loaded with the page is asked for again. */
+  /** Opens the list of qualities or exteriors. If it has failed to load with the page, it is loaded again. */
   const choose = (what: 'quality' | 'exterior') => {
     const [list, call] =
       what === 'quality' ? ([qualities, getQualities] as const) : ([exteriors, getExteriors] as const);
@@ -241,7 +241,7 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   grows: { flex: 1 },
   content: { paddingBottom: space.xl },
-  // As high while it works, so that the results don't jump.
+  // The height stays the same while the AI is working, so that the results don't move.
   panel: {
     minHeight: 312,
     margin: 15,

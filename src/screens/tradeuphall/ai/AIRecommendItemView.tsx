@@ -14,7 +14,7 @@ interface AIRecommendItemViewProps {
   onItemClick: (item: AIFormula) => void;
 }
 
-/** A formula that the AI has found. */
+/** A formula that the AI has generated. */
 export function AIRecommendItemView({ item, onItemClick }: AIRecommendItemViewProps) {
   const colours = useColours();
   const t = useTexts();

@@ -18,7 +18,7 @@ const corners: ViewStyle[] = [
   { bottom: 0, right: 0, borderBottomWidth: 2, borderRightWidth: 2 },
 ];
 
-/** The wished item while the AI looks for a way to it: a beam scans it, and a bar fills up. */
+/** The animation while the AI is working: a beam scans the wanted item, and a progress bar fills. */
 export function Robot({ picture, isFinishing }: { picture: string; isFinishing: boolean }) {
   const t = useTexts();
   const [scan] = useState(() => new Animated.Value(0));
@@ -32,7 +32,7 @@ export function Robot({ picture, isFinishing }: { picture: string; isFinishing: 
   }, [scan]);
   useLayoutEffect(() => {
     Animated.timing(progress, {
-      // The response may take longer: the end is kept for it.
+      // The bar stops before its end until the response has arrived.
       toValue: isFinishing ? 1 : 0.88,
       duration: isFinishing ? FINISHING * 0.8 : WORKING,
       easing: Easing.out(Easing.quad),

@@ -55,12 +55,12 @@ function Card({ title, onClose, children }: CardProps) {
 interface AIInputDialogProps {
   content: string;
   range: Range;
-  /** Called with a wear inside the range, or with an empty text. */
+  /** Called with a wear inside the range, or an empty text for any wear. */
   onSure: (wear: string) => void;
   onClose: () => void;
 }
 
-/** Asks for a wear. */
+/** A dialog with a field for the wear. */
 export function AIInputDialog({ content, range, onSure, onClose }: AIInputDialogProps) {
   const t = useTexts();
   const [text, setText] = useState(content);
@@ -92,13 +92,12 @@ export function AIInputDialog({ content, range, onSure, onClose }: AIInputDialog
 interface AISelectDialogProps {
   title: string;
   list: readonly Choice[];
-  /** The choice so far. */
   selected?: Choice;
   onSure: (choice: Choice) => void;
   onClose: () => void;
 }
 
-/** A choice of the server's qualities or exteriors. */
+/** A list of the server's qualities or exteriors. */
 export function AISelectDialog({ title, list, selected, onSure, onClose }: AISelectDialogProps) {
   const t = useTexts();
   const { insets } = useScreen();
@@ -150,16 +149,16 @@ export function AISelectDialog({ title, list, selected, onSure, onClose }: AISel
 
 interface AIInputDialogWithSearchProps {
   contents: string;
-  /** Finds items of this quality only. */
+  /** Only finds items of this quality. */
   selectType?: Code;
   onSure: (found: FoundName) => void;
   onClose: () => void;
 }
 
-/** At most two requests per second while the user types. */
+/** The pause between two searches while the user types, in milliseconds. */
 const PACE = 500;
 
-/** Finds an item by its name. Only a found one can be chosen. */
+/** Searches an item by name. Only an item from the results can be chosen. */
 export function AIInputDialogWithSearch({ contents, selectType = '', onSure, onClose }: AIInputDialogWithSearchProps) {
   const t = useTexts();
   const [text, setText] = useState(contents);
@@ -189,7 +188,7 @@ export function AIInputDialogWithSearch({ contents, selectType = '', onSure, onC
         onSubmitEditing={() => setSearching(true)}
         style={field}
       />
-      {/* Of a constant height: the card would jump with every letter. */}
+      {/* Has a fixed height, so that the dialog doesn't resize with every letter. */}
       <ScrollView style={styles.found} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
         {found?.map((each) => (
           <Touchable key={each.EnGoodsName} hitSlop={0} onPress={() => onSure(each)} style={styles.row}>

@@ -6,10 +6,10 @@ import { generateFormulas, getWishPicture, type AIFormula, type Wish } from '../
 
 type Phase = 'idle' | 'generating' | 'finishing' | 'done';
 
-/** How long the first phase lasts at least, and the second one. */
+/** The minimum duration of the "generating" phase, and the duration of "finishing", in milliseconds. */
 export const [WORKING, FINISHING] = [4000, 1000];
 
-/** Has the AI look for formulas. After a failure everything is as it was before, but for the old results. */
+/** Has the AI generate formulas. A failure returns to the idle phase, without the previous results. */
 export function useGeneration() {
   const [phase, setPhase] = useState<Phase>('idle');
   const [picture, setPicture] = useState('');

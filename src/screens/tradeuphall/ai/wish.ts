@@ -1,19 +1,19 @@
 import type { TextKey } from '@/core/i18n/texts';
 import type { Choice } from '../api';
 
-/** What the user wants a trade-up to lead to. */
+/** The user's description of the wanted item. */
 interface Draft {
   quality?: Choice;
   exterior?: Choice;
-  /** Shown, and sent. */
+  /** The item's name: in the user's language to show it, and in English for the request. */
   name?: { shown: string; sent: string };
-  /** Empty for any. */
+  /** Empty for any wear. */
   wear: string;
 }
 
 export const noDraft: Draft = { wear: '' };
 
-/** The first thing that is missing. */
+/** The message for the first field that is missing. */
 export function missingOf({ quality, exterior, name }: Draft): TextKey | undefined {
   if (!quality) return 'trade_up_select_category_please';
   if (!name) return 'trade_up_input_category';
@@ -45,10 +45,10 @@ const ranges: readonly [names: readonly string[], range: Range][] = [
   ],
 ];
 
-/** The wear of an exterior, by its name in either language. */
+/** The range of wear of an exterior, whose name can be in either language. */
 export const wearRange = (exterior = ''): Range => ranges.find(([names]) => names.includes(exterior))?.[1] ?? [0, 1];
 
-/** Why a typed wear isn't accepted. An empty one is: it stands for any. */
+/** Why a typed wear isn't valid. An empty text is valid, and stands for any wear. */
 export function wearRefusal(text: string, [from, to]: Range): TextKey | undefined {
   if (!text) return undefined;
   const wear = Number(text);

@@ -33,7 +33,7 @@ import { Figures, Grade } from './Grade';
 import { IncomeCurveView } from './IncomeCurveView';
 
 interface DiagnosisProps {
-  /** Another user; without them the diagnosis is the viewer's own. */
+  /** The id of another user. Leave it out for the viewer's own diagnosis. */
   userId?: string;
   userName?: string;
   userImg?: string;
@@ -52,7 +52,10 @@ function Section({ title, children }: { title: string; children?: ReactNode }) {
   );
 }
 
-/** How a user's real trade-ups went: the month's grade and figures, the income over time and the latest results. */
+/**
+ * The results of a user's real trade-ups: the month's grade and figures, the income over time, and the latest
+ * trade-ups.
+ */
 export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
   const colours = useColours();
   const t = useTexts();

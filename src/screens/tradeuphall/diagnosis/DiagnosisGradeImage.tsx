@@ -15,11 +15,11 @@ import { useParams } from '@/core/navigation/router';
 import { getGradePicture } from '../api';
 
 export interface GradePictureParams {
-  /** "2026-07" */
+  /** A month, such as "2026-07". */
   yearMonth?: string;
 }
 
-/** The month's grade as a picture, to save and to show around. */
+/** The month's grade as a picture that can be saved and shared. */
 export default function DiagnosisGradeImage() {
   const { yearMonth = '' } = useParams('/DiagnosisGradeImage') ?? {};
   const t = useTexts();

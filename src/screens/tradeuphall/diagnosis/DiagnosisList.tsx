@@ -17,7 +17,7 @@ import { DiagnosisItemViewNew } from './cells';
 import { IncomeCurveView } from './IncomeCurveView';
 
 export interface DiagnosisListParams {
-  /** 1 the user's own, 2 those of `userId`. */
+  /** 1 for the user's own trade-ups, 2 for those of `userId`. */
   comeType?: 1 | 2;
   userId?: string;
 }
@@ -29,11 +29,11 @@ const sorts: readonly TextKey[] = [
   'trade_up_time_down',
 ];
 
-/** By price, a day can come in several groups. */
+/** When sorted by price, the same day can appear in several groups. */
 const idOfDay = ({ ReplaceData, RecordResponseModels }: DiagnosisDayGroup) =>
   `${ReplaceData} ${RecordResponseModels?.[0]?.ReplaceId ?? ''}`;
 
-/** All real trade-ups of a user, day by day, below their income. */
+/** All real trade-ups of a user by day, below their income curve. */
 export default function DiagnosisList() {
   const { comeType = 1, userId = '' } = useParams('/DiagnosisList') ?? {};
   const t = useTexts();

@@ -16,7 +16,9 @@ import { getUpdateState } from '../api';
 const [FILLS_IN, EVERY] = [5000, 3000];
 const fill = gradient('linear-gradient(90deg, rgba(57, 89, 220, 0), rgba(57, 89, 220, 1))');
 
-/** Follows the server while it counts a user's trade-ups. `sureBack` says whether it has finished by then. */
+/**
+ * Shows the server's progress while it counts a user's trade-ups. `sureBack` is called with whether it has finished.
+ */
 export function DiagnosisLoadingDiaolg({ sureBack }: { sureBack: (isDone: boolean) => void }) {
   const colours = useColours();
   const t = useTexts();
@@ -38,7 +40,7 @@ export function DiagnosisLoadingDiaolg({ sureBack }: { sureBack: (isDone: boolea
     return () => filling.stop();
   }, [progress]);
 
-  // A failed request says nothing: the one before still counts.
+  // The last known status. A failed request doesn't change it.
   const status = useRef<number | undefined>(0);
   const ask = async () => {
     status.current = (await callApi(getUpdateState, null, { quiet: true }))?.FetchStatus;

@@ -16,11 +16,11 @@ const MEDAL = 132;
 
 interface GradeProps {
   grade: DiagnosisGrade | undefined;
-  /** Opens the grade as a picture; others' grades have none. */
+  /** Opens the grade as a picture. Leave it out for other users. */
   onPress?: () => void;
 }
 
-/** A month's grade. It keeps its height while it loads. */
+/** The grade of a month. Its height doesn't change while it loads. */
 export function Grade({ grade, onPress }: GradeProps) {
   const t = useTexts();
   const isDark = useIsDark();
@@ -58,7 +58,7 @@ export function Grade({ grade, onPress }: GradeProps) {
   );
 }
 
-/** What the month's trade-ups come to. */
+/** The figures of the month's trade-ups. */
 export function Figures({ grade }: { grade: DiagnosisGrade | undefined }) {
   const colours = useColours();
   const t = useTexts();

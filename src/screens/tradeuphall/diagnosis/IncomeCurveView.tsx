@@ -15,7 +15,7 @@ const periods: readonly TextKey[] = ['sy_lastweek', 'one_mounth', 'sy_lasthalfye
 
 const HEIGHT = 240;
 
-/** What a user's trade-ups have brought in, day by day. `userId`: another user's. */
+/** The income from a user's trade-ups by day. Without `userId`, it is the viewer's own. */
 export function IncomeCurveView({ userId }: { userId?: string }) {
   const t = useTexts();
   const [period, setPeriod] = useState<Period>(1);
@@ -33,7 +33,7 @@ export function IncomeCurveView({ userId }: { userId?: string }) {
   );
 }
 
-/** Without any income it takes no space. */
+/** Renders nothing if there was no income. */
 function Curve({ period, userId }: { period: Period; userId?: string }) {
   const colours = useColours();
   const t = useTexts();

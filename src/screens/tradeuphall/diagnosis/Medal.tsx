@@ -1,7 +1,7 @@
 import Svg, { Defs, LinearGradient, Path, Stop, Text } from 'react-native-svg';
 import { getLevelText } from '@/core/helpers/tags';
 
-/** From unrated over grade D up to S: the light and the dark side of the metal. */
+/** The light and dark colour of the medal, from "not rated" over grade D up to S. */
 const metals = [
   ['#B9C2D4', '#8790A3'],
   ['#C9D0DC', '#8A93A6'],
@@ -11,7 +11,7 @@ const metals = [
   ['#FFE09A', '#F08A1A'],
 ];
 
-/** A shield with the grade's letter, -1 for none yet. */
+/** A shield with the letter of the grade. `level` is -1 if there is none yet. */
 export function Medal({ level, size }: { level: number; size: number }) {
   const [light, dark] = metals[level + 1] ?? metals[0]!;
   const metal = `medal${level}`;

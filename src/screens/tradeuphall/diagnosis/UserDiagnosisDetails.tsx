@@ -12,7 +12,6 @@ export interface UserDiagnosisParams {
   userImg?: string;
 }
 
-/** Another user's diagnosis. */
 export default function UserDiagnosisDetails() {
   const params = useParams('/UserDiagnosisDetails');
   const { insets } = useScreen();

@@ -10,7 +10,7 @@ interface RecordProps {
   onSonItemClick: (record: DiagnosisRecord) => void;
 }
 
-/** A real trade-up: what it has cost, what went in and what came out. */
+/** A real trade-up: its cost, its materials and its result. */
 export function DiagnosisItemSon({ item, onSonItemClick }: RecordProps) {
   const t = useTexts();
   return (
@@ -29,7 +29,7 @@ interface DayProps {
   onItemClick: (record: DiagnosisRecord) => void;
 }
 
-/** The trade-ups of a day. */
+/** All trade-ups of a day. */
 export function DiagnosisItemViewNew({ item, onItemClick }: DayProps) {
   const t = useTexts();
   return (

@@ -1,7 +1,7 @@
 import type { TextKey } from '@/core/i18n/texts';
 import type { DiagnosisGrade } from '../api';
 
-/** From "not rated yet" up. */
+/** The titles of the grades, from "not rated" up. */
 const names: readonly TextKey[] = [
   'trade_up_start_rating',
   'trade_up_novice',
@@ -11,12 +11,12 @@ const names: readonly TextKey[] = [
   'trade_up_master',
 ];
 
-/** The title of a grade, -1 to 4. */
+/** The title of a grade from -1 to 4. */
 export const gradeName = (level: number): TextKey | undefined => names[level + 1];
 
 type Figure = Exclude<keyof DiagnosisGrade, 'Level' | 'Description'>;
 
-/** The figures below the grade, three in a row. */
+/** The figures below the grade, in rows of three. */
 export const figures: readonly [title: TextKey, field: Figure, form: 'count' | 'rate' | 'money'][] = [
   ['trade_up_numbers', 'ReplaceCount', 'count'],
   ['trade_up_success_rate', 'SuccessRate', 'rate'],
@@ -26,5 +26,5 @@ export const figures: readonly [title: TextKey, field: Figure, form: 'count' | '
   ['trade_up_total_price', 'TotalValue', 'money'],
 ];
 
-/** Long amounts are written smaller. */
+/** Long amounts have a smaller font. */
 export const figureSize = ({ length }: string): number => (length < 10 ? 17 : length === 10 ? 15 : 14);

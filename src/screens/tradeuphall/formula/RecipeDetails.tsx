@@ -34,7 +34,7 @@ import { collectFormula, copyFormula, getChangeRecords, getRealResults, uncollec
 import { setVisibility } from '../visibility';
 import { ChangeRecords, RealResults, RecipeHeader } from './parts';
 
-/** A saved formula: the user's own, or one that others can collect, copy and report. */
+/** A saved formula. Users can collect, copy and report the formulas of others. */
 export default function RecipeDetails() {
   const page = usePage();
   const { FormulaID: formulaID, canPublishPurchase = false, isShowBottom = true } = useParams('/RecipeDetails');
@@ -49,7 +49,7 @@ export default function RecipeDetails() {
   const changes = useApiQuery(getChangeRecords, { formulaID }, { quiet: true, empty: [] });
   const edit = (change: Partial<TradeUpFormula>) => editResponse(getFormula, key, (now) => ({ ...now, ...change }));
 
-  // Its page stays until a report of it is written.
+  // If the formula is deleted while the user writes a report, the page stays open.
   const hasGone = useDeletedFormula(open === 'report' ? undefined : latestFailure);
 
   const collect = useQuickAction(async (isCollected: boolean) => {
@@ -134,7 +134,7 @@ export default function RecipeDetails() {
             <CollectionBlock key={`${groupHashName(group)} ${at}`} group={group} isOutcome />
           ))}
         </Section>
-        {/* Opens by itself once there are any. */}
+        {/* The key remounts the section, so that it expands once there are results. */}
         <Section key={hasResults ? 'some' : 'none'} isOpenFirst={hasResults} title={t('simulated_result_display')}>
           {results.failure ? (
             <FailedPart style={{ margin: 15 }} />

@@ -14,7 +14,7 @@ import { Router } from '@/core/navigation/router';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
 import type { FormulaChangeRecord, FormulaRealResult } from '../api';
 
-/** The parts of a formula's page. */
+/** The sections of a formula's page. */
 
 export const Heat = ({ count }: { count: number | undefined }) => {
   const colours = useColours();
@@ -29,7 +29,7 @@ export const Heat = ({ count }: { count: number | undefined }) => {
   );
 };
 
-/** What the formula is called, and who has made it. */
+/** The formula's name and its author. */
 export function RecipeHeader({ formula }: { formula: TradeUpFormula }) {
   const colours = useColours();
   const { UserID, UserProfile, UserNickName, Level } = formula;
@@ -68,7 +68,7 @@ export function RecipeHeader({ formula }: { formula: TradeUpFormula }) {
   );
 }
 
-/** What others have really got with the formula. */
+/** The real results that other users have got with the formula. */
 export function RealResults({ results }: { results: readonly FormulaRealResult[] }) {
   const t = useTexts();
   const width = useCardWidth();
@@ -108,7 +108,7 @@ export function RealResults({ results }: { results: readonly FormulaRealResult[]
   );
 }
 
-/** How the formula has changed, as a timeline. */
+/** A timeline of the formula's changes. */
 export function ChangeRecords({ records }: { records: readonly FormulaChangeRecord[] }) {
   const colours = useColours();
   const t = useTexts();

@@ -18,18 +18,18 @@ import type { PublishedFormula } from '../api';
 
 interface FormulaGridItemProps {
   item: PublishedFormula;
-  /** When it was published or collected. */
+  /** When the formula was published or collected. */
   time: string;
-  /** It no longer exists, and a tap removes it. */
+  /** The formula has been deleted. A tap removes it from the list. */
   isGone?: boolean;
   onPress: () => void;
 }
 
-/** Behind the orange figure; on a dark picture a light band would swallow it. */
+/** The band behind the orange figure. It has the theme's tone, so that the figure stays legible. */
 const band = (tone: string) => gradient(`linear-gradient(90deg, rgba(${tone}, 0), rgba(${tone}, 0.4) 48%)`);
 const [lightBand, darkBand] = [band('255, 255, 255'), band('0, 0, 0')];
 
-/** Over the picture: how popular the formula is, and who has made it. */
+/** Shown over the picture: the formula's popularity and its author. */
 function Author({ item }: { item: PublishedFormula }) {
   const isDark = useIsDark();
   const colours = useColours();
@@ -77,7 +77,7 @@ function Gone({ width }: { width: number }) {
   );
 }
 
-/** A formula in the square or among the collected ones, two in a row. */
+/** A published or collected formula, in a grid of two columns. */
 export function FormulaGridItem({ item, time, isGone = false, onPress }: FormulaGridItemProps) {
   const colours = useColours();
   const t = useTexts();

@@ -23,11 +23,11 @@ interface FormulaItemViewProps {
   editClick: (item: OwnFormula) => void;
   createFurnace: (item: OwnFormula) => void;
   createBountyFurnace: (item: OwnFormula) => void;
-  /** Shows the buttons under the row, which a finger swipes open. */
+  /** Shows the row's buttons, which can also be opened with a swipe. */
   onMore: (item: OwnFormula) => void;
 }
 
-/** From nothing to a tenth of the rarity's colour, over the row's own ground. */
+/** A gradient from transparent to a tenth of the rarity's colour, over the row's background. */
 function tint(item: OwnFormula, ground: string) {
   const colour = item.Property?.findLast(({ Category }) => Category === 'Rarity')?.Color;
   const far = hexToRgba(colour, 0.1);

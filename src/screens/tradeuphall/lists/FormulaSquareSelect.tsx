@@ -13,11 +13,10 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { noLimits, type Limits } from './limits';
 
 interface FormulaSquareSelectProps {
-  /** The list's header: the sheet hangs below it. */
+  /** The position of the list's header, below which the sheet opens. */
   at: Anchor;
-  /** The limits that are set. */
   limits: Limits;
-  /** The authors' grades can be chosen, too. */
+  /** Also filters by the author's grade. */
   showLevel?: boolean;
   onSure: (limits: Limits) => void;
   onClose: () => void;
@@ -32,7 +31,7 @@ const fields: Record<Field, { title: TextKey; places: number; max: number }> = {
 };
 const grades = [4, 3, 2, 1, 0];
 
-/** Filters formulas by their rates, their costs and their author's grade. What was changed counts once it is confirmed. */
+/** Filters formulas by rates, cost and the author's grade. Changes only apply once they are confirmed. */
 export function FormulaSquareSelect({ at, limits, showLevel, onSure, onClose }: FormulaSquareSelectProps) {
   const colours = useColours();
   const t = useTexts();

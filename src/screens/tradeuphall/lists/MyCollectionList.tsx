@@ -16,7 +16,7 @@ import { TradeUpSearchView } from './TradeUpSearchView';
 
 type Sort = 1 | 2;
 
-/** The formulas of others that the user has collected. A tap on one that is gone removes it. */
+/** The formulas that the user has collected. A tap on a deleted one removes it. */
 export function MyCollectionList() {
   const t = useTexts();
   const [word, setWord] = useState('');

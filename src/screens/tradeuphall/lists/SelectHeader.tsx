@@ -12,12 +12,12 @@ interface SelectHeaderProps {
   onSearch: (word: string) => void;
   limits: Limits;
   onLimits: (limits: Limits) => void;
-  /** The authors' grades can be chosen, too. */
+  /** Also filters by the author's grade. */
   showLevel?: boolean;
   children?: ReactNode;
 }
 
-/** A list's header with the sheet that limits rates and costs. */
+/** A list's header, with the sheet that filters by rates and cost. */
 export function SelectHeader({ limits, onLimits, showLevel, children, ...search }: SelectHeaderProps) {
   const header = useRef<View>(null);
   const [at, setAt] = useState<Anchor>();

@@ -16,11 +16,11 @@ interface TradeUpSearchViewProps {
   scope: SearchScope;
   word: string;
   onSearch: (word: string) => void;
-  /** The sort or filter controls, at the end of the row. */
+  /** Sort and filter controls at the end of the row. */
   children?: ReactNode;
 }
 
-/** The row above each of the hall's lists: its search, its sort and its filters. */
+/** The row above each list of the hall, with its search, sort and filters. */
 export function TradeUpSearchView({ children, ...search }: TradeUpSearchViewProps) {
   return (
     <View
@@ -41,13 +41,13 @@ export function TradeUpSearchView({ children, ...search }: TradeUpSearchViewProp
 
 interface SelectButtonProps {
   isOpen: boolean;
-  /** A condition is set. */
+  /** A limit is set, so the button is highlighted. */
   isOn: boolean;
   onPress: () => void;
   ref?: Ref<View>;
 }
 
-/** Opens the sheet with the conditions of formulas. */
+/** Opens the sheet that filters formulas. */
 export function SelectButton({ isOpen, isOn, onPress, ref }: SelectButtonProps) {
   const t = useTexts();
   const colours = useColours();

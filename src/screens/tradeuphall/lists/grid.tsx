@@ -4,7 +4,7 @@ import type { ListedFormula } from '@/core/api/formulas';
 import { NEW_FORMULA_ROOM } from '@/trade/formulas/NewFormulaButton';
 import { CARD_HEIGHT } from './FormulaItemView';
 
-/** The grids of formulas look the same in the square and among the collected ones. */
+/** Styles that the grids of published and collected formulas share. */
 
 export const idOfFormula = <Formula extends ListedFormula>({ FormulaID }: Formula) => FormulaID;
 

@@ -1,14 +1,14 @@
 import { accMul, compareMoney } from '@/core/helpers/money';
 import type { AIFormula } from '../api';
 
-/** What the filter sheet demands of a formula. Texts as they were typed; empty for no limit. */
+/** The conditions of the filter sheet. Texts are as typed; empty for no limit. */
 export interface Limits {
-  /** Per cent, at least. */
+  /** The lowest rate, in per cent. */
   breakRate: string;
   synthRate: string;
-  /** Yuan, at most. */
+  /** The highest cost, in yuan. */
   cost: string;
-  /** The authors' grades. */
+  /** Grades of the formula's author. */
   levels: readonly number[];
 }
 
@@ -19,7 +19,7 @@ export const hasLimits = ({ breakRate, synthRate, cost, levels }: Limits): boole
 
 type Figures = Pick<AIFormula, 'SPName' | 'CapitalPreservationRate' | 'SynthesisRate' | 'EstimatedCost'>;
 
-/** For lists that are filtered on the phone. The word is compared as it is, letter by letter. */
+/** Whether a formula meets the limits, for lists that are filtered in the app. `word` is searched literally. */
 export const isWithin = (formula: Figures, limits: Limits, word = ''): boolean =>
   (formula.SPName ?? '').includes(word) &&
   (!limits.breakRate || accMul(formula.CapitalPreservationRate, 100) >= Number(limits.breakRate)) &&

@@ -1,7 +1,7 @@
 import { FormulaStatus, type OwnFormula } from '@/core/api/formulas';
 import type { TextKey } from '@/core/i18n/texts';
 
-/** What the row's third button does. */
+/** The action of the row's third button. */
 export type Step = 'publish' | 'withdraw' | 'switch' | 'edit';
 
 interface Stage {
@@ -10,7 +10,7 @@ interface Stage {
   colour: string;
   button: TextKey;
   step: Step;
-  // the question before the formula is deleted or edited; without one it is done at once
+  // questions before the formula is deleted or edited; without one, the action starts at once
   deleteTip?: TextKey;
   editTip?: TextKey;
 }
@@ -42,7 +42,10 @@ const shown: Stage = {
 const hidden: Stage = { ...passed, tag: 'trade_up_private', ...red, button: 'trade_make_public' };
 const refused = { button: 'trade_up_re_edit', step: 'edit' } as const;
 
-/** Where an own formula stands on its way into the square, and what its owner can do there; nothing for a state of another version. */
+/**
+ * The state of an own formula on its way to being published, and its button. `undefined` for states that this version
+ * doesn't know.
+ */
 export function stageOf({
   FormulaStatus: status = FormulaStatus.private,
   IsPublicStatus,

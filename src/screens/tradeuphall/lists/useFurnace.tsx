@@ -10,7 +10,7 @@ import { TipDialog } from '@/trade/formulas/TipDialog';
 import { createFurnace } from '@/trade/furnace/createFurnace';
 import { withLoading } from '@/trade/links/withLoading';
 
-/** The explanation of furnaces, and the code of an explanation that doesn't exist. */
+/** The number of the tip about furnaces, and the error code for a tip that doesn't exist. */
 const [TIP, NO_TIP] = [18, 3002];
 
 /** Opens a furnace from one of the user's formulas, after an explanation that can be silenced. */

@@ -109,7 +109,7 @@ function TradeUpUserResults({ userNum }: { userNum: string }) {
   );
 }
 
-/** What a user has made public: formulas, and real trade-ups. */
+/** A user's public formulas and real trade-ups. */
 export default function TradeUpUserPage() {
   const page = usePage();
   const { userNum, nickName, avatar, level } = useParams('/TradeUpUserPage');

@@ -52,7 +52,7 @@ export function FormulaRow({ item, onPress }: { item: UserFormula; onPress: (ite
   );
 }
 
-/** A real trade-up: what the simulation promised, and what came out. */
+/** A real trade-up: the outcome of its simulation, and the real one. */
 export function ResultRow({ item, onPress }: { item: UserRealResult; onPress: (item: UserRealResult) => void }) {
   const colours = useColours();
   const t = useTexts();

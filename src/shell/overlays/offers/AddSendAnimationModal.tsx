@@ -5,7 +5,7 @@ import { nativeDriver, useScreen } from '@/core/theme/design';
 
 const SIZE = 160;
 
-/** Animates the bought item's picture into the card at the screen's edge. */
+/** Animates the picture of a bought item into the card at the edge of the screen. */
 export function AddSendAnimationModal({ goodsImg }: { goodsImg: string }) {
   const { width, height } = useScreen();
   const [way] = useState(() => new Animated.Value(0));

@@ -21,10 +21,10 @@ const place = {
   borderTopLeftRadius: 16,
   borderBottomLeftRadius: 16,
 } as const;
-/** Contrasts with the screens of each theme. */
+/** Background colours that contrast with the screens of each theme. */
 const backgrounds = { light: 'rgba(21, 22, 24, 0.5)', dark: 'rgba(92, 98, 116, 0.8)' };
 
-/** A ring that turns once a second around the offer icon. */
+/** A rotating ring around the offer icon. */
 function Turning() {
   const [turn] = useState(() => new Animated.Value(0));
   useEffect(() => {
@@ -49,7 +49,7 @@ function Turning() {
   );
 }
 
-/** The card at the screen's edge that tells whether a payment's Steam offers are being sent or were sent. */
+/** A card at the edge of the screen that shows whether a payment's Steam offers are being sent or have been sent. */
 export function OfferCards() {
   const t = useTexts();
   const { card, flying, open } = useOfferCard();

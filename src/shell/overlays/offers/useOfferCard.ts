@@ -5,41 +5,44 @@ import { useOwner } from '@/core/login/session';
 import { whenInFront } from '@/core/navigation/appReturn';
 import { openOrder, pageOfOrder } from '@/trade/orders/openOrder';
 
-/** How long "being sent" shows: at least, and at most if no result comes. */
+/** How long the "being sent" state is shown in milliseconds: the minimum, and the maximum if there is no result. */
 const SENDING = 3000;
 const LONGEST = 60_000;
 const SENT = 5000;
-/** The dialog after a payment may still be open then, and says that the offers are being sent. */
+/** How long the "not sent" state is shown, in milliseconds. The dialog after a payment may still cover it at first. */
 const UNSENT = 20_000;
 const FLIGHT = 1000;
-/** The cash desk closes before the order opens. */
+/** The delay before an order opens, in milliseconds, so that the cash desk closes first. */
 const CLOSING = 600;
 
 interface OfferCard {
   notice: NeedSendOfferNotice;
   state: 'sending' | 'sent' | 'failed';
-  /** The orders whose offers weren't sent. They can be sent again from there. */
+  /** The ids of the orders whose offers weren't sent. They can be sent from the order's page. */
   unsent: readonly string[];
 }
 
-/** What a tap on the card opens: if offers weren't sent, the first of their orders. Materials for a trade-up are ordered like other items. */
+/**
+ * The order that a tap on the card opens. If some offers weren't sent, it is the first of these. Materials for a
+ * trade-up count as normal purchases.
+ */
 const orderOf = ({ notice, unsent }: OfferCard) =>
   unsent.length
     ? { ...notice, orderIds: unsent, tradeKind: pageOfOrder(notice) ? notice.tradeKind : TradeType.purchase }
     : notice;
 
 /**
- * The state of the latest payment's offers, or those of an earlier one that weren't sent. `flying`: the picture of an item that was bought
- * while the card was showing.
+ * The state of the latest payment's offers, or of earlier ones that weren't sent. `flying` is the picture of an item
+ * that was bought while the card was visible.
  */
 export function useOfferCard(): { card: OfferCard | undefined; flying: string | undefined; open: () => void } {
   const user = useOwner();
   const [card, setCard] = useState<OfferCard>();
-  /** They show one after the other, in front of the card: a later purchase must not cover them. */
+  /** Failures are shown one after the other, before the card of a later purchase. */
   const [failures, setFailures] = useState<readonly OfferCard[]>([]);
   const [flying, setFlying] = useState<string>();
   const timers = useRef<Partial<Record<'end' | 'least' | 'flight', ReturnType<typeof setTimeout>>>>({});
-  /** While "being sent" shows: whether it has shown long enough, and which offers weren't sent, once known. */
+  /** Set during the "being sent" state: whether the minimum time is over and, once known, which offers weren't sent. */
   const sending = useRef<{ notice: NeedSendOfferNotice; isOver: boolean; unsent?: readonly string[] }>(undefined);
 
   const after = (name: 'end' | 'least' | 'flight', delay: number, action: () => void) => {
@@ -60,7 +63,7 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
   const showFailure = (notice: NeedSendOfferNotice, unsent: readonly string[]) =>
     whenInFront(() => setFailures((now) => [...now, { notice, state: 'failed', unsent }]));
   const drop = (failure: OfferCard) => setFailures((now) => now.filter((each) => each !== failure));
-  /** Shows the second card once the offers are done and the first card has been seen. */
+  /** Shows the result once it is known and "being sent" was shown long enough. */
   const goOn = () => {
     const { notice, isOver, unsent } = sending.current ?? {};
     if (!notice || !isOver) return;
@@ -96,7 +99,7 @@ export function useOfferCard(): { card: OfferCard | undefined; flying: string | 
       sending.current.unsent = unsent;
       goOn();
     } else if (unsent.length && notice.payer === user) {
-      // Its card has gone by now, or tells of a later payment. Nothing else would say it.
+      // The card is gone, or is about a later payment, so the failure is shown separately.
       showFailure(notice, unsent);
     }
   });

@@ -14,11 +14,11 @@ import { openSharedCode } from '@/trade/links/sharedThings';
 import type { FoundCode } from './clipboard';
 import { ShareCard } from './ShareCard';
 
-/** Shows the thing behind a share code, and opens it. */
+/** Shows the target of a share code, with a button that opens it. */
 export function PNCodeInfoModal({ pnCode, pnInfo, subsidyMoney, closeClick }: FoundCode & { closeClick: () => void }) {
   const t = useTexts();
   const colours = useColours();
-  // Without a response it stays, to try again: its code is no longer on the clipboard.
+  // If the request fails, the dialog stays open for a retry, since the code is no longer on the clipboard.
   const open = async () => {
     if (await withLoading(() => openSharedCode(pnCode, pnInfo))) closeClick();
   };

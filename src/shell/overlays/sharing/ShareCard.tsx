@@ -12,7 +12,7 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 import type { Id } from '@/core/helpers/sameId';
 import type { ShareCodeDetail, SharedGoods } from '@/core/api/sharedThings';
 
-/** `isListing`: without a price it is for rent. Item types and what lies in an inventory may have none. */
+/** `isListing`: a listing without a price is for rent. Item types and inventory items may have no price. */
 function Goods({ goods, gameId, isListing }: { goods: SharedGoods; gameId: Id; isListing: boolean }) {
   const t = useTexts();
   const [width, setWidth] = useState(0);
@@ -72,7 +72,7 @@ function Row({
   );
 }
 
-/** How many members show, the leader first. */
+/** The number of members that are shown, with the leader first. */
 const MEMBERS = 5;
 
 function Team({ team }: { team: NonNullable<ShareCodeDetail['TeamInfo']> }) {
@@ -95,7 +95,7 @@ function Team({ team }: { team: NonNullable<ShareCodeDetail['TeamInfo']> }) {
 
 type Colour = keyof Colours | `#${string}`;
 
-/** The name and badge colours of a furnace's state. */
+/** The text and colours of a furnace's state. */
 const furnaceStates: Partial<Record<string, [text: TextKey, colour: Colour, background: Colour]>> = {
   100: ['furnace_carpool', 'PriceColor', 'RemarkBgColor'],
   200: ['furnace_trade_up', '#2D6BE6', '#D0E5FF'],
@@ -160,7 +160,7 @@ function Shop({ shop }: { shop: NonNullable<ShareCodeDetail['ShopInfo']> }) {
   );
 }
 
-/** A summary of the thing behind a share code. */
+/** A summary of a share code's target. */
 export function ShareCard({
   info: { CodeType, GameId, GoodsInfo, ShopInfo, TeamInfo, ReplaceInfo, FurnaceInfo },
 }: {

@@ -7,7 +7,7 @@ import { handleCommand, type FoundCode } from './clipboard';
 import { PNCodeInfoModal } from './PNCodeInfoModal';
 import { TeamShareCodeModal } from './TeamShareCodeModal';
 
-/** Shows the thing that a share code or team code stands for. Codes come from the clipboard, or from the search field. */
+/** Shows the target of a share code or team code, from the clipboard or the search field. */
 export function ShareDialogs() {
   const [code, setCode] = useState<FoundCode>();
   const [team, setTeam] = useState<TeamShareInfo>();

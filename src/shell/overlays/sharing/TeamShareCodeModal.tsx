@@ -14,7 +14,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { joinTeam, type TeamShareInfo } from '@/core/api/sharedThings';
 import { Router } from '@/core/navigation/router';
 
-/** The invitation behind a team's share code. */
+/** The invitation from a team code. */
 export function TeamShareCodeModal({ invitation, onClose }: { invitation: TeamShareInfo; onClose: () => void }) {
   const { ShareCode: shareCode, ZelHeadImg, ZelNickName, IsLogin, IsSPBUser, IsSPBTeam } = invitation;
   const t = useTexts();
@@ -23,14 +23,14 @@ export function TeamShareCodeModal({ invitation, onClose }: { invitation: TeamSh
   const agree = useAction(async () => {
     if (!IsLogin) {
       onClose();
-      // Who logs in finds it again: its code is no longer on the clipboard.
+      // After the login, the code is handled again, since it is no longer on the clipboard.
       Router.whenSignedIn(() => emit('handlePastedCode', `$#*${shareCode}*#$`));
     } else if (!IsSPBUser || IsSPBTeam === false) {
       onClose();
       ToastUtil.showText(t('spb_view_password_open'));
     } else {
       await callApi(joinTeam, { shareCode }).catch((error: unknown) => {
-        // Without a response it stays, to try again.
+        // If the request fails, the dialog stays open for a retry.
         if (!asFailure(error)?.isUnreached) onClose();
         throw error;
       });

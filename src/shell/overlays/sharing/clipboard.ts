@@ -12,14 +12,14 @@ import { withLoading } from '@/trade/links/withLoading';
 import { isOwnCommand, readCommand } from '@/trade/links/readCommand';
 import { findShared } from '@/trade/links/sharedThings';
 
-/** A share code that was looked up, with what it takes off the price. */
+/** A share code that was looked up, with its discount. */
 export interface FoundCode {
   pnCode: string;
   pnInfo: ShareCodeDetail;
   subsidyMoney: number;
 }
 
-/** The screens where the clipboard is read, and its code comes up. */
+/** The screens on which the clipboard is checked for a code. */
 const places = ['/HomeSearch', '/SKUNew', '/GoodsDetail', '/GoodsDetailContainer'];
 const isThere = () => places.includes(Router.getCurrentRouteName() ?? '');
 
@@ -33,7 +33,7 @@ async function subsidyOf(pnCode: string, { CodeType, ShareId, GoodsInfo }: Share
   return Number(subsidies?.Items?.[0]?.Amount ?? 0);
 }
 
-/** Closes the bubble that explains a control, if there is one. */
+/** Closes the bubble that explains a control, if it is open. */
 function makeRoom(): void {
   stored.set('AllModalHidenKey', true);
   setTimeout(() => stored.remove('AllModalHidenKey'), 500);
@@ -42,11 +42,11 @@ function makeRoom(): void {
 async function findCode(pnCode: string): Promise<FoundCode | undefined> {
   const pnInfo = await findShared(pnCode);
   if (!pnInfo) return undefined;
-  // Without its subsidy the thing is still worth showing.
+  // If the subsidy fails to load, the target is shown without it.
   return { pnCode, pnInfo, subsidyMoney: await subsidyOf(pnCode, pnInfo).catch(() => 0) };
 }
 
-/** Says that a code stands for nothing. Any other failure, such as that of a busy server, tells nothing about the code. */
+/** Shows a message if the code has no target. Other failures, such as that of a busy server, don't mean that. */
 const ifGone =
   (say: (failure: Failure) => void) =>
   (error: unknown): undefined => {
@@ -78,8 +78,8 @@ async function lookUpCommand(show: Show, text: string, isWanted: () => boolean, 
 }
 
 /**
- * What a server has refused without saying that it is gone. It stays on the clipboard to be pasted, and isn't asked for at each return, but
- * once more after a login.
+ * The code that the server has refused without saying that its target is gone. It stays on the clipboard, so that the
+ * user can paste it. It is only looked up again after a login, and not at each return.
  */
 let refused = '';
 const asAsked = (text: string): string => `${session.isSignedIn} ${text}`;
@@ -87,7 +87,7 @@ const asAsked = (text: string): string => `${session.isSignedIn} ${text}`;
 async function lookUpClipboard(show: Show, isWanted: () => boolean): Promise<void> {
   const text = await readText();
   if (asAsked(text) === refused) return;
-  // Something else may have been copied since.
+  // Another text may have been copied in the meantime.
   const clear = async () => (await readText()) === text && copyText('');
   await lookUpCommand(show, text, isWanted, clear).catch((error: unknown) => {
     if (error instanceof Failure && !error.isUnreached) refused = asAsked(text);
@@ -95,19 +95,19 @@ async function lookUpClipboard(show: Show, isWanted: () => boolean): Promise<voi
   });
 }
 
-/** The latest look-up, while it runs. Only that one shows what it finds. */
+/** The latest lookup, while it is running. Results of earlier ones are ignored. */
 let latest: { submitted: string | undefined } | undefined;
 
 /**
- * Looks up the code on the clipboard, or in a text that the user has submitted, which counts for more. Once it is known what it stands for, if
- * anything, it is removed from the clipboard, so that it comes up once. Otherwise, or when the user has gone on meanwhile, it stays for the
- * next time.
+ * Looks up the code on the clipboard, or in a text that the user has submitted, which has priority. Once the target is
+ * known, or known to be missing, the code is removed from the clipboard, so that it is only shown once. If the lookup
+ * fails or the user leaves, the code stays for the next time.
  */
 export async function handleCommand(show: Show, submitted?: string): Promise<void> {
   if (!isThere() || (latest && (submitted === undefined || submitted === latest.submitted))) return;
   const own = (latest = { submitted });
   const isWanted = () => latest === own && isThere();
-  // Nobody waits for a code that they haven't submitted.
+  // Failures are only shown for codes that the user has submitted.
   if (submitted === undefined) await lookUpClipboard(show, isWanted).catch(showFailure);
   else await withLoading(() => lookUpCommand(show, submitted, isWanted));
   if (latest === own) latest = undefined;

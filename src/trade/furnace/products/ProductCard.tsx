@@ -18,18 +18,18 @@ import type { Numeric, ProductInfo } from './records';
 interface ProductCardProps {
   product: ProductInfo;
   price: Numeric | null | undefined;
-  /** What happens to it. */
+  /** A badge with the product's state. */
   badge?: { text: string; colour: string };
-  /** Opens the item. */
+  /** Opens the item's page. */
   onOpen?: () => void;
-  /** Selects it, by a tap on the picture. Without it, the picture opens the item as well. */
+  /** Called by a tap on the picture, to select the product. Without it, the picture also opens the item's page. */
   onSelect?: () => void;
   isSelected?: boolean;
-  /** Other products are selected that it can't join. */
+  /** The product can't be selected together with the current selection. */
   isFaded?: boolean;
-  /** Over the picture. */
+  /** Content over the picture. */
   cover?: ReactNode;
-  /** At the end of the price's line. */
+  /** A button at the end of the price line. */
   button?: ReactNode;
 }
 

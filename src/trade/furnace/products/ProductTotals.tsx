@@ -6,11 +6,11 @@ import { RMB } from '@/core/settings';
 
 export interface ProductStatistics {
   ProductCount: number;
-  /** The spelling is the server's. */
+  /** The server misspells this field. */
   TotalRrice: number;
 }
 
-/** Above a list of products: how many there are, and what they are worth. */
+/** The number and value of the products, above a list. */
 export function ProductTotals({ totals }: { totals: ProductStatistics | undefined }) {
   const t = useTexts();
   return (

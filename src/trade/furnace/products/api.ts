@@ -2,7 +2,7 @@ import { change, read, type Nothing, type Page } from '@/core/contract';
 import type { SupplyRequest } from '@/trade/supply/openSupply';
 import type { Numeric, ProductInfo, ProductState } from './records';
 
-/** `YunPreMinPrice`: the least price of items that the platform keeps, in per cent of their reference price. */
+/** `YunPreMinPrice` is the lowest price for items that the platform keeps, as a percentage of their reference price. */
 export const getYunReplaceConfig = read<Nothing, { YunPreMinPrice?: number | null }>('GET Config/GetYunReplaceConfig');
 
 interface ProductPublishing {
@@ -12,7 +12,7 @@ interface ProductPublishing {
     SellPrice: Numeric;
     Description: string;
   }[];
-  /** 1 new, 2 other prices. */
+  /** 1 for new listings, 2 to edit prices. */
   PublishType: number;
 }
 export const publishPreProducts = change<ProductPublishing, boolean>('POST YunReplace/YTHPublishPreGoods', {
@@ -22,24 +22,24 @@ export const publishProducts = change<ProductPublishing, boolean>('POST YunRepla
   failsIf: 'empty',
 });
 
-/** What came out of the user's cloud replaces. Money in yuan. */
+/** A product of the user's cloud replaces. Money in yuan. */
 export interface ReplaceProductRecord extends ProductInfo {
   State: ProductState;
   GoodsId: string;
   RefPrice: number;
   SellPrice: number | null;
-  /** What its owner says about it. */
+  /** The owner's description. */
   Remark: string | null;
-  /** False during its trade cool-down: then it can go on pre-sale. */
+  /** False during the trade cool-down, in which the product can go on pre-sale. */
   Tradable: boolean;
-  /** A purchase request that it fits. */
+  /** A purchase request that the product fits. */
   PurchaseModel: SupplyRequest | null;
 }
 
 export interface ProductQuery {
-  /** 1 in stock, 2 being sold. */
+  /** 1 in stock, 2 on sale. */
   PageState: 1 | 2;
-  /** -1: any. */
+  /** -1 for any. */
   State: number;
   SPName: string;
   SortValue?: number;

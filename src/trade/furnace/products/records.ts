@@ -15,7 +15,7 @@ export enum ProductState {
   inTrade = 6,
 }
 
-/** What a card shows of it. */
+/** The fields that a product's card shows. */
 export interface ProductInfo {
   Id: string;
   AssetId: string;
@@ -23,20 +23,20 @@ export interface ProductInfo {
   SPName: string;
   GoodsImg: string;
   Property?: GoodsProperty[] | null;
-  /** 2 to 6. */
+  /** The grade, from 2 to 6. */
   Rarity: number;
   WearValue?: number | null;
-  /** What is left of its trade cool-down, in words. */
+  /** The rest of the trade cool-down, as a text. */
   CoolTime?: string | null;
-  /** It came out of a cloud replace that ran as a furnace. */
+  /** The product is from a cloud replace that was run as a furnace. */
   IsFurnace?: boolean;
 }
 
 interface SortChoice {
   title: TextKey;
-  /** 1 rising, 2 falling. */
+  /** 1 ascending, 2 descending. */
   SortType: 0 | 1 | 2;
-  /** 1 price, 2 time. */
+  /** 1 by price, 2 by time. */
   SortValue: 0 | 1 | 2;
 }
 export const productSorts: readonly SortChoice[] = [

@@ -1,6 +1,6 @@
 import type { Texts } from '@/core/i18n/texts';
 
-/** Items that the platform keeps after a trade-up. */
+/** Texts for the items that the platform keeps after a trade-up. */
 export const productTexts = {
   product_number: ['编号:{{number}}', '#{{number}}'],
   product_of_furnace: ['合炉', 'Furnace'],

@@ -9,11 +9,11 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 
 interface OrderCardProps {
   time?: string;
-  /** The state in words, which a countdown may follow. */
+  /** The text for the state, which can contain a countdown. */
   state: ReactNode;
-  /** The Steam account that gets or gives the item. */
+  /** The Steam account that receives or delivers the item. */
   partner?: { name: string; avatar: string };
-  /** Something is still to happen: the card's top is tinted. */
+  /** The order hasn't ended, so the top of the card is tinted. */
   isOpen: boolean;
   onPress: () => void;
   children: ReactNode;
@@ -28,7 +28,7 @@ const styles = StyleSheet.create({
   partner: { flexGrow: 1, flexShrink: 0, flexBasis: 16 },
 });
 
-/** An order in a list: its time and state above what it is about. */
+/** The card of an order in a list: time and state, above the item. */
 export function OrderCard({ time, state, partner, isOpen, onPress, children }: OrderCardProps) {
   const colours = useColours();
   const isDark = useIsDark();
@@ -54,7 +54,7 @@ export function OrderCard({ time, state, partner, isOpen, onPress, children }: O
             flexDirection: 'row',
             alignItems: 'center',
             justifyContent: 'space-between',
-            // A long state takes a line of its own, where it begins at the left.
+            // A long state wraps onto its own line, and is aligned left there.
             flexWrap: partner ? 'nowrap' : 'wrap',
             rowGap: 2,
           }}
@@ -63,7 +63,7 @@ export function OrderCard({ time, state, partner, isOpen, onPress, children }: O
             {time}
           </AppText>
           {partner && (
-            // Takes what is left: time and state say more than the end of a name.
+            // The name shrinks first, since time and state are more important.
             <NamedAvatar address={partner.avatar} name={partner.name} style={styles.partner} />
           )}
           <AppText size={13} tone="price" numberOfLines={1} style={{ flexShrink: 1 }}>

@@ -10,9 +10,9 @@ import { useOrderList, type OrderListOptions, type OrderRow, type OrderSource } 
 interface OrderListProps<Sent, Row extends object>
   extends OrderListOptions<Sent, Row>, Pick<PagedListProps<Row>, 'empty' | 'onClear'> {
   source: OrderSource<Sent, Row>;
-  /** `follow`: its countdown has ended. */
+  /** Renders a row. Call `follow` when its countdown has ended. */
   renderRow: (row: OrderRow<Row>, follow: (row: Row) => void) => ReactElement;
-  /** Whether most of the orders are of items with wear. */
+  /** Most of the orders are of items with wear, so the skeletons have a wear bar. */
   hasWear?: boolean;
 }
 
@@ -26,7 +26,7 @@ export function OrderList<Sent, Row extends object>({
   ...options
 }: OrderListProps<Sent, Row>) {
   const list = useOrderList(source, options);
-  // Rows keep this function, so that a new page doesn't render them again.
+  // Rows get a constant function, so that a new page doesn't re-render them.
   const latest = useRef(list.follow);
   useLayoutEffect(() => void (latest.current = list.follow));
   const follow = (row: Row) => latest.current(row);
@@ -42,7 +42,7 @@ export function OrderList<Sent, Row extends object>({
   );
 }
 
-/** In place of order cards until they are there, with or without a wear bar and a line about their state. */
+/** Placeholders for order cards while they load, with or without a wear bar and a state line. */
 export function OrderSkeletons({ hasWear = true, hasState = true }: { hasWear?: boolean; hasState?: boolean }) {
   const colours = useColours();
   return (
@@ -75,12 +75,12 @@ export function OrderSkeletons({ hasWear = true, hasState = true }: { hasWear?: 
 
 interface OrderTabsProps {
   tabs: readonly { name: string; title: string; news?: string }[];
-  /** The one that they begin with: by default the first. */
+  /** The key of the initial tab; by default the first. */
   start?: string;
   draw: (name: string) => ReactNode;
 }
 
-/** Lists side by side, one for each state. */
+/** A tab for each state, with a list of orders. */
 export function OrderTabs({ tabs, start, draw }: OrderTabsProps) {
   const [front, setFront] = useState(start ?? tabs[0]!.name);
   return (

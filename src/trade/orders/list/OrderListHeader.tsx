@@ -12,17 +12,17 @@ import { useColours } from '@/core/theme/colours';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
 
 interface OrderListHeaderProps {
-  /** Several kinds of orders are chosen by their titles. */
+  /** The types of orders. With several of them, their titles are tabs. */
   titles: readonly { title: string; isCurrent: boolean; onPress: () => void }[];
-  /** Leads to a related page. */
+  /** A link to a related page. */
   link?: { title: string; onPress: () => void };
   placeholder: string;
   onSearch: () => void;
-  /** Beside the search: a filter's button. */
+  /** Controls next to the search, such as the filter button. */
   children?: ReactNode;
 }
 
-/** The top of a page of orders: its titles, and the search. */
+/** The header of a page of orders, with titles and search. */
 export function OrderListHeader({ titles, link, placeholder, onSearch, children }: OrderListHeaderProps) {
   const colours = useColours();
   const t = useTexts();

@@ -14,7 +14,7 @@ interface OrderListItemProps {
   onTapTimerClose: (item: OrderRecord) => void;
 }
 
-/** A purchase or sale in a list. */
+/** The row of a purchase or sale. */
 export function OrderListItem({ item, roleType, onTapTimerClose }: OrderListItemProps) {
   const t = useTexts();
   return (

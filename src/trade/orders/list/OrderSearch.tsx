@@ -8,13 +8,13 @@ import { useColours } from '@/core/theme/colours';
 interface OrderSearchProps {
   placeholder: string;
   historyKey: SearchHistoryKey;
-  /** Called when the same is searched for again. */
+  /** Called when the user searches the same text again. */
   onRepeat?: () => void;
-  /** The results. */
+  /** Renders the results for the searched text. */
   children: (word: string) => ReactNode;
 }
 
-/** Searches orders. The history shows while nothing is typed. */
+/** A search page for orders. It shows the search history while the field is empty. */
 export function OrderSearch({ placeholder, historyKey, onRepeat, children }: OrderSearchProps) {
   const colours = useColours();
   const field = useFocusOnOpen();

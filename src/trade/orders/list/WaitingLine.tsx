@@ -3,16 +3,16 @@ import { View } from 'react-native';
 import { useCountdown } from '@/core/helpers/useCountdown';
 
 interface WaitingLineProps {
-  /** How long it counts down; 0 for a line that stays. */
+  /** The length of the countdown; 0 for a line without one. */
   inSeconds?: number;
-  /** When the record came, on the phone's clock. */
+  /** When the record was loaded, by the phone's clock. */
   since?: number;
   onEnd?: () => void;
-  /** Renders the text with the seconds that are left. */
+  /** Renders the text, given the seconds that are left. */
   children: (left: number) => ReactNode;
 }
 
-/** The line below an order in a list: what it is waiting for. Goes when its time is over. */
+/** The state line of an order in a list. It disappears when its countdown has ended. */
 export function WaitingLine({ inSeconds = 0, since, onEnd, children }: WaitingLineProps) {
   const counts = inSeconds > 0;
   const left = useCountdown(counts ? { inSeconds, since } : undefined, onEnd);

@@ -12,11 +12,14 @@ const ownTabs: Partial<Record<number, OrderTab>> = {
   [OrderState.cancelled]: OrderTab.cancelled,
 };
 
-/** Whether an order in this state shows in the tab. */
+/** Whether an order with this state belongs to the tab. */
 export const isInTab = (state: number, tab: string): boolean =>
   tab === OrderTab.all || tab === (ownTabs[state] ?? OrderTab.underWay);
 
-/** The order waits for a step that Steam or the other side may have taken meanwhile: its state is asked for. */
+/**
+ * Whether the order's state may be outdated, since it waits for a step on Steam or by the other party. Its state is
+ * then loaded separately.
+ */
 export function isWaiting(order: Pick<OrderRecord, 'SendOfferRole' | 'State'>): boolean {
   const states: readonly number[] = isSentByBuyer(order)
     ? [OrderState.toSend, OrderState.unpaid, OrderState.preSale]
@@ -24,7 +27,10 @@ export function isWaiting(order: Pick<OrderRecord, 'SendOfferRole' | 'State'>): 
   return states.includes(order.State);
 }
 
-/** What has become of an order, in the fields of its row. An empty field says nothing: the row's own stays. */
+/**
+ * The latest state of an order, in the format of its row. Empty fields are ignored, so that the row keeps its own
+ * values.
+ */
 export function newsOf(
   orderId: string,
   states: readonly OrderStateRecord[] | null | undefined,

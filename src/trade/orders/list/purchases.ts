@@ -15,7 +15,7 @@ import { briefly } from '@/core/helpers/briefly';
 import { isWaiting, newsOf } from './current';
 import type { OrderSource } from './useOrderList';
 
-/** Item facts by asset id, for the rows of a list; none when they fail or take too long. */
+/** The item details for the rows of a list, by asset id. Empty if they fail to load or take too long. */
 export async function factsOfAssets(
   ids: readonly (string | undefined)[],
   game: Id,
@@ -34,7 +34,7 @@ const askLatest = (orderIds: string[], signal?: AbortSignal) =>
     briefly(callApi(getOrderTimes, orderIds, { signal, quiet: true })),
   ]);
 
-/** Purchases and sales. */
+/** The list of purchases and sales. */
 export const purchases: OrderSource<OrderListQuery, OrderRecord> = {
   call: getMyOrders,
   idOf: ({ OrderNo }) => OrderNo,
@@ -65,10 +65,10 @@ export const purchases: OrderSource<OrderListQuery, OrderRecord> = {
   latest: async ({ OrderNo }) => newsOf(OrderNo, ...(await askLatest([OrderNo]))),
 };
 
-/** The trade types that the lists of purchases and sales hold. */
+/** The trade types in the lists of purchases and sales. */
 export const listedTypes: readonly number[] = [1, 2, 3, 4, 6, 7, 9, 10, 12];
 
-/** The fields that lists and searches of orders send alike. */
+/** The query fields that lists and searches of orders share. */
 export const orderQuery = (roleType: number, game: string | undefined) => ({
   UserType: roleType === Role.buyer ? Role.buyer : Role.seller,
   QueryContent: '',

@@ -6,7 +6,7 @@ import { reload } from '@/core/net/reload';
 import { secondsOf } from '../stateLine';
 import type { Conditions } from '@/core/net/pagedQuery';
 
-/** A kind of orders: where they come from, and how their rows stay current. Keep it constant. */
+/** A type of orders: how they are loaded, and how their rows are updated. Must be a constant. */
 export interface OrderSource<Sent, Row extends object> {
   call: Call<Sent, Page<Row>>;
   idOf: (row: Row) => string;
@@ -17,24 +17,23 @@ export interface OrderSource<Sent, Row extends object> {
   paging?: (index: number, size: number) => object;
 }
 
-/** An order in a list. */
 export type OrderRow<Row> = Row & {
-  /** When its times came, on the phone's clock: its countdown starts there. */
+  /** When the row's times were loaded, by the phone's clock. Its countdown starts there. */
   answeredAt: number;
-  /** It has moved on to another tab. */
+  /** The order now belongs to another tab, so it is hidden. */
   hasLeft?: boolean;
 };
 
 export interface OrderListOptions<Sent, Row> {
   conditions: Conditions<Sent>;
-  /** Names the tab: its rows stay while another filter or search loads. */
+  /** Identifies the tab. Its rows stay while another filter or search loads. */
   scope?: string;
-  /** Whether an order that has moved on still belongs to this tab. By default it does. */
+  /** Whether an order still belongs to this tab after its state has changed. By default it does. */
   belongs?: (row: Row) => boolean;
 }
 
 interface OrderListResult<Row> extends PagedResult<OrderRow<Row>> {
-  /** An order's countdown has ended: asks what has become of it. */
+  /** Call it when an order's countdown has ended, to load its new state. */
   follow: (row: Row) => void;
 }
 
@@ -43,21 +42,24 @@ interface Times {
   ToTalSec?: Seconds;
 }
 
-/** What is left of a row's times by now. The countdown that has ended is at 0, and any other goes on. */
+/** The remaining times of a row. An ended countdown is 0, and the other one continues. */
 function timesLeft({ answeredAt, ExceptionTime, ToTalSec }: OrderRow<Times>) {
   const passed = Math.floor((Date.now() - answeredAt) / 1000);
   const leftOf = (time: Seconds | undefined) => Math.max(0, secondsOf(time) - passed);
   return { ExceptionTime: leftOf(ExceptionTime), ToTalSec: leftOf(ToTalSec) };
 }
 
-/** Orders page by page. One that moves on leaves for its new tab. */
+/** A paged list of orders. Orders whose state no longer fits the tab disappear. */
 export function useOrderList<Sent, Row extends object>(
   source: OrderSource<Sent, Row>,
   { conditions, scope = '', belongs = () => true }: OrderListOptions<Sent, Row>,
 ): OrderListResult<Row> {
   const game = useGame();
   const { call, idOf, paging } = source;
-  /** The server put the row into this tab, so only a change can take it out. */
+  /**
+   * Rows that were outside of the tab from the start stay, since the server has put them there. Only a change hides a
+   * row.
+   */
   const rowOf = (before: Row & { hasLeft?: boolean }, now: Row): OrderRow<Row> => ({
     ...now,
     answeredAt: Date.now(),
@@ -79,10 +81,10 @@ export function useOrderList<Sent, Row extends object>(
     const news = await source.latest?.(row).catch(() => undefined);
     if (!news) return reload();
     let hasLeft = false;
-    // The list may have loaded meanwhile: the news go into the row that is there now.
+    // The list may have reloaded in the meantime, so the current row is updated.
     list.editAll((now) => {
       if (idOf(now) !== idOf(row)) return undefined;
-      // Times that the server doesn't name again must not begin again.
+      // If the response has no new times, the countdowns continue instead of restarting.
       const next = rowOf(now, { ...now, ...timesLeft(now), ...news });
       hasLeft = !!next.hasLeft;
       return next;
