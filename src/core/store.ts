@@ -161,7 +161,7 @@ export interface KeptPayment {
   /** Steam's number of the game in whose lists it can be looked up. */
   game?: string;
   /** What it pays for: orders, listings, or else what its form calls it. */
-  things: readonly string[];
+  subjects: readonly string[];
   /** The type of a payment that isn't for their price, such as a renewal. */
   extra?: number | undefined;
   /** The number that its state is queried by. Empty until the server has accepted it. */

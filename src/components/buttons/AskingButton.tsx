@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { CommonAlert, type CommonAlertProps } from '@/components/overlays/CommonAlert';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
 import { latestReload, reload } from '@/core/net/reload';
@@ -39,7 +39,7 @@ export function AskingButton({ question, onPress, ...button }: AskingButtonProps
   useEffect(() => {
     if (!loading) return undefined;
     let isOver = false;
-    void briefly(loading).then(() => isOver || agreeLate());
+    void withTimeout(loading).then(() => isOver || agreeLate());
     return () => void (isOver = true);
   }, [loading]);
   return (

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { showFailure } from '@/core/net/actions';
 import { connection } from '@/core/net/connection';
-import { aloud } from '@/core/net/callApi';
+import { showingFailures } from '@/core/net/callApi';
 import { refusalSince } from '@/core/net/queries';
 import { reload } from '@/core/net/reload';
 
@@ -14,7 +14,7 @@ export function usePull(onRefresh: () => Promise<unknown>) {
     // Whoever asks again is told again that there is no connection.
     connection.isLossSaid = false;
     reload();
-    void aloud(onRefresh).finally(() => {
+    void showingFailures(onRefresh).finally(() => {
       setPulled(false);
       const failure = refusalSince(began);
       if (failure) showFailure(failure);

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { QueryObserver, type QueryFunctionContext } from '@tanstack/react-query';
 import { getGames, type GameInfo } from '@/core/api/games';
 import { getUser, type UserInfo } from '@/core/api/user';
-import { aloud, callApi, type CallOptions } from '@/core/net/callApi';
+import { showingFailures, callApi, type CallOptions } from '@/core/net/callApi';
 import { queryClient } from '@/core/net/queryClient';
 import { askAnew } from '@/core/net/reload';
 import { emit } from '@/core/events';
@@ -28,7 +28,7 @@ const userQuery = {
 export function getUserInfo({ quiet }: Pick<CallOptions, 'quiet'> = {}): Promise<UserInfo> {
   const query = queryClient.getQueryCache().build(queryClient, queryClient.defaultQueryOptions(userQuery));
   const load = () => query.fetch(undefined, { cancelRefetch: true });
-  return quiet ? load() : aloud(load);
+  return quiet ? load() : showingFailures(load);
 }
 
 /**

@@ -1,7 +1,7 @@
 import { getUser, type LoginResult, type UserInfo } from '@/core/api/user';
 import { callApi, Failure, shownFailure } from '@/core/net/callApi';
 import { emit } from '@/core/events';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { announceDefaultedOrder, GetDafaultGames } from '@/core/account/loaders';
 import { acctountListContain, getAccountList } from '@/core/login/accounts';
 import { withoutUser } from '@/core/login/logout';
@@ -64,7 +64,7 @@ async function enter(
   announceDefaultedOrder(user);
   // These may fail without harm. Only the accounts are awaited, and not for long: what the login interrupted may need one at once.
   void Promise.allSettled([getSteamGroupForSteamList(), GetDafaultGames()]);
-  await briefly(getQuerySteamAccountList());
+  await withTimeout(getQuerySteamAccountList());
   emit('UserLoginSuccessNoti', login.RefreshToken);
   if (!isBack) {
     emit('StockSelectBottomChangeNoti', {});

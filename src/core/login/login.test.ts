@@ -334,7 +334,7 @@ test('a sign-out whose response comes late asks before it closes what was typed 
 test('payments on their way stay for their user, also after a sign-out', async () => {
   const { UserId } = await enter();
   const place = { title: '', page: ['/MyWallet'] } as const;
-  stored.set('Payment-1', { user: UserId, things: [], state: 'late', since: 0, payOrderId: '1', place });
+  stored.set('Payment-1', { user: UserId, subjects: [], state: 'late', since: 0, payOrderId: '1', place });
   expire();
   logoutAccount();
   expect(stored.has('Payment-1')).toBe(true);

@@ -1,7 +1,7 @@
 import { use, useRef, useState } from 'react';
 import { Failure, isUnanswered } from './callApi';
 import { latestReload } from './reload';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { hasId, type Id } from '@/core/helpers/sameId';
 import { t } from '@/core/i18n/texts';
 import { ThisRoute } from '@/core/navigation/router';
@@ -61,7 +61,7 @@ function useRuns<Sent extends unknown[]>(
     const end = () => change(latest.current.filter((one) => one !== own));
     // What the server has refused can be corrected and sent again at once.
     if (isQuick || result === 'refused' || latestReload() === earlier) end();
-    else void briefly(latestReload()).then(end);
+    else void withTimeout(latestReload()).then(end);
     return result === 'done';
   };
   return { run, runs };

@@ -1,5 +1,5 @@
 import { getServerTime } from '@/core/api/start';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { pause } from '@/core/helpers/pause';
 import { formatDate } from '@/core/helpers/time';
 import { t } from '@/core/i18n/texts';
@@ -147,7 +147,7 @@ async function sendForm<Sent, Read>(
   } catch (error) {
     if (!isUnanswered(error)) throw error;
     if (!hasArrived) await leave();
-    else if (await briefly(hasArrived())) throw await leaveAsDone();
+    else if (await withTimeout(hasArrived())) throw await leaveAsDone();
     else unsure.add(form);
     throw error;
   } finally {
@@ -171,16 +171,16 @@ function fillZeros(read: unknown, names: readonly string[]): void {
     }
 }
 
-let isAloud = false;
+let showsFailures = false;
 
 /** Sends what the user asks for. None of it is quiet, whatever its callers say: else a login or captcha that is in the way wouldn't open. */
-export function aloud<Sent>(send: () => Sent): Sent {
-  const before = isAloud;
-  isAloud = true;
+export function showingFailures<Sent>(send: () => Sent): Sent {
+  const before = showsFailures;
+  showsFailures = true;
   try {
     return send();
   } finally {
-    isAloud = before;
+    showsFailures = before;
   }
 }
 
@@ -189,7 +189,7 @@ async function request<Sent, Read>(
   sent: Sent | undefined,
   { onMessage, ...others }: CallOptions,
 ): Promise<Read> {
-  const options = { ...others, quiet: others.quiet && !isAloud };
+  const options = { ...others, quiet: others.quiet && !showsFailures };
   // What changes nothing on the screen fails like a query: there is nothing to look at.
   const isChange = !!call.isChange && call.affects?.length !== 0;
   // Whatever is sent without a connection would count as perhaps done.
@@ -224,5 +224,5 @@ export async function canReachServers(options?: CallOptions): Promise<boolean> {
     () => false,
     (error: unknown) => error instanceof Failure && error.isUnreached,
   );
-  return !(await briefly(isLost));
+  return !(await withTimeout(isLost));
 }

@@ -115,7 +115,7 @@ test.each([{}, { PageResult: null }])(
   'a page that comes as %j is an empty list, whatever is added to its rows',
   async (page) => {
     asked.mockResolvedValue(page as never);
-    const { result } = openList({ complete: timed });
+    const { result } = openList({ enrich: timed });
     await settle();
     expect(result.current).toMatchObject({ rows: [], isEnd: true, failure: undefined });
   },

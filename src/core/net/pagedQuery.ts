@@ -21,7 +21,7 @@ interface Options<Row, Read> {
   rowsOf?: (page: Read) => readonly Row[] | null | undefined;
   totalOf?: (page: Read) => number | undefined;
   /** Adds data from other calls to a page before it shows. */
-  complete?: (page: NonNullable<Read>, signal: AbortSignal) => Promise<NonNullable<Read>>;
+  enrich?: (page: NonNullable<Read>, signal: AbortSignal) => Promise<NonNullable<Read>>;
 }
 
 /** An empty response counts as a page without rows. Where the call returns a plain list, that would fail, so `empty` is required. */
@@ -95,7 +95,7 @@ export function pagedQuery<Sent, Row, Read>(
         );
         // Where there is nothing to list, some servers send no list.
         const page = options.rowsOf ? record : { ...record, PageResult: rowsOf(record) ?? [] };
-        const read = options.complete ? await options.complete(page, signal) : page;
+        const read = options.enrich ? await options.enrich(page, signal) : page;
         return { read, rows: rowsOf(read) ?? [], total: totalOf(read) };
       },
       initialPageParam: 1,

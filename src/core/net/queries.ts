@@ -1,13 +1,13 @@
 import { useCallback, useEffect, useEffectEvent, useId } from 'react';
 import { AppState } from 'react-native';
 import { useIsFetching, useQuery, type Query } from '@tanstack/react-query';
-import { aloud, asFailure, type CallOptions, type Failure } from './callApi';
+import { showingFailures, asFailure, type CallOptions, type Failure } from './callApi';
 import { askedAgain, findUnanswered } from './delays';
 import { useIsDropped } from './gone';
 import { isInFront, queryClient } from './queryClient';
 import { getRecord, isReload, keyOf, staleTimeOf } from './record';
 import { askAnew, useQueryMeta } from './reload';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { session, useOwner } from '@/core/login/session';
 import type { Call } from '@/core/contract';
 
@@ -61,7 +61,7 @@ export function useApiQuery<Sent, Read>(
     ...(fresh && { gcTime: 0 }),
     queryFn: async ({ signal }) => {
       const options = { signal, quiet: quiet || isReload(queryKey) };
-      if (after) await briefly(after(queryClient.getQueryData(queryKey)));
+      if (after) await withTimeout(after(queryClient.getQueryData(queryKey)));
       return load ? load(options) : getRecord(call, sent, options, empty);
     },
     enabled: when,
@@ -83,7 +83,7 @@ export function useApiQuery<Sent, Read>(
     latestFailure,
     isChanging: query.isPlaceholderData,
     isRefreshing: query.isRefetching,
-    refresh: useCallback(async () => void (await (quiet ? refetch() : aloud(refetch))), [refetch, quiet]),
+    refresh: useCallback(async () => void (await (quiet ? refetch() : showingFailures(refetch))), [refetch, quiet]),
   };
 }
 
@@ -109,7 +109,7 @@ export function tryAgain(own?: () => unknown): void {
   const failed = queryClient
     .getQueryCache()
     .findAll({ predicate: (query) => query.observers.length > 0 && hasFailed(query) });
-  aloud(() => {
+  showingFailures(() => {
     for (const query of unanswered) void query.cancel({ silent: true });
     for (const query of [...unanswered, ...failed])
       query.fetch(undefined, { meta: query.state.fetchMeta ?? undefined }).catch(() => undefined);

@@ -170,7 +170,7 @@ const looksOf = ({ PaintWear, Property, Stickers, Keychains, Gems, PaintLabel }:
 });
 
 /** Rows name their listing and asset in their own way. Without Steam facts they keep what the server says about them. */
-async function complete(page: Page<FavoriteGoods>, game: string, signal: AbortSignal): Promise<Page<FavoriteGoods>> {
+async function enrich(page: Page<FavoriteGoods>, game: string, signal: AbortSignal): Promise<Page<FavoriteGoods>> {
   const rows = page.PageResult;
   const facts = await withFacts(
     rows.map((row) => ({ ...looksOf(row), AssetId: row.AssertID })),
@@ -188,7 +188,7 @@ export function AttentListView({ isManage }: { isManage: boolean }) {
   const list = usePagedList(
     getFavourites,
     { gameId },
-    { idOf, complete: (page, signal) => complete(page, gameId, signal) },
+    { idOf, enrich: (page, signal) => enrich(page, gameId, signal) },
   );
 
   const visit = useRowAction((_id, row: FavoriteGoods) => open(page, row));

@@ -31,7 +31,7 @@ function Rows() {
     idOf: ({ GoodsNum }: GoodsListing) => GoodsNum,
     pageSize: 10,
     when: !!type,
-    complete: pageWithFacts(CS2),
+    enrich: pageWithFacts(CS2),
   };
   const sales = usePagedList(findSaleListings, { ...conditions, TradeType: 1 }, options).rows;
   const leases = usePagedList(findTransferListings, conditions, options).rows;

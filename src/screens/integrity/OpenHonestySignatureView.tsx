@@ -1,7 +1,7 @@
 import { SignaturePage } from '@/components/forms/SignaturePage';
 import { AppText } from '@/components/text/AppText';
 import { getIntegrityInfo } from '@/core/api/integrity';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
@@ -19,7 +19,7 @@ export default function OpenHonestySignatureView() {
     const sent = callApi(signIntegrity, { Sign }, { ifUnanswered: leave, hasArrived: isSigned });
     // The request also fails when the user has already signed on another phone.
     await sent.catch(async (error: unknown) => {
-      if (!(await briefly(isSigned()))) throw error;
+      if (!(await withTimeout(isSigned()))) throw error;
     });
     leave();
   });

@@ -13,7 +13,7 @@ import { Price } from '@/components/text/Price';
 import { penaltyManager } from '@/core/account/penalty';
 import { owesPenalty } from '@/core/api/integrity';
 import { emit } from '@/core/events';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { money, moneyText } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useIsSignedIn } from '@/core/login/session';
@@ -52,7 +52,7 @@ export default function PenaltyPage() {
 
   const pay = useAction(async () => {
     // It may be paid by now. Without an answer, the user mustn't be held here unable to pay.
-    const stillOwes = await briefly(callApi(owesPenalty, undefined, { quiet: true }));
+    const stillOwes = await withTimeout(callApi(owesPenalty, undefined, { quiet: true }));
     if (stillOwes !== undefined && !stillOwes) return reload();
     return getGotoCashDesk(page, { type: CashDeskType.penalty, money: data?.NeedPayMoney });
   });

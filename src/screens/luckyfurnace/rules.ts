@@ -34,5 +34,5 @@ export type ShownFurnace = Timed<LuckyFurnaceRecord>;
 /** Options of `usePagedList` for both lists of furnaces. */
 export const furnaceRows = {
   idOf: ({ Id }: ShownFurnace) => Id,
-  complete: timed<LuckyFurnaceRecord>,
+  enrich: timed<LuckyFurnaceRecord>,
 };

@@ -8,7 +8,7 @@ import {
   type RentOrderQuery,
   type RentOrderRecord,
 } from '@/core/api/rentOrders';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { filled } from '@/core/helpers/checks';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
@@ -26,7 +26,7 @@ import { readLease } from './viewLease';
 export const leases: OrderSource<RentOrderQuery, RentOrderRecord> = {
   call: getRentOrders,
   idOf: ({ OrderId }) => OrderId,
-  complete: async (rows, signal, game) => {
+  enrich: async (rows, signal, game) => {
     const numbers = rows.map(({ OrderId }) => OrderId);
     const [facts, offers] = await Promise.all([
       factsOfAssets(
@@ -34,7 +34,7 @@ export const leases: OrderSource<RentOrderQuery, RentOrderRecord> = {
         rows[0]?.GameId || game,
         signal,
       ),
-      briefly(callApi(getOfferStatus, numbers, { signal, quiet: true })),
+      withTimeout(callApi(getOfferStatus, numbers, { signal, quiet: true })),
     ]);
     return rows.map((row, at) => ({
       ...row,
@@ -45,7 +45,7 @@ export const leases: OrderSource<RentOrderQuery, RentOrderRecord> = {
   latest: async ({ OrderId }) => {
     const [[news] = [], [times] = []] = await Promise.all([
       callApi(checkRentOrders, [OrderId], { quiet: true }).then((found) => found ?? []),
-      briefly(callApi(getOrderTimes, [OrderId], { quiet: true })).then((found) => found ?? []),
+      withTimeout(callApi(getOrderTimes, [OrderId], { quiet: true })).then((found) => found ?? []),
     ]);
     // Servers may leave out `ResetStatus` once an order is no longer reset, so it is cleared here.
     return news && { ResetStatus: null, ...news, ...filled(times) };

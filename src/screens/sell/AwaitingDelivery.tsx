@@ -89,7 +89,7 @@ export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: numbe
       idOf,
       when: isSignedIn,
       scope: game,
-      complete: async (page: Page<AwaitingDeliveryOrder>, signal) => {
+      enrich: async (page: Page<AwaitingDeliveryOrder>, signal) => {
         const orders = page.PageResult.map((order) => ({ ...order, AssetId: order.AssetID }));
         return timed({ ...page, PageResult: await withFacts(orders, game, signal) });
       },

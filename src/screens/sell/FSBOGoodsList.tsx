@@ -63,7 +63,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
   const list = usePagedList(call, conditions, {
     idOf: idOfListing,
     scope: game,
-    complete: async (page, signal) => {
+    enrich: async (page, signal) => {
       const whole = await pageWithFacts(game, 'row')(page, signal);
       return {
         ...whole,

@@ -55,7 +55,7 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
   const list = usePagedList(getSelfSellGoods, conditions, {
     idOf: idOfListing,
     scope: game,
-    complete: pageWithFacts(game),
+    enrich: pageWithFacts(game),
   });
   const totals = useApiQuery(getSaleTotals, { ...conditions, ...firstPage }, { quiet: true, keep: true });
 

@@ -47,7 +47,7 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
   const list = usePagedList(getSelfTransfers, conditions, {
     idOf,
     scope: game,
-    complete: pageWithFacts(game, 'row'),
+    enrich: pageWithFacts(game, 'row'),
   });
   const totals = useApiQuery(getTransferTotals, { ...conditions, ...firstPage }, { quiet: true, keep: true });
   const offShelf = useOffShelf(String, (nums: string[]) => takeListingsOff('transfers', nums));

@@ -54,7 +54,7 @@ function RentOrders({ filter, isShown }: SellerRentOrderListProps) {
   const list = usePagedList(getSellerRentOrders, conditions, {
     idOf,
     scope: game,
-    complete: pageWithFacts(game, 'row'),
+    enrich: pageWithFacts(game, 'row'),
   });
   const totals = useApiQuery(getRentOrderTotals, { ...conditions, ...firstPage }, { quiet: true, keep: true });
   const selected = useSellSelection(list, {

@@ -9,7 +9,7 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -32,7 +32,7 @@ export default function ShelfChangePriceFailView() {
     when: results.length > 0,
     fresh: true,
     // The reasons show without them, too.
-    load: async ({ signal }) => (await briefly(callApi(getAssetPreviews, sent, { signal, quiet: true }))) ?? [],
+    load: async ({ signal }) => (await withTimeout(callApi(getAssetPreviews, sent, { signal, quiet: true }))) ?? [],
   });
   useHeader({ title: t(isChangePrice ? 'kc_change_money_fail' : 'kc_available_fail') });
   const rows = joinFacts(results, facts.data ?? []) as (ShelfFailure & ListingRecord)[];

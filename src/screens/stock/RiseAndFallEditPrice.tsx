@@ -48,7 +48,7 @@ export default function RiseAndFallEditPrice() {
       paging: () => ({}),
       scope: JSON.stringify(owner),
       rowsOf: (response) => response?.ResultList,
-      complete: async (response) => ({ ...response, ResultList: response.ResultList?.map(readRow) ?? null }),
+      enrich: async (response) => ({ ...response, ResultList: response.ResultList?.map(readRow) ?? null }),
       totalOf: (response) => response?.ResultList?.length,
     },
   );

@@ -58,7 +58,7 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
       paging: () => ({}),
       scope: JSON.stringify(owner),
       rowsOf: (summary) => summary?.ResultList,
-      complete: async (summary) => ({
+      enrich: async (summary) => ({
         ...noSums,
         ...filled(summary),
         ResultList: (summary.ResultList ?? []).map(readRow).map((row) => ({ ...row, ...costOf(row) })),

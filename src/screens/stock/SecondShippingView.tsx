@@ -55,7 +55,7 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
     {
       idOf,
       scope,
-      complete: async (page) => ({ ...page, PageResult: page.PageResult.map(readRow) }),
+      enrich: async (page) => ({ ...page, PageResult: page.PageResult.map(readRow) }),
     },
   );
   const memos = useMemos(list.editAll);

@@ -93,7 +93,7 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
       idOf,
       pageSize: 40,
       scope,
-      complete: async (page) => ({
+      enrich: async (page) => ({
         ...page,
         PageResult: page.PageResult.map(readRow).map((row) => (row.IsShowLabel ? { ...row, BasePrice: null } : row)),
       }),

@@ -15,7 +15,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getBalance, getPurchaseFund } from '@/core/api/payments';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { firstFilled } from '@/core/helpers/checks';
 import { accSub, compareMoney } from '@/core/helpers/money';
 import { useFirstKnown } from '@/core/helpers/useFirstKnown';
@@ -92,7 +92,7 @@ export default function Withdraw() {
     // fee applies, as the page shows.
     const hasFailed = !!vouchers.failure;
     const ask = () => callApi(getWithdrawalVoucher, { withdrawalMoney: amount }, { quiet: hasFailed });
-    const used = isFund || vouchers.data ? voucher : existing(await (hasFailed ? briefly(ask()) : ask()));
+    const used = isFund || vouchers.data ? voucher : existing(await (hasFailed ? withTimeout(ask()) : ask()));
     await needCertificate(page, 1);
     await callApi(withdraw, withdrawalOf(isFund, { account, amount }, used), {
       ifUnanswered: () => page.replace('/WithdrawRecords', { type }),

@@ -4,7 +4,7 @@ import { isReplaced, restartApp } from '@/platform/updates';
 import { shownFailure } from '@/core/net/callApi';
 import { connection } from '@/core/net/connection';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { report } from '@/core/report';
 import { closeAsking } from '@/core/navigation/entered';
 import { usePage } from '@/core/navigation/page';
@@ -80,7 +80,7 @@ export function lazyScreen(loadFile: Load): LazyScreen {
     if (!hasFailed) return <Loading />;
     const retry = async () => {
       setTries(tries + 1);
-      if ((await briefly(isReplaced())) && !loaded && page.isInFront())
+      if ((await withTimeout(isReplaced())) && !loaded && page.isInFront())
         closeAsking(navigationRef.getRootState()?.routes ?? [], () => void restartApp());
     };
     return (

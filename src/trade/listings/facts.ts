@@ -1,5 +1,5 @@
 import { getAssetPreviews, type AssetPreview } from '@/core/api/market';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { filled } from '@/core/helpers/checks';
 import { callApi } from '@/core/net/callApi';
 import { rowsWhere, type PagedResult } from '@/core/net/pagedList';
@@ -46,7 +46,10 @@ export async function withFacts<Row extends { AssetId: string }>(
 ): Promise<Row[]> {
   const AssetIds = rows.map(({ AssetId }) => AssetId).filter(Boolean);
   if (!AssetIds.length) return [...rows];
-  const facts = await briefly(callApi(getAssetPreviews, { SteamGameId, AssetIds }, { signal, quiet: true }), LONGEST);
+  const facts = await withTimeout(
+    callApi(getAssetPreviews, { SteamGameId, AssetIds }, { signal, quiet: true }),
+    LONGEST,
+  );
   return joinFacts(rows, facts ?? null, wins);
 }
 

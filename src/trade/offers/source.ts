@@ -7,7 +7,7 @@ import {
 } from '@/core/api/counterOffers';
 import { sameId } from '@/core/helpers/sameId';
 import { getOfferStatus, getOrderStates, getOrderTimes, Role } from '@/core/api/orders';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { callApi, pauseRequests } from '@/core/net/callApi';
 import { factsOfAssets } from '@/trade/orders/list/purchases';
 import type { OrderSource } from '@/trade/orders/list/useOrderList';
@@ -37,7 +37,7 @@ async function latestOf(offer: CounterOfferRecord): Promise<Partial<CounterOffer
           all?.map(({ OrderState, ...others }) => ({ ...others, State: onceAgreed(OrderState) })),
         ),
     // One that still waits for its seller isn't among the orders.
-    briefly(callApi(getOrderTimes, [offer.OrderNo], { quiet: true })),
+    withTimeout(callApi(getOrderTimes, [offer.OrderNo], { quiet: true })),
   ]);
   const now = states?.find(({ OrderNum }) => sameId(OrderNum, offer.OrderNo));
   if (!now) return undefined;
@@ -52,7 +52,7 @@ async function latestOf(offer: CounterOfferRecord): Promise<Partial<CounterOffer
 const counterOffers: OrderSource<CounterOfferQuery, CounterOfferRecord> = {
   call: getMyCounterOffers,
   idOf: ({ OrderNo }) => OrderNo,
-  complete: async (rows, signal, game) => {
+  enrich: async (rows, signal, game) => {
     const ids = rows.map(({ AssetId }) => AssetId);
     const facts = await factsOfAssets(ids, game, signal);
     return rows.map((row) => ({ ...row, Asset: facts.get(String(row.AssetId)) }));
@@ -66,11 +66,11 @@ const counterOffers: OrderSource<CounterOfferQuery, CounterOfferRecord> = {
  */
 const agreedSales: typeof counterOffers = {
   ...counterOffers,
-  complete: async (rows, signal, game) => {
+  enrich: async (rows, signal, game) => {
     const numbers = rows.map(({ OrderNo }) => OrderNo);
-    void briefly(callApi(getOfferStatus, numbers, { signal, quiet: true }));
+    void withTimeout(callApi(getOfferStatus, numbers, { signal, quiet: true }));
     const agreed = rows.map((row) => ({ ...row, State: onceAgreed(row.State) }));
-    return counterOffers.complete!(agreed, signal, game);
+    return counterOffers.enrich!(agreed, signal, game);
   },
 };
 

@@ -3,7 +3,7 @@ import { newId } from '@/platform/random';
 import { OrderState } from '@/core/api/orders';
 import { getRental, RentalState } from '@/core/api/accountRentals';
 import { getDepositState, getPayState, type PayState } from '@/core/api/payments';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { pause } from '@/core/helpers/pause';
 import { day, pauseLeft } from '@/core/helpers/time';
 import { t, type TextKey } from '@/core/i18n/texts';
@@ -101,12 +101,12 @@ export function settlePayment(key: PaymentKey, state: 'paid' | 'failed'): void {
 const texts = { paid: 'paid_late', failed: 'failed_late', pending: 'maybe_paid' } as const;
 
 async function tellUser(
-  { user, game, things, place, order, offers }: KeptPayment,
+  { user, game, subjects, place, order, offers }: KeptPayment,
   state: keyof typeof texts,
 ): Promise<void> {
   if (state === 'paid' && offers) await sendOffersOf(offers).catch(() => undefined);
   // The desk of a purchase may have opened since: that isn't paid.
-  const isRecharged = state === 'paid' && things.some(isPurse);
+  const isRecharged = state === 'paid' && subjects.some(isPurse);
   const text = t(isRecharged ? 'recharged_late' : texts[state], { place: t(place.title as TextKey) });
   // Another user may have logged in since.
   whenInFront(() => user === session.owner && ToastUtil.showLink(text, () => openAbove(order ?? place.page, game)));
@@ -192,7 +192,7 @@ const nextChange = (key: PaymentKey, time?: number): Promise<void> =>
 async function endPatience(key: PaymentKey, kept: KeptPayment): Promise<void> {
   // Reloads the pages first: with an old state, they would offer to pay again.
   reloadAllTabs();
-  await briefly(latestReload(), 15_000);
+  await withTimeout(latestReload(), 15_000);
   if (stored.get(key) !== kept) return;
   updatePayment(key, { state: 'late' });
   callbacks.get(key)?.('late', kept);

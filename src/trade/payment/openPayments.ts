@@ -1,6 +1,6 @@
 import type { Id } from '@/core/helpers/sameId';
 import { useSyncExternalStore } from 'react';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { getGame } from '@/core/account/selectedGame';
 import { session } from '@/core/login/session';
 import { pause } from '@/core/helpers/pause';
@@ -29,7 +29,7 @@ export const hasEnded = ({ state }: KeptPayment): boolean => state === 'paid' ||
 /** Whether a payment is a recharge, which is identified by its account only, not by its amount or purpose. */
 export const isPurse = (thing: string): boolean => thing === 'balance' || thing === 'fund';
 
-function thingsOf({ type, orderIds = [], goodsNums = [], alias, authInfo }: Purpose): string[] {
+function subjectsOf({ type, orderIds = [], goodsNums = [], alias, authInfo }: Purpose): string[] {
   if (authInfo) return ['identity'];
   if (type !== undefined && type <= 0) return [type === CashDeskType.recharge ? 'balance' : 'fund'];
   // Ids may be numbers in one response and texts in another.
@@ -41,16 +41,16 @@ function thingsOf({ type, orderIds = [], goodsNums = [], alias, authInfo }: Purp
 const extraOf = ({ type, isRest }: Purpose) => (isRest || (type && paidOnTop.includes(type)) ? type : undefined);
 
 /** What a new record says of its payment. */
-export const describe = (purpose: Purpose): Pick<KeptPayment, 'user' | 'game' | 'things' | 'extra' | 'buys'> => ({
+export const describe = (purpose: Purpose): Pick<KeptPayment, 'user' | 'game' | 'subjects' | 'extra' | 'buys'> => ({
   user: session.owner ?? '',
   game: getGame(),
-  things: thingsOf(purpose),
+  subjects: subjectsOf(purpose),
   extra: extraOf(purpose),
   buys: purpose.buys,
 });
 
-const isFor = ({ user, things }: KeptPayment, purpose: Purpose): boolean =>
-  user === (session.owner ?? '') && thingsOf(purpose).some((thing) => things.includes(thing));
+const isFor = ({ user, subjects }: KeptPayment, purpose: Purpose): boolean =>
+  user === (session.owner ?? '') && subjectsOf(purpose).some((thing) => subjects.includes(thing));
 
 let keys: PaymentKey[] | undefined;
 export const allPayments = (): readonly PaymentKey[] => (keys ??= stored.keys().filter(isPaymentKey));
@@ -98,7 +98,7 @@ async function showEnd(key: PaymentKey, ended: KeptPayment): Promise<void> {
     await reloadFront();
   }
   // What isn't paid can soon be paid again: one request of many may hang for minutes.
-  else await briefly(latestReload(), 15_000);
+  else await withTimeout(latestReload(), 15_000);
   unseen.delete(key);
   listeners.forEach((listener) => listener());
 }
@@ -137,4 +137,4 @@ export function updatePayment(key: PaymentKey, news: Partial<KeptPayment>): void
  * form.
  */
 export const addPurpose = (key: PaymentKey, purpose: Purpose): void =>
-  updatePayment(key, { things: [...new Set([...(stored.get(key)?.things ?? []), ...thingsOf(purpose)])] });
+  updatePayment(key, { subjects: [...new Set([...(stored.get(key)?.subjects ?? []), ...subjectsOf(purpose)])] });

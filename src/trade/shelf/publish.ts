@@ -1,6 +1,6 @@
 import type { ListingJob, ListingJobResult, PublishProcessStatus } from '@/core/api/listingJobs';
 import { emit } from '@/core/events';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { sameId, type Id } from '@/core/helpers/sameId';
 import { t } from '@/core/i18n/texts';
 import type { OpenPage } from '@/core/navigation/page';
@@ -174,7 +174,7 @@ export async function leaveUnsure({ editPrice, page, isListed, takesAWhile, plac
   ToastUtil.showLongText(t('shelf_unknown'));
   if (editPrice) return;
   // The line is bad: this answer may be slow, or get lost, too. The form would offer to list the items again, which fails.
-  const ask = () => briefly(isListed(), 10_000);
+  const ask = () => withTimeout(isListed(), 10_000);
   let isDone = await ask();
   for (let more = takesAWhile ? 4 : 1; more > 0 && (takesAWhile ? !isDone : isDone === undefined); more--) {
     await pauseRequests(2000);
@@ -198,7 +198,7 @@ export async function finishUnknown(publishing: Publishing): Promise<void> {
  * name the items.
  */
 async function findResults({ rows, editPrice, longRentDay }: Publishing): Promise<ListingJobResult[] | undefined> {
-  const listed = await briefly(callApi(getListingTerms, idsIn(rows), { quiet: true }));
+  const listed = await withTimeout(callApi(getListingTerms, idsIn(rows), { quiet: true }));
   if (!listed) return undefined;
   const isDone = (row: ShelfItem, id: Id) =>
     listed.some((terms) => sameId(terms.StockId, id) && (!editPrice || hasTermsOf(row, terms, longRentDay)));

@@ -81,7 +81,7 @@ function BountyOrderView({ type, searchText }: BountyOrderViewProps) {
   const list = usePagedList(
     findBountyOrders,
     { SearchValue: searchText, SJOrderRecordType: type, GameId: CS2 },
-    { idOf: ({ ID }) => ID, complete: timed },
+    { idOf: ({ ID }) => ID, enrich: timed },
   );
   const [employer, setEmployer] = useState<{ steamId: string; profile: TradePartnerSteamProfile }>();
   // The worker checks the employer's profile before confirming the offer on Steam.

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SwipeRow } from '@/components/lists/SwipeRow';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { sameId } from '@/core/helpers/sameId';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
@@ -36,14 +36,14 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
   const list = usePagedList(
     findOwnBounties,
     { SearchKey: searchText, PageType: type },
-    { idOf: ({ ID }) => ID, complete: timed },
+    { idOf: ({ ID }) => ID, enrich: timed },
   );
   const [opened, setOpened] = useState('');
   const reveal = useRef<RevealHandle>(null);
 
   const pay = useRowAction(async (ID, { MatsPrice, RewardMoney }: OwnBounty) => {
     // The payment may have been confirmed since the row came. Servers needn't tell the state of what isn't in the hall yet.
-    const now = await briefly(callApi(getBountyState, { SJId: ID }, { quiet: true }));
+    const now = await withTimeout(callApi(getBountyState, { SJId: ID }, { quiet: true }));
     if (now?.Status && now.Status !== BountyState.unpaid) return reload();
     return getGotoCashDesk(page, {
       type: CashDeskType.payBounty,

@@ -51,7 +51,7 @@ export function BoxCabinetList({ PageType, isInFront, GoodsType, Property, onCle
   const list = usePagedList(
     getOpenedItems,
     { GameId: CS2, RoleType: CaseRole.buyer, PageType, GoodsType, Property },
-    { idOf, paging, complete: timed },
+    { idOf, paging, enrich: timed },
   );
   const { rows, key } = list;
   /** The items that can be selected. */

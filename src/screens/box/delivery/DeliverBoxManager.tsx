@@ -66,7 +66,7 @@ function DeliverBoxList({ tab: { PageType, notice }, canConfirm }: { tab: Tab; c
   const list = usePagedList(
     getOpenedItems,
     { GameId: CS2, RoleType: CaseRole.owner, PageType, GoodsType: [], Property: [] },
-    { idOf, complete: timed },
+    { idOf, enrich: timed },
   );
   useRowsEnd(list.rows);
   return (

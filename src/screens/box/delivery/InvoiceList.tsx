@@ -25,7 +25,7 @@ const idOf = ({ InvoiceId }: DeliveryInvoice): string => InvoiceId;
 /** The pending deliveries with the buyers' Steam profiles, which the owner compares with the trade offers on Steam. */
 export default function InvoiceList() {
   const t = useTexts();
-  const list = usePagedList(getInvoices, { GameId: CS2 }, { idOf, complete: timed });
+  const list = usePagedList(getInvoices, { GameId: CS2 }, { idOf, enrich: timed });
   useRowsEnd(list.rows);
   const update = useRowAction((InvoiceId) => callApi(rereadBuyer, { InvoiceId }));
   const renderRow = (item: DeliveryInvoice, index: number) => (

@@ -23,7 +23,7 @@ export function MyBoxOrderList({ type, roleType }: MyBoxOrderListProps) {
   const list = usePagedList(
     getCaseOrders,
     { RoleType: roleType, OrderType: type },
-    { idOf, complete: (page) => timed({ ...page, PageResult: page.PageResult.map(readOrder) }) },
+    { idOf, enrich: (page) => timed({ ...page, PageResult: page.PageResult.map(readOrder) }) },
   );
   useRowsEnd(list.rows);
 

@@ -1,4 +1,4 @@
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { toMoney } from '@/core/helpers/money';
 import { t } from '@/core/i18n/texts';
 import { showFailure } from '@/core/net/actions';
@@ -185,7 +185,7 @@ function showSuccess(desk: Desk, offers?: PaidOrders): void {
   desk.tellOpener('paid');
   const closed = new Promise<void>((resolve) => void desk.subscribe(() => desk.isClosed && resolve()));
   // Who leaves reads it at once: later, it would seem to be about the next desk.
-  void briefly(Promise.race([sendOffersOf(offers, closed), closed])).then((success) => {
+  void withTimeout(Promise.race([sendOffersOf(offers, closed), closed])).then((success) => {
     if (success?.buyerSends && !desk.isClosed && !stored.get('noMoreRemindersAutoSendOffer'))
       return desk.show('paid', success);
     desk.say(t(successText ?? (success?.sellerSends ? acceptText : 'sy_pay_success')));

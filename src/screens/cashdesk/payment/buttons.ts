@@ -1,4 +1,4 @@
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { t } from '@/core/i18n/texts';
 import { openAbove } from '@/core/navigation/leaving';
 import type { StoredPage } from '@/core/store';
@@ -29,7 +29,7 @@ export function buttonsOf(desk: Desk) {
       ToastUtil.showText(text);
       keepWaiting(desk.paymentKey);
       const expired = Promise.resolve(desk.business.hasExpired?.(desk.orderIds));
-      const checked = Promise.all([briefly(expired), checkPayment(desk.paymentKey)]).finally(() =>
+      const checked = Promise.all([withTimeout(expired), checkPayment(desk.paymentKey)]).finally(() =>
         ToastUtil.hideText(text),
       );
       return desk.waitFor(checked, ([hasExpired]) => {

@@ -8,7 +8,7 @@ import { accSub, compareMoney, sum } from '@/core/helpers/money';
 import { useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { useReceiver } from '@/trade/accounts/useReceiver';
 import { CashDeskType } from '@/trade/payment/payable';
 import { bestPeriod, inInstalments, lessVoucher, type HBFQPeriod } from '../amounts';
@@ -116,7 +116,7 @@ export function useCashDesk(desk: Desk, pay: (choice: Choice) => unknown) {
 
   const recharge = useAction(async (choice: Choice) => {
     // The money of an earlier recharge may have arrived since the sheet opened.
-    const latest = await briefly(callApi(getBalance, balanceQuery, { quiet: true }));
+    const latest = await withTimeout(callApi(getBalance, balanceQuery, { quiet: true }));
     const held = latest ? totalOf(latest) : total;
     if (compareMoney(held, price) >= 0) await balance.refresh();
     else desk.goToRecharge(choice, accSub(price, held));

@@ -35,7 +35,7 @@ function queryOf(source: Source, params: FurnaceAddMaterialParams, SteamId: stri
 
 const rowsOf = (answer: Answer) => (Array.isArray(answer) ? answer : answer?.PageResult);
 
-async function complete(answer: NonNullable<Answer>, signal: AbortSignal): Promise<NonNullable<Answer>> {
+async function enrich(answer: NonNullable<Answer>, signal: AbortSignal): Promise<NonNullable<Answer>> {
   const rows = await withFacts(rowsOf(answer) ?? [], CS2, signal, 'row');
   return Array.isArray(answer) ? rows : { ...answer, PageResult: rows };
 }
@@ -65,7 +65,7 @@ export function useMaterials(source: Source, params: FurnaceAddMaterialParams, w
   const found = usePagedList<unknown, Answer, MaterialRow>(call, conditions, {
     idOf: (row) => idOf(row, source),
     rowsOf,
-    complete,
+    enrich,
     when,
     pageSize: isPaged ? 20 : Infinity,
     // `scope` clears the rows at once when the account changes.

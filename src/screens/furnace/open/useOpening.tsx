@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
@@ -78,7 +78,7 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
     return !!known && (await findNewest(terms().GameId)).some((id) => !known.includes(id));
   };
   const withoutDeposit = useAction(async () => {
-    if (!before.current) before.current = await briefly(findNewest(terms().GameId));
+    if (!before.current) before.current = await withTimeout(findNewest(terms().GameId));
     await callApi(createFurnace, { ...terms(), AllowReplace: true }, { ifUnanswered: openOwn, hasArrived });
     openOwn();
   });

@@ -9,7 +9,7 @@ import type { FurnaceListItem } from '@/trade/furnace/records';
 
 export const idOfFurnace = ({ FurnaceID }: FurnaceListItem) => FurnaceID;
 
-export const furnaceRows = { idOf: idOfFurnace, complete: timed<FurnaceListItem> };
+export const furnaceRows = { idOf: idOfFurnace, enrich: timed<FurnaceListItem> };
 
 export const listStyle = { paddingTop: 4, paddingBottom: NEW_FORMULA_ROOM };
 

@@ -91,7 +91,7 @@ export default function ReceiveGifts() {
       pageSize: Infinity,
       paging: () => ({}),
       rowsOf: (answer) => answer?.GiftList as Gift[] | null | undefined,
-      complete: async (answer, signal) => {
+      enrich: async (answer, signal) => {
         const gifts = answer.GiftList ?? [];
         const facts = await withFacts(
           gifts.map(({ AssetId }) => ({ AssetId })),

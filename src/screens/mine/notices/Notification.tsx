@@ -3,7 +3,7 @@ import { ActivityIndicator } from 'react-native';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/forms/SettingRows';
 import { CommonLoadingEmptyView, FailedView, PageLoading } from '@/components/states/placeholders';
 import { getTip } from '@/core/api/tips';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
 import { editResponse, useApiQuery } from '@/core/net/queries';
@@ -23,7 +23,7 @@ export default function Notification() {
   // One change for each kind at a time, so that its dialog opens with the latest values.
   const saving = useRowAction(async (kind, item: NotifyConfigItem, changes: Partial<NotifyChannels>) => {
     // All its channels are sent together, and another phone may have changed the others.
-    const latest = await briefly(callApi(getChannels, null, { quiet: true }));
+    const latest = await withTimeout(callApi(getChannels, null, { quiet: true }));
     const now = latest?.flatMap(({ NotifyItems }) => NotifyItems ?? []).find((each) => kindOf(each) === kind);
     const { CategoryNum, SystemNotify, SMSNotify, AppNotify } = { ...withChannels(now ?? item), ...changes };
     await callApi(setChannels, { configs: [{ CategoryNum, SystemNotify, SMSNotify, AppNotify }] });

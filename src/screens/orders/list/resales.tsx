@@ -20,7 +20,7 @@ const ON_SALE = 1;
 const resales: OrderSource<ResaleQuery, ResaleRow> = {
   call: getResales,
   idOf: ({ ID }) => String(ID),
-  complete: async (rows, signal) => {
+  enrich: async (rows, signal) => {
     const facts = await factsOfAssets(
       rows.map(({ AssrtID }) => AssrtID),
       CS2,

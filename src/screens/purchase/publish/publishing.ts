@@ -2,7 +2,7 @@ import { getGame } from '@/core/account/selectedGame';
 import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
 import { getFundLimits, getPurchaseFund } from '@/core/api/payments';
 import type { SteamAccount } from '@/core/api/steam';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { filled } from '@/core/helpers/checks';
 import { compareMoney, toMoney } from '@/core/helpers/money';
 import { sameId } from '@/core/helpers/sameId';
@@ -137,7 +137,7 @@ export async function publishOrEdit(body: PurchaseTerms, leave = (): unknown => 
  */
 export async function staysPaused(id: string, GoodName: string | undefined): Promise<boolean> {
   const query = { State: RequestState.paused, GoodName: GoodName ?? '', GameId: getGame(), PageIndex: 1, PageSize: 20 };
-  const paused = await briefly(callApi(getOwnRequests, query, { quiet: true }));
+  const paused = await withTimeout(callApi(getOwnRequests, query, { quiet: true }));
   return !!paused?.PageResult?.some((row) => String(row.Id) === String(id) && !row.IsRemainingAmountPause);
 }
 

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { hashKey } from '@tanstack/react-query';
 import { isFundShort, usePurchaseFund } from '@/core/account/fund';
 import { emit } from '@/core/events';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { accMul, compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useAppReturn } from '@/core/navigation/appReturn';
@@ -126,7 +126,7 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
 
   const askSure = async (paysLater: boolean) => {
     // The prices may have failed to load, or not be there yet for other conditions. The server knows the bounds by itself.
-    const latest = info ?? briefly(callApi(getPurchasePriceInfo, priced, { quiet: true }));
+    const latest = info ?? withTimeout(callApi(getPurchasePriceInfo, priced, { quiet: true }));
     // Somebody may have supplied some of what a request asked for when the form opened.
     const [balance, bounds] = await Promise.all([askFund(), latest, request && refetch(getPurchaseInfo)]);
     return setQuestion({ kind: 'sure', paysLater, balance, bounds });

@@ -84,7 +84,7 @@ function OwnRequests({
       ...others,
       ...(ArrColorKey && { ArrColorKey }),
     },
-    { idOf, scope: game, complete: timed },
+    { idOf, scope: game, enrich: timed },
   );
 
   const isActive = isShown && isEditing;

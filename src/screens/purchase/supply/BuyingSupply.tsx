@@ -79,7 +79,7 @@ export default function BuyingSupply() {
     usePagedList(queryStockForSupply, query, {
       idOf,
       scope: PurchaseId,
-      complete: async (page, signal) => {
+      enrich: async (page, signal) => {
         const whole = await pageWithFacts(game, 'row')(page, signal);
         // An empty response says nothing about the items, so all of them stay.
         return whole.PageResult.some(isKnownToSteam) ? whole : page;

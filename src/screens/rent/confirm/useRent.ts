@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { useGameOf } from '@/core/account/selectedGame';
 import { getFraudWarning } from '@/core/api/payments';
 import type { SteamAccount } from '@/core/api/steam';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { removeHtmlTags } from '@/core/helpers/html';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -100,7 +100,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
     /** An order that was made opens, and without one the form stays. As long as nobody knows, the list of orders will show it. */
     const findOrder = async () => {
       const asset = assetOf(listing);
-      const orders = asset ? await briefly(findUnpaidLeases(asset, game)) : undefined;
+      const orders = asset ? await withTimeout(findUnpaidLeases(asset, game)) : undefined;
       if (orders?.[0]) return openPage(orders[0].OrderId);
       if (!orders) page.replace('/OrderRentListController', { roleType: 1 });
     };

@@ -7,7 +7,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CS2, useGame, useGameOf } from '@/core/account/selectedGame';
 import type { SameTypePrice } from '@/core/api/itemTypes';
 import { getAssetPreviews, getItemType, type GoodsListing } from '@/core/api/market';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
 import { usePage } from '@/core/navigation/page';
@@ -65,11 +65,11 @@ export default function FreeDepositSKU() {
     totalOf: (rows) => rows?.length,
     empty: [],
     scope: id || HashName,
-    complete: async (rows, signal) => {
+    enrich: async (rows, signal) => {
       if (!rows.length) return rows;
       const AssetIds = rows.map(({ AssetId }) => AssetId);
       const sent = { SteamGameId: game, AssetIds };
-      const facts = await briefly(callApi(getAssetPreviews, sent, { signal, quiet: true }));
+      const facts = await withTimeout(callApi(getAssetPreviews, sent, { signal, quiet: true }));
       if (!facts?.length) return rows;
       // Listings whose item Steam no longer knows are removed.
       const known = new Set(facts.map(({ AssetId }) => String(AssetId)));

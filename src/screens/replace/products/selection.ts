@@ -5,7 +5,7 @@ import type { ReplaceProductRecord } from '@/trade/furnace/products/api';
 /** Options of `usePagedList` for both lists of products. Some servers leave out 0 and `false`. */
 export const productRows = {
   idOf: ({ Id }: ReplaceProductRecord) => Id,
-  complete: async (page: Page<ReplaceProductRecord>) => ({
+  enrich: async (page: Page<ReplaceProductRecord>) => ({
     ...page,
     PageResult: page.PageResult.map((row) => ({
       ...row,

@@ -38,7 +38,7 @@ export function NegotiatingPriceSKUSellList({ goodsInfo }: { goodsInfo: ListingR
     IsAutoShipping: __,
     ...query
   } = queryOf(id, { sorting, conditions, isFast: false }, { ...nothingShared, ...conditions }, settings).query;
-  const { shown } = useItemList(item, true, findSaleListings, query, { idOf, complete: pageWithFacts(game) });
+  const { shown } = useItemList(item, true, findSaleListings, query, { idOf, enrich: pageWithFacts(game) });
   const menus = menusOf(groups, conditions, sorting, settings, t).map((menu) => ({
     ...menu,
     // Removes the choices that open the property filter, which only the item's page has.

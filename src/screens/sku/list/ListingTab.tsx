@@ -70,7 +70,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
     // The listing's number changes with its price.
     idOf: (row) => row.StockId || row.GoodsNum,
     forGuests: true,
-    complete: async (page, signal) => {
+    enrich: async (page, signal) => {
       const whole = await pageWithFacts(game)(page, signal);
       await offers.loaded();
       // Steam may know none of the leased items, since they are in their renters' inventories. Then all rows stay.

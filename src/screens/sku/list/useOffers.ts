@@ -29,7 +29,7 @@ function useKind(kind: OfferKind, { item, id, game, answeredAt, failure }: Item,
       scope: id,
       quiet: true,
       when,
-      complete: pageWithFacts(game),
+      enrich: pageWithFacts(game),
     }),
   );
   return { ...list, isLoading: isOn && list.isLoading && (when || !failure) };

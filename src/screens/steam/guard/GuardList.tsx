@@ -13,7 +13,7 @@ import { useSelectedCount, useSelection } from '@/trade/selection/useSelection';
 import type { SteamAnswer } from '../api';
 import { ListSummary } from './ListSummary';
 
-interface GuardOptions<Row, Body> extends Required<Pick<PagedOptions<Row, SteamAnswer<Body>>, 'rowsOf' | 'complete'>> {
+interface GuardOptions<Row, Body> extends Required<Pick<PagedOptions<Row, SteamAnswer<Body>>, 'rowsOf' | 'enrich'>> {
   idOf: (row: Row) => string;
   /** Accepts or refuses the rows. */
   send: (accept: boolean, rows: readonly Row[]) => Promise<void>;

@@ -31,7 +31,7 @@ function Confirmations({ account: { steamID, info } }: { account: Guarded }) {
   const confirmations = useGuardList(queryConfirmations, sent, {
     idOf,
     rowsOf: confirmationRows,
-    complete: (answer, signal) => settleConfirmations(answer, sent, signal),
+    enrich: (answer, signal) => settleConfirmations(answer, sent, signal),
     send: (Accept, rows) => {
       const Confirmations = rows.map(({ id, nonce, type }) => ({
         ConfirmationId: id,

@@ -33,7 +33,7 @@ function Offers({ steamID }: { steamID: string }) {
     {
       idOf,
       rowsOf: (answer) => (answer?.Body ? offerRows(answer.Body, steamID) : undefined),
-      complete: async (answer) => {
+      enrich: async (answer) => {
         const isSignedOut = answer.ErrorCode === SteamCode.signedOut;
         if (!isSignedOut && !offerRows(readAnswer(answer, { other: 'steam_error_tip' }), steamID))
           throw steamFailure('steam_error_tip');

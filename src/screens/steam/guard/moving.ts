@@ -1,7 +1,7 @@
 import { sameId } from '@/core/helpers/sameId';
 import { generateUserEqumentId } from '@/core/account/device';
 import type { SteamAuthenticator } from '@/core/api/steam';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { pause } from '@/core/helpers/pause';
 import { Failure } from '@/core/net/callApi';
 import type { TextKey } from '@/core/i18n/texts';
@@ -108,7 +108,7 @@ const findLatest = (steamID: string) =>
 /** After a lost response: returns the new authenticator if the platform has one, and `undefined` if it hasn't moved. */
 async function findMoved(steamID: string): Promise<SteamAuthenticator | undefined> {
   for (let question = 1; question <= QUESTIONS; question++) {
-    const answer = await briefly(findLatest(steamID).then((latest) => ({ latest })));
+    const answer = await withTimeout(findLatest(steamID).then((latest) => ({ latest })));
     if (answer) return answer.latest?.shared_secret === unanswered.get(steamID) ? undefined : answer.latest;
     await pause(PAUSE);
   }

@@ -63,7 +63,7 @@ export function StoreRows({
       forGuests: !isSearch,
       scope: conditions.GoodsName ?? game,
       when: mayAsk,
-      complete: async (page: Page<StoreRow>, signal) => {
+      enrich: async (page: Page<StoreRow>, signal) => {
         const { PageResult, ...others } = await pageWithFacts(game)(page, signal);
         return { ...others, PageResult: PageResult.map((row) => ({ ...row, GameId: game })) };
       },

@@ -62,7 +62,7 @@ export default function SPBTeamNews() {
       idOf: (message: Timed<TeamMessage>) => idOf(message),
       // A new scope for each mount, so that the list reloads even if the user returns at once.
       scope: useId(),
-      complete: async (page) => ({ ...page, PageResult: page.PageResult.map((row) => withTimes(row)) }),
+      enrich: async (page) => ({ ...page, PageResult: page.PageResult.map((row) => withTimes(row)) }),
     },
   );
   const { first, rows } = list;

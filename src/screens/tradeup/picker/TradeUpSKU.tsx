@@ -146,7 +146,7 @@ export default function TradeUpSKU() {
   const list = usePagedList(
     findSaleListings,
     { ...fields, GoodsId: Id, Sort: 4, SortType: 1 },
-    { idOf, scope: Id, complete: pageWithFacts(CS2) },
+    { idOf, scope: Id, enrich: pageWithFacts(CS2) },
   );
   useListingChanges(list, 'sale', () => reload([findSaleListings]));
 

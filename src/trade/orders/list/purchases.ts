@@ -11,7 +11,7 @@ import {
 } from '@/core/api/orders';
 import type { Id } from '@/core/helpers/sameId';
 import { callApi } from '@/core/net/callApi';
-import { briefly } from '@/core/helpers/briefly';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { isWaiting, newsOf } from './current';
 import type { OrderSource } from './useOrderList';
 
@@ -23,22 +23,22 @@ export async function factsOfAssets(
 ): Promise<ReadonlyMap<string, AssetPreview>> {
   const AssetIds = ids.filter((id) => !!id) as string[];
   const facts = AssetIds.length
-    ? await briefly(callApi(getAssetPreviews, { SteamGameId: String(game), AssetIds }, { signal, quiet: true }))
+    ? await withTimeout(callApi(getAssetPreviews, { SteamGameId: String(game), AssetIds }, { signal, quiet: true }))
     : [];
   return new Map((facts ?? []).map((fact) => [String(fact.AssetId), fact]));
 }
 
 const askLatest = (orderIds: string[], signal?: AbortSignal) =>
   Promise.all([
-    briefly(callApi(getOrderStates, { orderIds }, { signal, quiet: true })),
-    briefly(callApi(getOrderTimes, orderIds, { signal, quiet: true })),
+    withTimeout(callApi(getOrderStates, { orderIds }, { signal, quiet: true })),
+    withTimeout(callApi(getOrderTimes, orderIds, { signal, quiet: true })),
   ]);
 
 /** The list of purchases and sales. */
 export const purchases: OrderSource<OrderListQuery, OrderRecord> = {
   call: getMyOrders,
   idOf: ({ OrderNo }) => OrderNo,
-  complete: async (rows, signal, game) => {
+  enrich: async (rows, signal, game) => {
     const waiting = rows.filter(isWaiting).map(({ OrderNo }) => OrderNo);
     const [facts, offers, [states, times]] = await Promise.all([
       factsOfAssets(
@@ -46,7 +46,7 @@ export const purchases: OrderSource<OrderListQuery, OrderRecord> = {
         rows[0]?.GameId || game,
         signal,
       ),
-      briefly(
+      withTimeout(
         callApi(
           getOfferStatus,
           rows.map(({ OrderNo }) => OrderNo),

@@ -11,7 +11,7 @@ export interface OrderSource<Sent, Row extends object> {
   call: Call<Sent, Page<Row>>;
   idOf: (row: Row) => string;
   /** What other calls know of a page's orders: item facts, Steam offers, the latest states. Whatever fails is left out. `game` is that of the page. */
-  complete?: (rows: readonly Row[], signal: AbortSignal, game: string) => Promise<readonly Row[]>;
+  enrich?: (rows: readonly Row[], signal: AbortSignal, game: string) => Promise<readonly Row[]>;
   /** What has become of an order whose countdown has ended. Without it, the list loads again. */
   latest?: (row: Row) => Promise<Partial<Row> | undefined>;
   paging?: (index: number, size: number) => object;
@@ -69,9 +69,9 @@ export function useOrderList<Sent, Row extends object>(
     idOf,
     scope,
     paging,
-    complete: async (page, signal) => {
+    enrich: async (page, signal) => {
       const rows = page.PageResult;
-      const whole = rows.length && source.complete ? await source.complete(rows, signal, game) : rows;
+      const whole = rows.length && source.enrich ? await source.enrich(rows, signal, game) : rows;
       return { ...page, PageResult: rows.map((row, at) => rowOf(row, whole[at] ?? row)) };
     },
   });
