@@ -1,9 +1,9 @@
-import { useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Animated, StyleSheet, View, type ViewProps } from 'react-native';
 import { useModalFocus } from '@/platform/focus';
 import { HandleSingleTap } from '@/core/helpers/tap';
 import { CommonWhite } from '@/core/theme/colours';
-import { corner, space, useScreen } from '@/core/theme/design';
+import { corner, space } from '@/core/theme/design';
 import { useToasts } from '@/core/ToastUtil';
 import { AppText } from '@/components/text/AppText';
 import { useEntrance } from './Backdrop';
@@ -12,7 +12,6 @@ import { useFadeAway } from './Layer';
 /** Renders the toasts of `ToastUtil` over every screen. Taps pass through unless a toast has a `mask` or `onPress`. */
 export function Toasts() {
   const toasts = useToasts();
-  const { height } = useScreen();
   const isBlocking = toasts.some((toast) => toast.mask);
   const blocker = useModalFocus(isBlocking);
   if (!toasts.length) return null;
@@ -23,14 +22,7 @@ export function Toasts() {
       {loading.map((toast) => (
         // There is one at most. Its text may change while it turns.
         <View key={toast.kind} style={styles.middle}>
-          <Fading style={[styles.box, styles.loading]} accessibilityRole="progressbar">
-            <ActivityIndicator color={CommonWhite} />
-            {!!toast.content && (
-              <AppText colour={CommonWhite} align="center">
-                {toast.content}
-              </AppText>
-            )}
-          </Fading>
+          <Loading text={toast.content} />
         </View>
       ))}
       <View
@@ -40,7 +32,8 @@ export function Toasts() {
             position: 'absolute',
             left: space.xl,
             right: space.xl,
-            bottom: 50 + 0.15 * height,
+            bottom: '15%',
+            marginBottom: 50,
             gap: space.s,
             alignItems: 'center',
           },
@@ -65,6 +58,26 @@ export function Toasts() {
         ))}
       </View>
     </View>
+  );
+}
+
+/** Quick responses would make it flicker, so it only shows after a moment. Taps are blocked from the start. */
+function Loading({ text }: { text: string }) {
+  const [isShown, setShown] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setShown(true), 300);
+    return () => clearTimeout(timer);
+  }, []);
+  if (!isShown) return null;
+  return (
+    <Fading style={[styles.box, styles.loading]} accessibilityRole="progressbar">
+      <ActivityIndicator color={CommonWhite} />
+      {!!text && (
+        <AppText colour={CommonWhite} align="center">
+          {text}
+        </AppText>
+      )}
+    </Fading>
   );
 }
 
