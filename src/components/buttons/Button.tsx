@@ -2,6 +2,7 @@ import { createContext, use, type ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
+import { InForm } from '@/core/navigation/sending';
 import { gradient } from '@/components/layout/GradientView';
 import { Touchable, type Tapped } from './Touchable';
 import { AppText } from '@/components/text/AppText';
@@ -45,50 +46,52 @@ export function Button({
   const usualHeight = use(ButtonHeight);
   const height = ownHeight ?? usualHeight;
   return (
-    <Touchable
-      label={title}
-      commits={commits}
-      // Without the event, which an action such as `send.run` would take for what it is to send.
-      onPress={onPress && (() => onPress())}
-      disabled={isDisabled || isBusy}
-      accessibilityState={{ busy: isBusy, disabled: isDisabled }}
-      style={[
-        {
-          height,
-          alignItems: 'center',
-          justifyContent: 'center',
-          paddingHorizontal: height < 36 ? space.m : space.l,
-          borderRadius: corner.m,
-          overflow: 'hidden',
-          opacity: isDisabled ? 0.5 : 1,
-        },
-        isMain
-          ? gradient(gradientString ?? colours.MainButtonFill)
-          : {
-              borderWidth: 1,
-              borderColor: colours.SubLightGrayTitleColor,
-              backgroundColor: colours.ItemBackGroundColor,
-            },
-        style,
-      ]}
-    >
-      {/* Keeps the button's width while it is busy. */}
-      <AppText
-        size={height < 36 ? 13 : height < 44 ? 'text' : 'large'}
-        bold={isMain}
-        colour={isMain ? CommonWhite : colours.MainTitleColor}
-        fits
-        style={[{ userSelect: 'none' }, titleStyle, isBusy && { opacity: 0 }]}
+    <InForm value={false}>
+      <Touchable
+        label={title}
+        commits={commits}
+        // Leaves out the event: an action such as `send.run` would take it for its argument.
+        onPress={onPress && (() => onPress())}
+        disabled={isDisabled || isBusy}
+        accessibilityState={{ busy: isBusy, disabled: isDisabled }}
+        style={[
+          {
+            height,
+            alignItems: 'center',
+            justifyContent: 'center',
+            paddingHorizontal: height < 36 ? space.m : space.l,
+            borderRadius: corner.m,
+            overflow: 'hidden',
+            opacity: isDisabled ? 0.5 : 1,
+          },
+          isMain
+            ? gradient(gradientString ?? colours.MainButtonFill)
+            : {
+                borderWidth: 1,
+                borderColor: colours.SubLightGrayTitleColor,
+                backgroundColor: colours.ItemBackGroundColor,
+              },
+          style,
+        ]}
       >
-        {title}
-        {children}
-      </AppText>
-      {/* A disabled `Pressable` leaves its taps to the card around it: an impatient one would open that, and end what the button does. */}
-      {isBusy && (
-        <View onStartShouldSetResponder={() => true} style={[StyleSheet.absoluteFill, { justifyContent: 'center' }]}>
-          <ActivityIndicator size="small" color={isMain ? CommonWhite : colours.ThemeColor} />
-        </View>
-      )}
-    </Touchable>
+        {/* Keeps the button's width while it is busy. */}
+        <AppText
+          size={height < 36 ? 13 : height < 44 ? 'text' : 'large'}
+          bold={isMain}
+          colour={isMain ? CommonWhite : colours.MainTitleColor}
+          fits
+          style={[{ userSelect: 'none' }, titleStyle, isBusy && { opacity: 0 }]}
+        >
+          {title}
+          {children}
+        </AppText>
+        {/* Takes the taps of a busy button: a disabled `Pressable` leaves them to the card around it, which would open. */}
+        {isBusy && (
+          <View onStartShouldSetResponder={() => true} style={[StyleSheet.absoluteFill, { justifyContent: 'center' }]}>
+            <ActivityIndicator size="small" color={isMain ? CommonWhite : colours.ThemeColor} />
+          </View>
+        )}
+      </Touchable>
+    </InForm>
   );
 }

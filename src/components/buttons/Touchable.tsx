@@ -4,7 +4,7 @@ import { HandleSingleTap, lastTapHere } from '@/core/helpers/tap';
 import { pauseLeft } from '@/core/helpers/time';
 import { noteEntry } from '@/core/navigation/leaving';
 import { ThisRoute } from '@/core/navigation/router';
-import { ThisForm } from '@/core/navigation/sending';
+import { InForm, ThisForm } from '@/core/navigation/sending';
 import { RowIndex } from '@/platform/list/rowIndex';
 import { ReadablePressable } from '@/platform/voiceover';
 import type { TouchedProps } from '@/platform/voiceover/types';
@@ -62,7 +62,7 @@ export function Touchable({
   // Browsers know the state by these names only.
   const { selected, checked, expanded, busy } = accessibilityState;
   const changesForm = isInput || inputs.includes(role);
-  const form = changesForm ? use(ThisForm) : undefined;
+  const form = use(InForm) || changesForm ? use(ThisForm) : undefined;
   const screen = changesForm ? use(ThisRoute).key : '';
   const row = commits ? use(RowIndex) : 0;
   const cameAt = useRef(0);

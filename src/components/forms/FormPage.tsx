@@ -3,6 +3,7 @@ import { StyleSheet, View, type ScrollViewProps } from 'react-native';
 import { DelayNotice } from '@/components/states/Delay';
 import { hasEnteredSince, latestEntry, useSelecting } from '@/core/navigation/leaving';
 import { ThisRoute } from '@/core/navigation/router';
+import { InForm } from '@/core/navigation/sending';
 import { ShowsDelay, useDelay } from '@/core/net/delays';
 import { useIsLacking } from '@/core/net/queries';
 import { space, useScreen } from '@/core/theme/design';
@@ -18,7 +19,9 @@ interface FormScrollProps extends Omit<ScrollViewProps, 'ref'> {
  * the phone's keyboard, a tap on a button counts while the keyboard is open, and the content rests while the form is being sent.
  */
 export const FormScroll = (props: FormScrollProps) => (
-  <FieldScroll space={space.l} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag" {...props} />
+  <InForm value>
+    <FieldScroll space={space.l} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag" {...props} />
+  </InForm>
 );
 
 interface FormPageProps extends FormScrollProps {

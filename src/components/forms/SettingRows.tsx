@@ -1,4 +1,4 @@
-import { Children, isValidElement, use, type ReactNode } from 'react';
+import { Children, isValidElement, type ReactNode } from 'react';
 import { ActivityIndicator, ScrollView, View } from 'react-native';
 import Check from 'lucide-react-native/icons/check';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
@@ -6,7 +6,6 @@ import { CommonEB4B4B, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { ThisForm } from '@/core/navigation/sending';
 import { Toggle, type ToggleProps } from './Toggle';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
@@ -94,13 +93,11 @@ export function LeftTextRightTextAndImgView({
   const colours = useColours();
   const t = useTexts();
   const { isNarrow } = useScreen();
-  const { isResting } = use(ThisForm);
   const value = chosen || placeholder;
   return (
     <Touchable
       label={value ? `${title}, ${value}` : title}
       onPress={id ? () => Router.push('/HelpDetails', { id, title: t('helper_center') }) : onPress}
-      disabled={placeholder !== undefined && isResting}
       hitSlop={0}
       {...(isChosen !== undefined && { role: 'radio', 'aria-checked': isChosen })}
       style={{

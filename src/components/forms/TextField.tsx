@@ -140,7 +140,7 @@ export function TextField({
   const clear = !hidesClear && !!value && input.editable !== false && (
     <Touchable
       label={t('clear_input')}
-      disabled={isResting}
+      isInput={!isSearch}
       hitSlop={4}
       onPress={() => {
         if (onClear) onClear();

@@ -1,12 +1,14 @@
 import { useState } from 'react';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
 import { Dialog } from '@/components/overlays/Dialog';
 import { pause } from '@/core/helpers/pause';
 import { HandleSingleTap } from '@/core/helpers/tap';
 import { shownFailure } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/actions';
 import { renderScreen } from '@/testing/renderScreen';
+import { FormPage } from './FormPage';
 import { Stepper } from './Stepper';
 import { TextField } from './TextField';
 import { TickRow } from './TickRow';
@@ -153,6 +155,25 @@ test('a question that comes with the action can be answered', () => {
   tap('sell');
   fireEvent.press(screen.getByRole('checkbox', { name: 'sure' }));
   expect(screen.getByRole('checkbox', { name: 'sure' }).props.accessibilityState.checked).toBe(true);
+});
+
+test('nothing in a form opens while it is being sent, but its buttons work', async () => {
+  const [choose, leave] = [jest.fn(), jest.fn()];
+  function Form() {
+    const sell = useAction(sent);
+    return (
+      <FormPage bottom={<Button title="sell" onPress={() => void sell.run()} />}>
+        <Touchable label="account" onPress={choose} />
+        <Button title="cancel" onPress={leave} />
+      </FormPage>
+    );
+  }
+  renderScreen(<Form />);
+  for (const name of ['sell', 'account', 'cancel']) tap(name);
+  expect([choose.mock.calls.length, leave.mock.calls.length]).toEqual([0, 1]);
+  await act(async () => answer());
+  tap('account');
+  expect(choose).toHaveBeenCalledTimes(1);
 });
 
 test('an explanation that is on its way leaves the form free', () => {

@@ -1,10 +1,12 @@
 import { use, type ReactNode } from 'react';
-import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { Animated, StyleSheet, View, type GestureResponderEvent, type StyleProp, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { useModalFocus } from '@/platform/focus';
 import { AvoidKeyboard } from '@/platform/keyboard';
+import { lastTapHere } from '@/core/helpers/tap';
+import { pauseLeft } from '@/core/helpers/time';
 import { leaveForm } from '@/core/navigation/leaving';
-import { FormScope, ThisForm } from '@/core/navigation/sending';
+import { FormScope, InForm, ThisForm } from '@/core/navigation/sending';
 import { useColours } from '@/core/theme/colours';
 import { corner, useScreen } from '@/core/theme/design';
 import { ButtonHeight } from '@/components/buttons/Button';
@@ -76,8 +78,12 @@ function OpenContainer({
 }
 
 function FormBackdrop({ onClose, ...others }: BackdropProps) {
-  const { id } = use(ThisForm);
-  return <Backdrop {...others} onClose={onClose && (() => leaveForm(id, onClose))} />;
+  const { id: openedAt } = use(ThisForm);
+  const close = (event?: GestureResponderEvent) => {
+    // Whoever still taps the button that has opened it hasn't seen it yet.
+    if (!lastTapHere(event) || !pauseLeft(1000, openedAt)) leaveForm(openedAt, onClose!);
+  };
+  return <Backdrop {...others} onClose={onClose && close} />;
 }
 
 function InScreen({ children }: { children: ReactNode }) {
@@ -131,7 +137,8 @@ export function Dialog({ style = {}, title, label = title, header, bottom, child
               {title}
             </AppText>
           )}
-          {children}
+          {/* The cross of an alert stands in here. */}
+          <InForm value={false}>{children}</InForm>
         </FormScroll>
         {bottom && <View style={{ padding, gap, paddingTop: 0 }}>{bottom}</View>}
       </ButtonHeight>

@@ -52,6 +52,9 @@ interface FormState {
 }
 export const ThisForm = createContext<FormState>({ id: 0, isSent: () => false, isResting: false });
 
+/** Whether a component stands in the content of a form: all of it rests while the form is being sent, except its buttons. */
+export const InForm = createContext(false);
+
 /** What shows that something is under way waits so long: most answers are there by then, and nothing flickers. */
 const SHOWS_AFTER = 400;
 
