@@ -1,12 +1,12 @@
 import MessageSquareText from 'lucide-react-native/icons/message-square-text';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { corner, floating, space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { isLocalService, serviceOrigin } from '@/core/settings';
+import { ReadablePressable } from '@/platform/voiceover';
 
 interface TextMessage {
   to: string;
@@ -51,7 +51,8 @@ export function LocalMessages() {
       role="alert"
       style={{ position: 'absolute', zIndex: 200, top: insets.top + topBarHeight, left: space.m, right: space.m }}
     >
-      <Touchable
+      <ReadablePressable
+        accessibilityRole="button"
         onPress={() => setMessage(undefined)}
         style={{
           flexDirection: 'row',
@@ -80,7 +81,7 @@ export function LocalMessages() {
           </AppText>
           <AppText style={{ lineHeight: 20 }}>{message.text}</AppText>
         </View>
-      </Touchable>
+      </ReadablePressable>
     </View>
   );
 }

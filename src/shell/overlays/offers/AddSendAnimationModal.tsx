@@ -20,7 +20,7 @@ export function AddSendAnimationModal({ goodsImg }: { goodsImg: string }) {
           position: 'absolute',
           transform: [
             { translateX: along(width / 2 - SIZE / 2, width - 185) },
-            { translateY: along(120, height - 192) },
+            { translateY: along(120, 0.85 * height - 110) },
             { scale: along(1, 0.125) },
           ],
         }}

@@ -15,8 +15,9 @@ import { useOfferCard } from './useOfferCard';
 const place = {
   position: 'absolute',
   right: 0,
-  // Below the toasts: one of them tells of the same payment.
-  bottom: 96,
+  // Below the toasts, since one of them may be about the same payment, and above the floating buttons over the tab bar.
+  bottom: '15%',
+  marginBottom: 14,
   height: 32,
   borderTopLeftRadius: 16,
   borderBottomLeftRadius: 16,
