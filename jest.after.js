@@ -1,5 +1,6 @@
 const { act, cleanup, configure } = require('@testing-library/react-native');
 const { notifyManager } = require('@tanstack/react-query');
+const { questions } = require('@/core/navigation/questions');
 const { queryClient } = require('@/core/net/queryClient');
 const { stored } = require('@/core/store');
 const { addTexts } = require('@/core/i18n/texts');
@@ -17,6 +18,7 @@ beforeAll(() => void (globalThis.IS_REACT_ACT_ENVIRONMENT = false));
 afterEach(() => {
   cleanup();
   queryClient.clear();
+  questions.set([]);
   ToastUtil.hideAllTips();
   // A sign-out: of an expired login, the user's screens would stay open.
   stored.set('TokenKey', 'token');

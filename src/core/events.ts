@@ -159,8 +159,6 @@ export interface AppEvents {
   /** What happens on the carrier's login page. */
   oneKeyLogin: CarrierEvent;
   DefaultRentOrderNoti: { orderId: string };
-  /** Going there would close a page with something unfinished: the user decides. */
-  AskToLeave: { go: () => void };
   TabBarItemSelectNoti: number;
   HomeScrollToTop: number;
   HomeMarketScrollToTop: void;

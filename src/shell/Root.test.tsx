@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { testService } from '@service/testService';
-import { emit, listen } from '@/core/events';
+import { emit } from '@/core/events';
+import { questions } from '@/core/navigation/questions';
 import { askOutsidePage } from '@/core/navigation/outsidePages';
 import { navigationRef, Router } from '@/core/navigation/router';
 import { AppVersion } from '@/core/settings';
@@ -47,16 +48,13 @@ test('a new root goes on when the last one unmounts', async () => {
 
 test('a shortcut of the system to the purchase requests closes no open dialog without asking', async () => {
   stored.change({ AGREEMENTPOLICYEDITINGTIME: 'true', TokenKey: 'token', RefreshTokenKey: 'token' });
-  const asked = jest.fn();
-  const end = listen('AskToLeave', asked);
   render(<Root />);
   await settle();
   act(() => Router.push('/BindSteamView'));
   act(() => emit('11111'));
   expect(stack()).toEqual(['/Home', '/BindSteamView']);
-  act(() => asked.mock.lastCall![0].go());
+  await act(async () => questions.get().at(-1)!.answer(true));
   expect(stack()).toEqual(['/Home']);
-  end();
 });
 
 test('a swipe from the edge closes no page with typed text', async () => {

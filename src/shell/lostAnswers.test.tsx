@@ -161,7 +161,7 @@ const forms: Record<string, Form> = {
     screen: <TradeUpWearInput />,
     params: { goodsInfo: { HashName: 'MAC-10 | Taotie Bronze (Field-Tested)' } },
     button: 'sure',
-    leads: ['backToPage /TradeUpSimulateContainer'],
+    leads: ['backToPage /TradeUpSimulateContainer', 'close /Form'],
     isTyped: true,
   },
   'a bargaining price': {

@@ -4,6 +4,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { render } from '@testing-library/react-native';
 import { LayerHost } from '@/components/overlays/Layer';
+import { Questions } from '@/components/overlays/Questions';
 import { Toasts } from '@/components/overlays/Toasts';
 import * as tap from '@/core/helpers/tap';
 import { navigationRef, ThisRoute } from '@/core/navigation/router';
@@ -28,12 +29,16 @@ export function TestScreen({ name = '/Test', params, children }: Opened & { chil
           <Stack.Screen name={name}>
             {() => (
               <ThisRoute value={{ key: name, name, params }}>
-                <FormScope>{children}</FormScope>
+                <FormScope>
+                  {children}
+                  <Questions />
+                </FormScope>
               </ThisRoute>
             )}
           </Stack.Screen>
         </Stack.Navigator>
       </NavigationContainer>
+      <Questions />
       <LayerHost />
       <Toasts />
     </QueryClientProvider>

@@ -5,7 +5,6 @@ import type { ReactTestInstance } from 'react-test-renderer';
 import { reply, testService } from '@service/testService';
 import type { SignedVisit } from '@service/core/dispatch';
 import { demoPhone, type Listing, type Trade } from '@service/world';
-import { AskingButton } from '@/components/buttons/AskingButton';
 import { CommonAlert, type CommonAlertProps } from '@/components/overlays/CommonAlert';
 import { loginByPhone } from '@/core/api/login';
 import { t } from '@/core/i18n/texts';
@@ -90,9 +89,9 @@ const findVisible = (matches: (props: Record<string, unknown>, type: string) => 
 /** What the page's dialogs would ask, also while they are closed. */
 const findQuestions = (): string[] =>
   screen.root
-    .findAll(({ type }) => type === CommonAlert || type === AskingButton)
+    .findAll(({ type }) => type === CommonAlert)
     .filter((element) => !isCovered(element))
-    .map(({ props }) => (props.question ?? props) as CommonAlertProps)
+    .map(({ props }) => props as CommonAlertProps)
     .flatMap(({ title, message }) => [title, message].filter((each) => typeof each === 'string'));
 
 const findSpinners = () =>

@@ -1,9 +1,9 @@
 import { use, useState, type ReactNode } from 'react';
 import { StyleSheet, View, type ScrollViewProps } from 'react-native';
 import { DelayNotice } from '@/components/states/Delay';
-import { hasEnteredSince, latestEntry, useSelecting } from '@/core/navigation/leaving';
+import { hasEnteredSince, useSelecting } from '@/core/navigation/leaving';
 import { ThisRoute } from '@/core/navigation/router';
-import { InForm } from '@/core/navigation/sending';
+import { InForm, ThisForm } from '@/core/navigation/sending';
 import { ShowsDelay, useDelay } from '@/core/net/delays';
 import { useIsLacking } from '@/core/net/queries';
 import { space, useScreen } from '@/core/theme/design';
@@ -33,7 +33,7 @@ interface FormPageProps extends FormScrollProps {
 export function FormPage({ bottom, contentContainerStyle, children, ...others }: FormPageProps) {
   const { insets } = useScreen();
   const { key } = use(ThisRoute);
-  const [openedAt] = useState(latestEntry);
+  const { id: openedAt } = use(ThisForm);
   // A notice asks before it closes the page: what was only chosen would be lost, too.
   useSelecting(() => hasEnteredSince(key, openedAt));
   const delay = useDelay(useIsLacking());

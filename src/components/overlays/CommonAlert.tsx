@@ -1,36 +1,22 @@
-import { useState, type ReactNode } from 'react';
-import { ActivityIndicator, View, type TextStyle, type ViewStyle } from 'react-native';
+import { ActivityIndicator, View, type ViewStyle } from 'react-native';
 import X from 'lucide-react-native/icons/x';
 import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
+import type { Question } from '@/core/navigation/questions';
 import { Button } from '@/components/buttons/Button';
 import { Dialog } from './Dialog';
 import { ServerHtml, useServerHtml } from '@/components/text/ServerHtml';
 import { Touchable, type Tapped } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 
-export interface CommonAlertProps {
+export interface CommonAlertProps extends Question {
   visible: boolean;
-  title?: string;
   /** Space above the title. */
   top?: number;
-  message?: string;
-  messageFontSize?: number;
-  textAlign?: TextStyle['textAlign'];
   messageTop?: number;
-  /** A small second message in the colour of prices. */
-  sunMessage?: string;
-  /** HTML from the server. */
-  htmlString?: string;
   /** The text is still on its way. The buttons wait for it, since it would push them away. */
   isLoading?: boolean;
-  onTapLink?: (address: string) => void;
-  custom?: ReactNode;
-  /** The label of the second button; none without it. */
-  cancel?: string;
-  /** The label of the main button: "OK" without it. */
-  sure?: string;
   /** The buttons call `closeClick` where they have no action of their own, and a returned `run` does so once it has succeeded. */
   sureClick?: () => Tapped;
   cancelClick?: () => void;
@@ -40,11 +26,6 @@ export interface CommonAlertProps {
   /** What the user has agreed to is under way: the button turns. The dialog can be closed all the same. */
   isBusy?: boolean;
   showClose?: boolean;
-  /** A tap outside hides it at once, without waiting for the parent. */
-  closable?: boolean;
-  /** `false`: a tap outside does nothing, while the back key still closes it. */
-  maskClosable?: boolean;
-  bottomCustom?: ReactNode;
 }
 
 /** The app's standard alert. It reports its buttons; the parent hides it. */
@@ -54,16 +35,13 @@ export function CommonAlert(props: CommonAlertProps) {
     title,
     top = 24,
     message,
-    messageFontSize = 15,
     textAlign = 'center',
     messageTop,
     sunMessage,
     htmlString,
-    onTapLink,
     custom,
     cancel,
     sure,
-    bottomCustom,
   } = props;
   const colours = useColours();
   const t = useTexts();
@@ -74,25 +52,15 @@ export function CommonAlert(props: CommonAlertProps) {
   // phones would take them of the row with its padding, and two such halves never fit.
   const half = 0.47 * (width - 2 * space.xl);
   const button: ViewStyle = { flexGrow: 1, flexShrink: 1, minWidth: half, paddingHorizontal: space.s };
-  const [followed, setFollowed] = useState(visible);
-  const [isShown, setShown] = useState(visible);
-  if (followed !== visible) {
-    setFollowed(visible);
-    setShown(visible);
-  }
   const isTextLoaded = useServerHtml(!!htmlString) || !htmlString;
-  if (!isShown) return null;
-  const hide = () => {
-    setShown(false);
-    props.closeClick?.();
-  };
+  if (!visible) return null;
   const answer = () => {
     const done = props.sureClick ? props.sureClick() : props.closeClick?.();
     if (done instanceof Promise) void done.then((isDone) => isDone && props.closeClick?.());
   };
   const dialog = {
     label: title ?? message,
-    onClose: props.closable ? hide : props.closeClick,
+    onClose: props.closeClick,
     maskClosable: props.maskClosable,
     style: { width },
   };
@@ -107,32 +75,36 @@ export function CommonAlert(props: CommonAlertProps) {
     <Dialog
       {...dialog}
       bottom={
-        <>
-          <View
-            style={{
-              flexDirection: 'row',
-              flexWrap: 'wrap-reverse',
-              gap: 10,
-              marginTop: 20,
-              marginBottom: space.xl,
-              paddingHorizontal: cancel ? space.xl : 55,
-            }}
-          >
-            {!!cancel && (
-              <Button title={cancel} isMain={false} onPress={props.cancelClick ?? props.closeClick} style={button} />
-            )}
+        <View
+          style={{
+            flexDirection: 'row',
+            flexWrap: 'wrap-reverse',
+            gap: 10,
+            marginTop: 20,
+            marginBottom: space.xl,
+            paddingHorizontal: cancel ? space.xl : 55,
+          }}
+        >
+          {!!cancel && (
             <Button
-              title={sure ?? t('sure')}
-              // What can also be cancelled is a question.
-              commits={!!cancel}
-              isDisabled={props.sureDisabled}
-              isBusy={props.isBusy}
-              onPress={answer}
+              title={cancel}
+              isMain={false}
+              // It may do something, too, such as cancel an order.
+              commits={!!props.cancelClick}
+              onPress={props.cancelClick ?? props.closeClick}
               style={button}
             />
-          </View>
-          {bottomCustom}
-        </>
+          )}
+          <Button
+            title={sure ?? t('sure')}
+            // What can also be cancelled is a question.
+            commits={!!cancel}
+            isDisabled={props.sureDisabled}
+            isBusy={props.isBusy}
+            onPress={answer}
+            style={button}
+          />
+        </View>
       }
     >
       {!!title && (
@@ -148,12 +120,12 @@ export function CommonAlert(props: CommonAlertProps) {
       )}
       {!!message && (
         <AppText
-          size={messageFontSize}
+          size={15}
           align={textAlign}
           style={{
             marginTop: messageTop || (title ? 15 : 41),
             marginHorizontal: space.xl,
-            lineHeight: Math.max(21, Math.round(messageFontSize * 1.4)),
+            lineHeight: 21,
           }}
         >
           {message}
@@ -171,14 +143,14 @@ export function CommonAlert(props: CommonAlertProps) {
       )}
       {!!htmlString && (
         <View style={{ marginTop: 28, marginHorizontal: space.xl }}>
-          <ServerHtml html={htmlString} width={width - 2 * space.xl} onLink={onTapLink} />
+          <ServerHtml html={htmlString} width={width - 2 * space.xl} />
         </View>
       )}
       {custom}
       {props.showClose && (
         <Touchable
           label={t('close')}
-          onPress={hide}
+          onPress={props.closeClick}
           hitSlop={10}
           style={{
             position: 'absolute',

@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { Keyboard, Text, TextInput, View } from 'react-native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { listen } from '@/core/events';
+import { questions } from '@/core/navigation/questions';
 import { Touchable } from '@/components/buttons/Touchable';
 import { TextField } from '@/components/forms/TextField';
 import { Dialog } from './Dialog';
@@ -67,9 +67,8 @@ test.each([
   jest.restoreAllMocks();
 });
 
-test('a tap beside a dialog with typed text asks before it closes', () => {
-  const [close, asked] = [jest.fn(), jest.fn()];
-  const end = listen('AskToLeave', asked);
+test('a tap beside a dialog with typed text asks before it closes', async () => {
+  const close = jest.fn();
   function Form() {
     const [text, setText] = useState('');
     // The keyboard's key may look up whose link it is. That makes no search field of it.
@@ -84,9 +83,33 @@ test('a tap beside a dialog with typed text asks before it closes', () => {
   act(() => jest.advanceTimersByTime(1000));
   fireEvent.press(outside(), at(100));
   expect(close).not.toHaveBeenCalled();
-  act(() => asked.mock.lastCall![0].go());
+  await act(async () => questions.get().at(-1)!.answer(true));
   expect(close).toHaveBeenCalledTimes(1);
-  end();
+});
+
+test('a dialog isn’t closed by who goes on tapping the button that has opened it', () => {
+  const close = jest.fn();
+  const page = (dialog?: ReactNode) => (
+    <View>
+      {dialog}
+      <Touchable key="opener" label="Opener" onPress={() => undefined} />
+    </View>
+  );
+  const { rerender } = render(page());
+  fireEvent.press(screen.getByLabelText('Opener'), at(800));
+  rerender(
+    page(
+      <Dialog isInScreen onClose={close}>
+        <Text>Dialog</Text>
+      </Dialog>,
+    ),
+  );
+  act(() => jest.advanceTimersByTime(600));
+  fireEvent.press(outside(), at(805));
+  expect(close).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(500));
+  fireEvent.press(outside(), at(805));
+  expect(close).toHaveBeenCalledTimes(1);
 });
 
 test('another tap on the button of a menu closes it', () => {

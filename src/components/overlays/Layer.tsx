@@ -6,7 +6,7 @@ import { ThisGame } from '@/core/account/selectedGame';
 import { ThisRoute } from '@/core/navigation/router';
 import { ThisForm } from '@/core/navigation/sending';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
-import { SidePageShows } from '@/core/net/reload';
+import { SidePageShows } from '@/core/navigation/page';
 import { makeShared, useShared } from '@/core/shared';
 import { ScreenColours } from '@/core/theme/colours';
 import { isMotionReduced } from '@/core/theme/motion';

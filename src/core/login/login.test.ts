@@ -1,3 +1,4 @@
+import { questions } from '@/core/navigation/questions';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { getUser, type LoginResult } from '@/core/api/user';
@@ -319,15 +320,13 @@ test('a sign-out whose response comes late leaves whoever has come since', async
 
 test('a sign-out whose response comes late asks before it closes what was typed since', async () => {
   await enter();
-  const asked = jest.fn();
-  const end = listen('AskToLeave', asked);
   jest.spyOn(Router, 'closedBy').mockReturnValueOnce([{ key: 'form', name: '/GoodsDetail' }] as never);
   entered.set([{ screen: 'form', form: 0, isEntered: () => true }]);
   await signOut();
   entered.set([]);
-  end();
   expect(session.isSignedIn).toBe(true);
-  asked.mock.lastCall![0].go();
+  questions.get().at(-1)!.answer(true);
+  await null;
   expect(session.isSignedIn).toBe(false);
 });
 

@@ -1,5 +1,6 @@
-import { emit } from '@/core/events';
+import { t } from '@/core/i18n/texts';
 import { makeShared } from '@/core/shared';
+import { askOn, questions } from './questions';
 import { holds } from './stack';
 
 interface Field {
@@ -22,20 +23,27 @@ export const forgetEntered = (key: string): void => entered.set(entered.get().fi
 let hasAgreed = false;
 
 /** Asks whether the user gives up what they have begun. If so, `go` closes it without a second question. */
-export const askToLeave = (go: () => void): void =>
-  emit('AskToLeave', {
-    go: () => {
-      hasAgreed = true;
-      try {
-        go();
-      } finally {
-        hasAgreed = false;
-      }
-    },
-  });
+export async function askToLeave(go: () => void): Promise<void> {
+  const question = {
+    title: t('leave_page_title'),
+    message: t('leave_page_tip'),
+    cancel: t('leave_page_stay'),
+    sure: t('leave_page'),
+  };
+  // Whoever follows another notice meanwhile gives up the first one.
+  for (const { page, answer } of questions.get()) if (!page) answer(false);
+  // Wherever the user is: a notice or link may lead away from any page.
+  if (!(await askOn('', question))) return;
+  hasAgreed = true;
+  try {
+    go();
+  } finally {
+    hasAgreed = false;
+  }
+}
 
 /** Closes pages, but asks first if one of them holds something that the user has entered. */
 export function closeAsking(closed: readonly Parameters<typeof holds>[0][], go: () => void): void {
-  if (!hasAgreed && closed.some(hasEntered)) askToLeave(go);
+  if (!hasAgreed && closed.some(hasEntered)) void askToLeave(go);
   else go();
 }

@@ -5,7 +5,7 @@ import { useShared } from '@/core/shared';
 import type { StoredPage } from '@/core/store';
 import { askToLeave, entered, hasEntered } from './entered';
 import { Router, ThisRoute } from './router';
-import { ThisForm } from './sending';
+import { nextMoment, ThisForm } from './sending';
 import { holds, rootRoutes } from './stack';
 
 export { hasEntered };
@@ -25,14 +25,12 @@ export function useEntered(isEntered: boolean | (() => boolean)): void {
   }, [isEntered, screen, form]);
 }
 
-let entries = 0;
 /** When something was last entered on each screen. */
 const latestEntries = new Map<string, number>();
 /** Notes that the user enters something just now. All inputs do so by themselves. */
-export const noteEntry = (screen: string): void => void latestEntries.set(screen, ++entries);
-/** The moment, for `hasEnteredSince`. */
-export const latestEntry = (): number => entries;
-export const hasEnteredSince = (screen: string, entry = 0): boolean => (latestEntries.get(screen) ?? 0) > entry;
+export const noteEntry = (screen: string): void => void latestEntries.set(screen, nextMoment());
+/** `moment`: from `nextMoment`. */
+export const hasEnteredSince = (screen: string, moment = 0): boolean => (latestEntries.get(screen) ?? 0) > moment;
 
 /** The keys of the screens that hold something that the user has entered. */
 export const useEnteredScreens = (): string =>
@@ -46,7 +44,7 @@ export function useIsEntered(asks: boolean): boolean {
 
 /** For a tap beside a dialog: asks first if the user has entered something in it. */
 export function leaveForm(id: number, close: () => void): void {
-  if (entered.get().some(({ form }) => form === id)) askToLeave(close);
+  if (entered.get().some(({ form }) => form === id)) void askToLeave(close);
   else close();
 }
 
@@ -79,7 +77,7 @@ export function leaveFor(name: string, go: () => void, game?: Id): void {
       hasEntered(route) ||
       [...selections].some(({ screen, isSelecting }) => holds(route, screen) && isSelecting()),
   );
-  if (isUnfinished) askToLeave(go);
+  if (isUnfinished) void askToLeave(go);
   else go();
 }
 

@@ -225,7 +225,7 @@ export const Router = {
 
   /** Closes screens by their keys, even if others have opened above them. A tab closes with the others beside it, unless it is a main tab. */
   close(...keys: string[]): void {
-    if (rootRoutes().some(({ key }) => keys.includes(key))) keep(({ key }) => !keys.includes(key));
+    Router.closeAbout((route) => keys.some((key) => holds(route, key)));
   },
 
   /** The pages that close when this opens: a main tab closes all above it. */

@@ -5,8 +5,10 @@ import { withTimeout } from '@/core/helpers/withTimeout';
 import { hasId, type Id } from '@/core/helpers/sameId';
 import { t } from '@/core/i18n/texts';
 import { ThisRoute } from '@/core/navigation/router';
+import { questions } from '@/core/navigation/questions';
 import { isUploading, nextMoment, useSending } from '@/core/navigation/sending';
 import { report } from '@/core/report';
+import { useShared } from '@/core/shared';
 import { ToastUtil } from '@/core/ToastUtil';
 
 /** Shows a failure once. What isn't a server's refusal is a bug of ours, and reported besides. */
@@ -43,6 +45,9 @@ function useRuns<Sent extends unknown[]>(
 ) {
   const [runs, setRuns] = useState<readonly Run<Sent>[]>([]);
   const latest = useRef(runs);
+  // Nothing turns behind a question: the action waits for the user.
+  const { key } = use(ThisRoute);
+  const askedAt = useShared(questions, (all) => all.findLast(({ page }) => page === key)?.openedAt ?? 0);
   const change = (next: readonly Run<Sent>[]) => {
     latest.current = next;
     setRuns(next);
@@ -64,7 +69,7 @@ function useRuns<Sent extends unknown[]>(
     else void withTimeout(latestReload()).then(end);
     return result === 'done';
   };
-  return { run, runs };
+  return { run, runs: runs.filter(({ began }) => began > askedAt) };
 }
 
 /**

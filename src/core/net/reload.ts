@@ -1,9 +1,9 @@
-import { createContext, createElement, use, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
-import { NavigationContext } from '@react-navigation/native';
+import { createElement, use, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import type { Query, QueryFilters, QueryMeta } from '@tanstack/react-query';
 import { onTabMessage, tellTabs } from '@/platform/page';
 import type { Call } from '@/core/contract';
 import { pause } from '@/core/helpers/pause';
+import { SidePageShows, usePage } from '@/core/navigation/page';
 import { stored } from '@/core/store';
 import { connection } from './connection';
 import { isInFront, queryClient } from './queryClient';
@@ -12,9 +12,6 @@ import { isInFront, queryClient } from './queryClient';
  * After a change, whatever the screen in front shows loads again, and covered screens do so once they are in front. What they show stays
  * meanwhile, and also if that fails.
  */
-
-/** Whether the surrounding page shows, where there are several side by side. */
-export const SidePageShows = createContext((): boolean => true);
 
 /** A page beside others, as in `Pager`. While it doesn't show, it counts as covered. */
 export function SidePage({ isShown, children }: { isShown: boolean; children: ReactNode }) {
@@ -38,9 +35,7 @@ declare module '@tanstack/react-query' {
 
 /** For a query's `meta`. */
 export function useQueryMeta({ reload, isChange }: Call, isQuiet = false): QueryMeta {
-  const navigation = use(NavigationContext);
-  const shows = use(SidePageShows);
-  const isInFront = () => (navigation?.isFocused() ?? true) && shows();
+  const { isInFront } = usePage();
   return { isInFront, isChange, isConstant: isChange || reload === 'never', isQuiet };
 }
 

@@ -4,10 +4,8 @@ import Bell from 'lucide-react-native/icons/bell';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import { AdBannerCarousel } from '@/components/images/AdBannerCarousel';
 import { BottomBar } from '@/components/layout/BottomBar';
-import { AskingButton } from '@/components/buttons/AskingButton';
 import { Button } from '@/components/buttons/Button';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
-import { CommonAlert, type CommonAlertProps } from '@/components/overlays/CommonAlert';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { CommonNotice } from '@/components/text/CommonNotice';
 import { TipStrip } from '@/components/text/TipStrip';
@@ -37,6 +35,8 @@ import { SwipeRow } from '@/components/lists/SwipeRow';
 import { TickRow } from '@/components/forms/TickRow';
 import { BackAndTitleView, BackBalckAndTitleView } from '@/components/layout/TitleBars';
 import { AppText } from '@/components/text/AppText';
+import { usePage } from '@/core/navigation/page';
+import type { Question } from '@/core/navigation/questions';
 import { useApiQuery } from '@/core/net/queries';
 import { getAdverts, getScrollNotices } from '@/core/api/notices';
 import { useColours } from '@/core/theme/colours';
@@ -52,17 +52,11 @@ function Buttons() {
   const said = (text: string) => () => ToastUtil.showText(text);
   return (
     <>
-      <Sample name="Button, AskingButton">
+      <Sample name="Button">
         <View style={{ gap: space.m }}>
           <Button title="购买" onPress={said('Button')} />
           <View style={row}>
-            <AskingButton
-              title="下架"
-              isMain={false}
-              question={{ title: '确定下架？' }}
-              onPress={said('AskingButton')}
-              style={{ flex: 1 }}
-            />
+            <Button title="下架" isMain={false} onPress={said('Button')} style={{ flex: 1 }} />
             <Button title="提交" isBusy style={{ flex: 1 }} />
             <Button title="已售出" isDisabled style={{ flex: 1 }} />
           </View>
@@ -157,35 +151,30 @@ function Choices() {
   );
 }
 
-const alerts: Record<string, Omit<CommonAlertProps, 'visible' | 'closeClick'>> = {
-  message: { message: '确定要下架这件饰品吗？', cancel: '取消', sure: '确定' },
+const questions: Record<string, Question> = {
+  message: { message: '确定要下架这件饰品吗？' },
   'title and remark': {
     title: '购买须知',
     message: '饰品将在卖家发货后进入您的Steam库存。',
     textAlign: 'left',
     sunMessage: '请勿离线交易',
+    cancel: '',
     sure: '知道了',
-    showClose: true,
   },
   markup: {
     title: '服务说明',
     htmlString: '<p>交易由平台<strong>全程担保</strong>，详见<a href="https://example.com/help">帮助中心</a>。</p>',
+    cancel: '',
     sure: '知道了',
-    closable: true,
-    onTapLink: ToastUtil.showText,
   },
 };
 
-function Alerts() {
-  const [open, setOpen] = useState<string>();
-  const close = () => setOpen(undefined);
+function Questions() {
+  const page = usePage();
   return (
     <View style={row}>
-      {Object.entries(alerts).map(([name, alert]) => (
-        <View key={name}>
-          <Button title={name} isMain={false} height={36} onPress={() => setOpen(name)} />
-          <CommonAlert {...alert} visible={open === name} sureClick={close} cancelClick={close} closeClick={close} />
-        </View>
+      {Object.entries(questions).map(([name, question]) => (
+        <Button key={name} title={name} isMain={false} height={36} onPress={() => void page.ask(question)} />
       ))}
     </View>
   );
@@ -293,7 +282,7 @@ function Placeholders() {
 export const controlSections: Section[] = [
   { title: 'Buttons', draw: Buttons },
   { title: 'Choices', draw: Choices },
-  { title: 'CommonAlert', draw: Alerts },
+  { title: 'Questions', draw: Questions },
   { title: 'Headers', draw: Headers },
   { title: 'Notices, banners, games', draw: TabTops },
   { title: 'Rows and bars', draw: RowsAndBars },

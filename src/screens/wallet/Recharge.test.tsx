@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
-import { latestEntry } from '@/core/navigation/leaving';
+import { nextMoment } from '@/core/navigation/sending';
 import { Router } from '@/core/navigation/router';
 import type { CashDeskParams, Payable, RechargeParams } from '@/trade/payment/payable';
 import { renderScreen } from '@/testing/renderScreen';
@@ -109,7 +109,7 @@ test.each<[string, RechargeParams, End, boolean, unknown[]]>([
     .spyOn(Router, 'getRouteNameBelow')
     .mockReturnValue(!isFromAccount ? '/PublishAskBuyDetails' : params.type ? '/AskBuyAccount' : '/MyWallet');
   open(params);
-  act(() => tellOpener('/Recharge', { end, response: {}, entry: latestEntry() }));
+  act(() => tellOpener('/Recharge', { end, response: {}, entry: nextMoment() }));
   expect(went.flatMap((way) => way.mock.calls.flat())).toEqual(leads);
   went.forEach((way) => way.mockRestore());
 });
@@ -117,7 +117,7 @@ test.each<[string, RechargeParams, End, boolean, unknown[]]>([
 test('late money for one recharge leaves the amount that is typed for the next', async () => {
   const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
   open({ type: 0, userCustomMoney: '50' });
-  const entry = latestEntry();
+  const entry = nextMoment();
   fireEvent.changeText(await screen.findByDisplayValue(/^50/), '70');
   act(() => tellOpener('/Recharge', { end: 'paid', response: {}, entry }));
   expect(close).not.toHaveBeenCalled();

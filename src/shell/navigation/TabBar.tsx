@@ -56,7 +56,8 @@ export function TabBar({ state, descriptors, navigation }: BottomTabBarProps) {
             onPress={press}
             style={{ flex: 1, height: 54, alignItems: 'center', justifyContent: 'center' }}
           >
-            {/* The press ends where it began: on an icon that the mark has replaced by then, browsers would lose it. */}
+            {/* Ignores pointer events: the highlight replaces the icon, and browsers would lose a press that has
+                started on it. */}
             <View style={{ alignItems: 'center', gap: 3, pointerEvents: 'none' }}>
               {isMarked && route.name === '/HomeTab' ? (
                 <GradientView

@@ -1,3 +1,4 @@
+import { questions } from '@/core/navigation/questions';
 import { useState, type ReactNode } from 'react';
 import { Platform } from 'react-native';
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
@@ -37,8 +38,14 @@ const names = [
   '/SortFilterPopup',
   '/TipRealAuth',
   '/CashDeskView',
+  '/TokenContainner',
 ];
 const Nothing = () => null;
+const Tabs = () => (
+  <Stack.Navigator>
+    <Stack.Screen name="/SteamAccountManager" component={Nothing} />
+  </Stack.Navigator>
+);
 function Form({ route }: { route: { key: string; name: string } }) {
   const [price, setPrice] = useState('');
   return (
@@ -58,7 +65,11 @@ const open = () =>
     <NavigationContainer ref={navigationRef} onStateChange={Router.onStateChange}>
       <Stack.Navigator>
         {names.map((name) => (
-          <Stack.Screen key={name} name={name} component={name === '/GoodsDetail' ? Form : Nothing} />
+          <Stack.Screen
+            key={name}
+            name={name}
+            component={name === '/GoodsDetail' ? Form : name === '/TokenContainner' ? Tabs : Nothing}
+          />
         ))}
       </Stack.Navigator>
     </NavigationContainer>,
@@ -204,6 +215,13 @@ test('a screen closes itself, and no other', async () => {
   expect(stack()).toEqual(['/Home', '/CommonWebView']);
 });
 
+test('a page in a tab closes with the other tabs', async () => {
+  await does(() => Router.push('/TokenContainner', {} as never));
+  expect(Router.getCurrentRouteName()).toBe('/SteamAccountManager');
+  await does(() => frontPage().close());
+  expect(stack()).toEqual(['/Home']);
+});
+
 test('a page that is done closes, and leads on only while it is in front', async () => {
   await does(() => Router.push('/GoodsDetail', {} as never));
   const below = frontPage();
@@ -253,32 +271,30 @@ test('a link to a main tab goes back to it', async () => {
 });
 
 test('a notice leads from a page to a main tab at once, and asks only where something would be lost', async () => {
-  const asked = jest.fn();
-  const end = listen('AskToLeave', asked);
   const follow = (name: '/Mine' | '/HelpCenter') => does(() => leaveFor(name, () => Router.push(name)));
   const type = (text: string) => fireEvent.changeText(screen.getByPlaceholderText('price'), text);
 
   await does(() => Router.push('/GoodsDetail', {} as never));
   await follow('/Mine');
-  expect([stack(), asked.mock.calls.length]).toEqual([['/Home'], 0]);
+  expect([stack(), questions.get().length]).toEqual([['/Home'], 0]);
 
   await does(() => Router.push('/GoodsDetail', {} as never));
   type('12');
   await follow('/Mine');
-  expect([stack(), asked.mock.calls.length]).toEqual([['/Home', '/GoodsDetail'], 1]);
+  expect([stack(), questions.get().length]).toEqual([['/Home', '/GoodsDetail'], 1]);
   type('');
   await follow('/Mine');
-  expect([stack(), asked.mock.calls.length]).toEqual([['/Home'], 1]);
+  expect([stack(), questions.get().length]).toEqual([['/Home'], 1]);
 
+  // Another notice asks in place of the first: agreeing leaves no question open above the next page.
   await does(() => Router.push('/SortFilterPopup', {} as never));
   await follow('/Mine');
-  expect([stack(), asked.mock.calls.length]).toEqual([['/Home', '/SortFilterPopup'], 2]);
-  end();
+  expect([stack(), questions.get().length]).toEqual([['/Home', '/SortFilterPopup'], 1]);
+  await does(() => questions.get()[0]!.answer(true));
+  expect([stack(), questions.get().length]).toEqual([['/Home'], 0]);
 });
 
 test('a notice that leads to a main tab asks before selected rows are lost', async () => {
-  const asked = jest.fn();
-  const end = listen('AskToLeave', asked);
   await does(() => Router.push('/GoodsDetail', {} as never));
   const route = { key: Router.getCurrentKey()!, name: '/GoodsDetail' };
   const wrapper = ({ children }: { children: ReactNode }) => <ThisRoute value={route}>{children}</ThisRoute>;
@@ -286,24 +302,21 @@ test('a notice that leads to a main tab asks before selected rows are lost', asy
   const rows = renderHook(() => useChosenRows({ key: '', rows: ['1', '2'] }, String), { wrapper });
   const selections = [
     (ids: string[]) => store.set(new Map(ids.map((id) => [id, [id]]))),
-  // Another notice asks in place of the first: agreeing leaves no question open above the next page.
     (ids: string[]) => rows.result.current.choose(ids),
   ];
   const follow = () => does(() => leaveFor('/Mine', () => Router.navigate('/Mine')));
   for (const select of selections) {
     await does(() => select(['1']));
     await follow();
+    expect([stack(), questions.get().length]).toEqual([['/Home', '/GoodsDetail'], 1]);
+    await does(() => questions.get()[0]!.answer(false));
     await does(() => select([]));
   }
-  expect([stack(), asked.mock.calls.length]).toEqual([['/Home', '/GoodsDetail'], 2]);
   await follow();
-  expect(asked).toHaveBeenCalledTimes(2);
-  end();
+  expect([stack(), questions.get().length]).toEqual([['/Home'], 0]);
 });
 
 test('a notice that leads to a main tab asks before something chosen in a form is lost', async () => {
-  const asked = jest.fn();
-  const end = listen('AskToLeave', asked);
   const follow = () => does(() => leaveFor('/Mine', () => Router.navigate('/Mine')));
   for (const isChosen of [true, false]) {
     await does(() => Router.push('/GoodsDetail', {} as never));
@@ -316,11 +329,10 @@ test('a notice that leads to a main tab asks before something chosen in a form i
     );
     if (isChosen) fireEvent.press(form.getByRole('switch'));
     await follow();
-    expect([stack().length, asked.mock.calls.length]).toEqual([isChosen ? 2 : 1, 1]);
+    expect([stack().length, questions.get().length]).toEqual([isChosen ? 2 : 1, 1]);
     form.unmount();
     await does(() => Router.popToTop());
   }
-  end();
 });
 
 test('a payment opens its page without what was searched for there', async () => {
@@ -442,8 +454,6 @@ test('the way back to a page closes nothing that was typed since', async () => {
 });
 
 test('what leads to a main tab loses nothing that was typed on a page below', async () => {
-  const asked = jest.fn();
-  const end = listen('AskToLeave', asked);
   const begin = async () => {
     await does(() => Router.push('/GoodsDetail', {} as never));
     fireEvent.changeText(screen.getByPlaceholderText('price'), '12');
@@ -453,21 +463,20 @@ test('what leads to a main tab loses nothing that was typed on a page below', as
 
   await begin();
   await does(() => Router.navigate('/Mine'));
-  expect([stack(), asked.mock.calls.length]).toEqual([
+  expect([stack(), questions.get().length]).toEqual([
     ['/Home', '/GoodsDetail', '/CommonWebView', '/SortFilterPopup'],
     1,
   ]);
-  await does(() => asked.mock.lastCall![0].go());
-  expect([stack(), asked.mock.calls.length]).toEqual([['/Home'], 1]);
+  await does(() => questions.get().at(-1)!.answer(true));
+  expect([stack(), questions.get().length]).toEqual([['/Home'], 0]);
 
   // What has been sent closes, and its result waits in the tab.
   await begin();
   await does(() => Router.pop());
   await does(() => frontPage().replace('/Mine'));
-  expect([stack(), asked.mock.calls.length]).toEqual([['/Home', '/GoodsDetail'], 1]);
+  expect([stack(), questions.get().length]).toEqual([['/Home', '/GoodsDetail'], 0]);
 
   fireEvent.changeText(screen.getByPlaceholderText('price'), '13');
   await does(() => frontPage().replace('/Mine'));
-  expect([stack(), asked.mock.calls.length]).toEqual([['/Home'], 1]);
-  end();
+  expect([stack(), questions.get().length]).toEqual([['/Home'], 0]);
 });

@@ -1,6 +1,7 @@
 import { createElement, use, type ComponentType, type ReactElement, type ReactNode } from 'react';
 import { loadWhileIdle } from '@/platform/page';
 import HomeContainer from '@/screens/home/HomeContainer';
+import { Questions } from '@/components/overlays/Questions';
 import { Boundary } from '@/components/states/Boundary';
 import { Router, ThisRoute, type RouteName } from '@/core/navigation/router';
 import { FormScope } from '@/core/navigation/sending';
@@ -71,7 +72,10 @@ export const screenLayout = ({ route, children }: Layout): ReactElement => {
     <ThisRoute value={route}>
       <ScreenColours value={(registry as Record<string, Route | undefined>)[route.name]?.options.colours}>
         <FormScope>
-          <Covered>{Router.isOverlay(route.name) ? <Overlay>{screen}</Overlay> : screen}</Covered>
+          <Covered>
+            {Router.isOverlay(route.name) ? <Overlay>{screen}</Overlay> : screen}
+            <Questions />
+          </Covered>
         </FormScope>
       </ScreenColours>
     </ThisRoute>

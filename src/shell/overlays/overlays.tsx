@@ -1,9 +1,9 @@
 import type { ComponentType } from 'react';
 import { Boundary } from '@/components/states/Boundary';
+import { Questions } from '@/components/overlays/Questions';
 import { OrderDefaultRentDialog } from '@/screens/home/OrderDefaultRentDialog';
 import { GuideOverApp } from './AppDescScrollview';
 import { AccountLockTip } from '@/screens/login/AccountLockTip';
-import { LeaveQuestion } from './LeaveQuestion';
 import { LocalMessages } from './LocalMessages';
 import { OfferCards } from '@/shell/overlays/offers/OfferCards';
 import { RepaymentToast } from './RepaymentToast';
@@ -20,7 +20,7 @@ const layers: ComponentType[] = [
   AccountLockTip,
   UpdateAtStart,
   GuideOverApp,
-  LeaveQuestion,
+  Questions,
   RepaymentToast,
   LocalMessages,
 ];

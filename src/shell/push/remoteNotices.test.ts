@@ -1,9 +1,10 @@
+import { questions } from '@/core/navigation/questions';
 import { act, renderHook } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { firstGame } from '@/core/account/games';
 import { DOTA2, getGame } from '@/core/account/selectedGame';
 import { getSaleListing } from '@/core/api/market';
-import { emit, listen, type RemoteNoticePayload } from '@/core/events';
+import { emit, type RemoteNoticePayload } from '@/core/events';
 import { session } from '@/core/login/session';
 import { useEntered, useSelecting } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
@@ -105,8 +106,6 @@ test('a notice that turns the main tabs to the other game asks before selected r
   jest.spyOn(session, 'owner', 'get').mockReturnValue('7');
   stored.change({ SELECTGAME: firstGame, GameDatas: [firstGame, { ...firstGame, SteamGameID: DOTA2 }] });
   jest.spyOn(Router, 'navigate').mockReset().mockImplementation();
-  const asked = jest.fn();
-  const end = listen('AskToLeave', asked);
   let hasRows = true;
   renderHook(
     () => {
@@ -117,11 +116,10 @@ test('a notice that turns the main tabs to the other game asks before selected r
   );
   const offers = trade(5, { TradeType: 4, UserType: 1 });
   emit('SendRemoteNoti', offers);
-  expect([asked.mock.calls.length, stored.get('SELECTGAME')]).toEqual([1, firstGame]);
+  expect([questions.get().length, stored.get('SELECTGAME')]).toEqual([1, firstGame]);
   hasRows = false;
   emit('SendRemoteNoti', offers);
   expect(stored.get('SELECTGAME')?.SteamGameID).toBe(DOTA2);
-  end();
 });
 
 test('a tapped notice’s listing shows that it loads', () => {

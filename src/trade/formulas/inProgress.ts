@@ -1,6 +1,5 @@
 import { hasId, type Id } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
-import { emit } from '@/core/events';
 import {
   getFormula,
   MaterialSource,
@@ -11,6 +10,7 @@ import {
 import { getGoodsPropertyData } from '@/core/helpers/tags';
 import { callApi } from '@/core/net/callApi';
 import { stored, useStored } from '@/core/store';
+import { askToLeave } from '@/core/navigation/entered';
 import type { OpenPage } from '@/core/navigation/page';
 import { allMaterials, materialLimit, materialsOf, tagOf } from './records';
 
@@ -103,13 +103,15 @@ export const hasUnsavedMaterials = (): boolean => formulaInProgress().some(({ is
  */
 export async function editFormula(page: OpenPage, formulaId: Id): Promise<void> {
   const saved = await callApi(getFormula, { FormulaID: formulaId, GameId: CS2 });
+  // If the user has left, they may be working on another formula.
+  if (!page.isInFront()) return;
   const go = () => {
     keep(allMaterials(saved.MaterialFromWeaponBoxs).filter((material) => !isSouvenir(material)));
     edited = { formulaId, describe: saved.FormulaDescribe };
     page.push('/TradeUpSimulateContainer');
   };
-  // A simulator is open below, where the user is still putting another one together.
-  if (hasUnsavedMaterials()) emit('AskToLeave', { go });
+  // A simulator with unsaved materials may be open below, so the user is asked first.
+  if (hasUnsavedMaterials()) await askToLeave(go);
   else go();
 }
 

@@ -66,7 +66,6 @@ export function useMarkTaps(): { tap: MarkTap; told: ReactNode } {
           sure={t(isSublet || tapped?.kind === 'preRent' ? 'i_know' : 'got_it')}
           closeClick={close}
           showClose={tapped?.kind === 'bond'}
-          closable
         />
         <UserDealInfoCard ref={card} />
       </>

@@ -79,7 +79,6 @@ export function useCounterOfferActions(onDone?: (action: ActionName, offer: Offe
             salePrice: toMoney(offer.OriginalPrice),
             currentPrice: toMoney(offer.Price),
           })}
-          messageFontSize={14}
           textAlign="left"
         />
       );

@@ -33,7 +33,6 @@ export function SallerCancelDialog({ isBusy, cancelClick, sureClick }: SallerCan
       visible
       title={t('cancel_reason')}
       message={t('cancel_order_tip')}
-      messageFontSize={13}
       cancel={t('mine_i_think_again')}
       closeClick={cancelClick}
       maskClosable={false}

@@ -9,8 +9,8 @@ import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getFraudWarning } from '@/core/api/payments';
-import { latestEntry } from '@/core/navigation/leaving';
 import type { OpenPage } from '@/core/navigation/page';
+import { nextMoment } from '@/core/navigation/sending';
 import { CashDeskType, type Payable } from './payable';
 import { isBeingPaid } from './openPayments';
 
@@ -36,7 +36,7 @@ export async function getGotoCashDesk(page: OpenPage, payment: Payable): Promise
     ToastUtil.showText(t('amount_unknown'));
     return tryAgain();
   }
-  const from = { opener: page.key, entry: latestEntry() };
+  const from = { opener: page.key, entry: nextMoment() };
   if (!checkedTypes.includes(payment.type)) return page.navigate('/CashDeskView', { ...payment, ...from });
   if (isEmpty(payment.receiver)) await loadMissingSteamAccounts();
   const receiver = isEmpty(payment.receiver) ? stored.get('RECEIVEGOODSSTEAMINFO') : payment.receiver;

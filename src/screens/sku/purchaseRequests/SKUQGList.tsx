@@ -128,7 +128,6 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
         textAlign="left"
         sure={t(explained === 'preSale' ? 'i_know' : 'got_it')}
         closeClick={close}
-        closable
       />
       <CommonAlert
         visible={!!toStop}
