@@ -10,13 +10,13 @@ import {
   type Ref,
 } from 'react';
 import { View, type NativeScrollEvent, type ScrollViewProps, type StyleProp, type ViewStyle } from 'react-native';
-import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
 import { ShowsDelay, useDelay } from '@/core/net/delays';
 import type { PagedResult } from '@/core/net/pagedList';
 import type { Id } from '@/core/helpers/sameId';
 import { space } from '@/core/theme/design';
+import { FormScroll } from '@/components/forms/FormPage';
 import { FramedScroll, Framing, type Frame } from '@/components/layout/Framed';
 import { DelayOverlay } from '@/components/states/Delay';
 import {
@@ -70,7 +70,6 @@ const startOf = (frame: Frame | undefined) => (frame ? Math.min(frame.placeRef.c
 const atBottom: ViewStyle = { maxHeight: '100%', justifyContent: 'flex-end', paddingBottom: space.xl };
 
 const framed = (props: ScrollViewProps) => <FramedScroll {...props} />;
-const withFields = (props: ScrollViewProps) => <FieldScroll {...props} />;
 
 /**
  * Shows a `usePagedList`: its rows, the next page in time, pull to refresh, and a placeholder where there are no rows.
@@ -178,7 +177,7 @@ export function PagedList<Row>({
             getItemType={typeOf}
             numColumns={columns}
             renderItem={renderItem}
-            renderScrollComponent={frame ? framed : hasFields ? withFields : undefined}
+            renderScrollComponent={frame ? framed : hasFields ? FormScroll : undefined}
             ListHeaderComponent={header && <ShowsDelay value={false}>{header}</ShowsDelay>}
             // The padding centres the placeholder in the space below the page's header.
             ListEmptyComponent={<View style={{ flexGrow: 1, paddingBottom: frame?.headerHeight }}>{instead}</View>}
@@ -204,6 +203,7 @@ export function PagedList<Row>({
               onScroll?.(nativeEvent);
               const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
               const below = contentSize.height - contentOffset.y - layoutMeasurement.height;
+              list.scrolledTo(contentOffset.y / contentSize.height);
               loadNearEnd(list, below / layoutMeasurement.height, scroll.current);
             }}
           />

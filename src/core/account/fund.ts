@@ -8,8 +8,7 @@ import { useIsSignedIn } from '@/core/login/session';
 /** What is in the fund that backs purchase requests. */
 export function usePurchaseFund(when = true): QueryResult<PurchaseFundTotals> {
   const isSignedIn = useIsSignedIn();
-  const fund = useApiQuery(getPurchaseFund, undefined, { when: isSignedIn && when, quiet: true });
-  return { ...fund, data: fund.data && { ...fund.data, Remaining: fund.data.Remaining ?? 0 } };
+  return useApiQuery(getPurchaseFund, undefined, { when: isSignedIn && when, quiet: true });
 }
 
 /** The fund has to cover one item, and not the whole count. While it is unknown, nothing is said to be short. */

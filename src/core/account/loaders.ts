@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { QueryObserver, type QueryFunctionContext } from '@tanstack/react-query';
 import { getGames, type GameInfo } from '@/core/api/games';
 import { getUser, type UserInfo } from '@/core/api/user';
-import { showingFailures, callApi, type CallOptions } from '@/core/net/callApi';
+import { callApi, showingFailures, type CallOptions } from '@/core/net/callApi';
 import { queryClient } from '@/core/net/queryClient';
 import { askAnew } from '@/core/net/reload';
 import { emit } from '@/core/events';

@@ -184,12 +184,15 @@ export function showingFailures<Sent>(send: () => Sent): Sent {
   }
 }
 
+/** For queries that wait for something before they send their request: by then, nobody knows that the user has asked for it. */
+export const isQuietNow = (isQuiet = false): boolean => isQuiet && !showsFailures;
+
 async function request<Sent, Read>(
   call: Call<Sent, Read>,
   sent: Sent | undefined,
   { onMessage, ...others }: CallOptions,
 ): Promise<Read> {
-  const options = { ...others, quiet: others.quiet && !showsFailures };
+  const options = { ...others, quiet: isQuietNow(others.quiet) };
   // What changes nothing on the screen fails like a query: there is nothing to look at.
   const isChange = !!call.isChange && call.affects?.length !== 0;
   // Whatever is sent without a connection would count as perhaps done.

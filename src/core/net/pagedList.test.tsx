@@ -3,7 +3,7 @@ import { queryClient } from './queryClient';
 import { timed, usePagedList } from './pagedList';
 import type { PagedOptions } from './pagedQuery';
 import { Failure } from './callApi';
-import { reload } from './reload';
+import { reload, reloadFront } from './reload';
 import { read, type Page } from '@/core/contract';
 import { stored } from '@/core/store';
 import type { UserInfo } from '@/core/api/user';
@@ -84,6 +84,7 @@ test.each([5, 3002])('a next page that fails with code %d keeps the rows and can
   expect(result.current).toMatchObject({ failure: undefined, isEnd: false });
   act(() => result.current.loadMore());
   await waitFor(() => expect(result.current.rows).toHaveLength(6));
+  expect(asked.mock.calls.map(([{ PageIndex }]) => PageIndex)).toEqual([1, 2, 2]);
 });
 
 test('after a change all pages load again, and the rows stay until then, and if that fails', async () => {
@@ -135,6 +136,76 @@ test('a row that was taken away stays away when a page comes late, and a change 
   act(() => reload());
   await settle();
   expect(result.current.rows[1]).toEqual({ id: '2' });
+});
+
+const openAll = async (total: number) => {
+  serve(total);
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  while (!(await act(() => result.current.loadNext())).isEnd);
+  await settle();
+  asked.mockClear();
+  return result;
+};
+
+test('a long list loads only the pages around the window again, and the others once they are near it', async () => {
+  const result = await openAll(30);
+  const pages = async (happens: () => void) => {
+    asked.mockClear();
+    act(happens);
+    await settle();
+    return asked.mock.calls.map(([{ PageIndex }]) => PageIndex);
+  };
+  act(() => result.current.scrolledTo(0.95));
+  serve(30, '4', '25');
+  expect(await pages(() => reload())).toEqual([1, 9, 10]);
+  expect(result.current.total).toBe(28);
+  expect(result.current.rows.map(({ id }) => id)).not.toContain('25');
+  expect(await pages(() => result.current.scrolledTo(0.96))).toEqual([]);
+  expect(await pages(() => result.current.scrolledTo(0.1))).toEqual([1, 2, 3, 4]);
+  expect(result.current.rows.map(({ id }) => id)).not.toContain('4');
+  asked.mockRejectedValue(refusal);
+  await pages(() => result.current.scrolledTo(0.6));
+  expect(await pages(() => [0.61, 0.62].forEach(result.current.scrolledTo))).toEqual([]);
+});
+
+test('a row that went is gone, also when the next page is asked for right after the change', async () => {
+  serve(9);
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  serve(9, '1');
+  act(() => {
+    reload();
+    result.current.loadMore();
+  });
+  await settle();
+  expect(result.current.rows.map(({ id }) => id)).not.toContain('1');
+});
+
+test('a list loads again after a change of its own rows only', async () => {
+  const result = await openAll(9);
+  for (const [id, requests] of [
+    ['99', 0],
+    ['1', 3],
+  ] as const) {
+    act(() => result.current.edit(id, { Price: 5 }));
+    await act(reloadFront);
+    expect(asked).toHaveBeenCalledTimes(requests);
+  }
+  act(() => {
+    reload();
+    result.current.edit('99', null);
+  });
+  await settle();
+  expect(asked).toHaveBeenCalledTimes(6);
+});
+
+test('a refresh that fails keeps every page', async () => {
+  const result = await openAll(9);
+  asked.mockRejectedValueOnce(refusal);
+  await act(() => result.current.refresh());
+  await settle();
+  expect(result.current.rows).toHaveLength(9);
 });
 
 test('a refresh starts at page one', async () => {

@@ -1,7 +1,8 @@
+import { useRef } from 'react';
 import { useInfiniteQuery } from '@tanstack/react-query';
 import { asFailure, type Failure } from './callApi';
 import { useIsDropped } from './gone';
-import { pagedQuery, type Conditions, type PagedOptions, type Pages } from './pagedQuery';
+import { pagedQuery, totalIn, type Conditions, type PagedOptions, type Pages } from './pagedQuery';
 import { queryClient } from './queryClient';
 import { askAnew, useQueryMeta } from './reload';
 import { sameId, type Id } from '@/core/helpers/sameId';
@@ -30,6 +31,8 @@ export interface PagedResult<Row, Read = unknown> {
   /** The next page has failed. `loadMore` requests it again. */
   moreFailed: boolean;
   loadMore: () => void;
+  /** The user has scrolled, to this share of the rows. */
+  scrolledTo: (share: number) => void;
   /** Loads the next page and returns all rows, for a screen that covers the list: a covered list doesn't render. */
   loadNext: () => Promise<{ rows: readonly Row[]; isEnd: boolean }>;
   /** Starts again at page one. Sends nothing until `when` is true. */
@@ -62,6 +65,9 @@ export async function timed<Row extends object>(page: Page<Row>): Promise<Page<T
   return { ...page, PageResult: page.PageResult.map((row) => ({ ...row, answeredAt })) };
 }
 
+/** A list with more pages loads only those around the window again, and the others once the user scrolls there. */
+const LONG = 5;
+
 /** Rows from a server, page by page. `components/lists/PagedList` shows them. */
 export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> ? PageRow : never>(
   call: Call<Sent, Read>,
@@ -71,8 +77,19 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
   type Loaded = Pages<Row, Read>;
   const { isGuest, isWhole, rowsIn, query: paged } = pagedQuery(call, conditions, options, useOwner(), useIsSignedIn());
   const { queryKey } = paged;
+  /** The share of the rows above the window. Before any scroll, no page counts as far. */
+  const above = useRef(NaN);
+  const getPages = () => queryClient.getQueryData<Loaded>(queryKey)?.pages ?? [];
+  /** The first page always loads again, for what it holds besides its rows. */
+  const isFar = (page: number, { length }: Loaded['pages']) =>
+    length > LONG && page > 0 && Math.abs(page - above.current * length) > 2;
   const query = useInfiniteQuery({
     ...paged,
+    queryFn: async (context) => {
+      const pages = getPages();
+      const held = pages[context.pageParam - 1];
+      return held && isFar(context.pageParam - 1, pages) ? { ...held, isOld: true } : paged.queryFn(context);
+    },
     enabled: options.when ?? true,
     meta: useQueryMeta(call, options.quiet),
     placeholderData: (previous, previousQuery) => {
@@ -94,11 +111,14 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     queryClient.setQueryData<Loaded>(queryKey, (now) => now && next(now), { updatedAt });
   };
   const editAll: PagedResult<Row, Read>['editAll'] = (changeOf) => {
+    // Any edit makes TanStack Query take the list for up to date.
+    let isOld = !!queryClient.getQueryState(queryKey)?.isInvalidated;
     change(({ pages, pageParams }) => {
       const edited = pages.map((page) => ({
         ...page,
         rows: page.rows.flatMap((row) => {
           const news = changeOf(row);
+          if (news !== undefined) isOld = true;
           return news === null ? [] : [news ? { ...row, ...news } : row];
         }),
       }));
@@ -106,15 +126,22 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
       const removed = count(pages) - count(edited);
       return { pageParams, pages: edited.map((page) => ({ ...page, total: page.total && page.total - removed })) };
     });
-    void queryClient.invalidateQueries({ queryKey, exact: true, refetchType: 'none' });
+    if (isOld) void queryClient.invalidateQueries({ queryKey, exact: true, refetchType: 'none' });
     askAnew({ queryKey, exact: true });
+  };
+
+  const fetchNext = async () => {
+    // After a change: a further page would make the others count as up to date.
+    if (queryClient.getQueryState(queryKey)?.isInvalidated && !query.isFetchNextPageError)
+      await query.refetch({ cancelRefetch: false });
+    return query.fetchNextPage({ cancelRefetch: false });
   };
 
   return {
     rows,
     key: JSON.stringify([call.path, conditions, options.scope]),
     answeredAt: query.dataUpdatedAt,
-    total: data?.pages.at(-1)?.total || rows.length,
+    total: totalIn(data?.pages) ?? rows.length,
     first: data?.pages[0]?.read,
     isLoading: query.isPending,
     isChanging: query.isPlaceholderData,
@@ -122,16 +149,19 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     isEnd: !query.hasNextPage && !needsLogin,
     needsLogin,
     moreFailed: query.isError && query.hasNextPage && !query.isFetching,
-    loadMore: () => void (query.hasNextPage && query.fetchNextPage({ cancelRefetch: false })),
+    loadMore: () => void (query.hasNextPage && fetchNext()),
+    scrolledTo: (share) => {
+      above.current = share;
+      const isDue = getPages().some(({ isOld }, page, pages) => isOld && !isFar(page, pages));
+      if (isDue && !query.isError) void query.refetch({ cancelRefetch: false });
+    },
     loadNext: async () => {
-      const { data } = await query.fetchNextPage({ cancelRefetch: false });
+      const { data } = await fetchNext();
       return { rows: rowsIn(data?.pages), isEnd: !data || isWhole(data.pages) };
     },
     refresh: async () => {
       if (options.when === false) return;
-      // The other pages load again as the user scrolls.
-      change(({ pages, pageParams }) => ({ pages: pages.slice(0, 1), pageParams: pageParams.slice(0, 1) }));
-      await query.refetch();
+      await queryClient.fetchInfiniteQuery({ ...paged, pages: 1, staleTime: 0 }).catch(() => undefined);
     },
     edit: (id, news) => editAll((row) => (sameId(options.idOf(row), id) ? news : undefined)),
     editAll,

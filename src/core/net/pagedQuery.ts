@@ -36,6 +36,8 @@ export interface LoadedPage<Row, Read> {
   read: Read;
   rows: readonly Row[];
   total: number | undefined;
+  /** It was kept while others loaded again. */
+  isOld?: boolean;
 }
 export type Pages<Row, Read> = InfiniteData<LoadedPage<Row, Read>, number>;
 
@@ -46,6 +48,10 @@ const GUEST_ROWS = 10;
 export const noId = (): string => '';
 /** What servers send, or leave out, in place of an id. */
 const isMissing = (id: unknown) => /^(0|null|undefined)?$/.test(String(id));
+
+/** The latest total. */
+export const totalIn = <Row, Read>(pages: readonly LoadedPage<Row, Read>[] = []): number | undefined =>
+  pages.findLast(({ total, isOld }) => total && !isOld)?.total;
 
 /** The query of a paged list, shared by `usePagedList` and `prefetchList`. */
 export function pagedQuery<Sent, Row, Read>(
@@ -73,8 +79,8 @@ export function pagedQuery<Sent, Row, Read>(
   };
   /** Whether the last of these pages ends the list. Servers may leave out the total, and rows of any page. */
   const isWhole = (pages: readonly LoadedPage<Row, Read>[]): boolean => {
-    const { read, total } = pages.at(-1)!;
-    const count = rowsOf(read)?.length ?? 0;
+    const total = totalIn(pages);
+    const count = rowsOf(pages.at(-1)!.read)?.length ?? 0;
     if (total && !isGuest) return !count || rowsIn(pages).length >= total;
     // The next page would hardly have a new row either.
     return count < (isGuest ? guestRows : size) || rowsIn(pages).length === rowsIn(pages.slice(0, -1)).length;

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useEffectEvent, useId } from 'react';
 import { AppState } from 'react-native';
 import { useIsFetching, useQuery, type Query } from '@tanstack/react-query';
-import { showingFailures, asFailure, type CallOptions, type Failure } from './callApi';
+import { asFailure, isQuietNow, showingFailures, type CallOptions, type Failure } from './callApi';
 import { askedAgain, findUnanswered } from './delays';
 import { useIsDropped } from './gone';
 import { isInFront, queryClient } from './queryClient';
@@ -60,7 +60,7 @@ export function useApiQuery<Sent, Read>(
     staleTime: ({ state }) => (state.dataUpdateCount ? staleTimeOf(call) : 0),
     ...(fresh && { gcTime: 0 }),
     queryFn: async ({ signal }) => {
-      const options = { signal, quiet: quiet || isReload(queryKey) };
+      const options = { signal, quiet: isQuietNow(quiet || isReload(queryKey)) };
       if (after) await withTimeout(after(queryClient.getQueryData(queryKey)));
       return load ? load(options) : getRecord(call, sent, options, empty);
     },

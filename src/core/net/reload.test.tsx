@@ -6,14 +6,14 @@ import { act, render, renderHook } from '@testing-library/react-native';
 import { onTabMessage, tellTabs } from '@/platform/page';
 import { change, read, type Call } from '@/core/contract';
 import { useEntered } from '@/core/navigation/leaving';
-import { navigationRef } from '@/core/navigation/router';
+import { navigationRef, ThisRoute } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { TestScreen } from '@/testing/renderScreen';
 import { callApi, Failure } from './callApi';
 import { connection } from './connection';
 import { useAction, useQuickAction } from './actions';
-import { useApiQuery } from './queries';
+import { tryAgain, useApiQuery, type QueryOptions } from './queries';
 import { queryClient } from './queryClient';
 import { reload, reloadFront, SidePage } from './reload';
 
@@ -55,7 +55,11 @@ globalThis.fetch = (async (address: string) => {
   );
 }) as never;
 
-function Shows({ call, ...options }: { call: Call<void, string>; quiet?: boolean; fresh?: boolean }) {
+interface ShowsProps extends Pick<QueryOptions<string>, 'quiet' | 'fresh' | 'after'> {
+  call: Call<void, string>;
+}
+
+function Shows({ call, ...options }: ShowsProps) {
   const { data } = useApiQuery(call, undefined, options);
   useEffect(() => void (shown[call.path.slice(5)] = data), [call, data]);
   return null;
@@ -66,7 +70,7 @@ const openScreens = (below: ReactNode, above: ReactNode = null) =>
   render(
     <QueryClientProvider client={queryClient}>
       <NavigationContainer ref={navigationRef} onStateChange={reloadFront}>
-        <Stack.Navigator>
+        <Stack.Navigator screenLayout={({ route, children }) => <ThisRoute value={route}>{children}</ThisRoute>}>
           <Stack.Screen name="below">{() => below}</Stack.Screen>
           <Stack.Screen name="above">{() => above}</Stack.Screen>
         </Stack.Navigator>
@@ -371,6 +375,18 @@ test('once the user is back on the screen, what has failed is requested again, w
     await wait();
   }
   expect([seen, told.mock.calls.length]).toEqual([['Below'], 1]);
+});
+
+test('“try again” says why it fails, also where the request waits for another one first', async () => {
+  const told = jest.spyOn(ToastUtil, 'showText');
+  server.isLost = true;
+  openScreens(<Shows call={getBelow} after={() => Promise.resolve()} />);
+  await wait();
+  connection.isLossSaid = false;
+  told.mockClear();
+  act(() => tryAgain());
+  await wait();
+  expect(told).toHaveBeenCalledTimes(1);
 });
 
 test.each([
