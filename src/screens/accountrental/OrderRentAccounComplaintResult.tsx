@@ -5,7 +5,8 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { Outcome } from '@/components/states/Outcome';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 
@@ -18,6 +19,7 @@ export interface RentComplaintResultParams {
 
 /** The result of a complaint about a rented account. */
 export default function OrderRentAccounComplaintResult() {
+  const page = usePage();
   const { refundAmount = '0', refundDes } = useParams('/OrderRentAccounComplaintResult');
   const colours = useColours();
   const t = useTexts();
@@ -32,7 +34,7 @@ export default function OrderRentAccounComplaintResult() {
             ￥{refundAmount}
           </AppText>
         </AppText>
-        <Touchable hitSlop={12} onPress={() => Router.push('/MyWallet')} style={styles.link}>
+        <Touchable hitSlop={12} onPress={() => page.push('/MyWallet')} style={styles.link}>
           <AppText size={13} tone="theme">
             {t('check_destination_funds')}
           </AppText>
@@ -54,7 +56,7 @@ export default function OrderRentAccounComplaintResult() {
         <AppText size={13} tone="light">
           {t('ra_questions_left')}
         </AppText>
-        <Touchable hitSlop={12} onPress={() => Router.push('/ContactCustomerSupport')}>
+        <Touchable hitSlop={12} onPress={() => page.push('/ContactCustomerSupport')}>
           <AppText size={13} tone="theme">
             {t('mine_kefu')}
           </AppText>

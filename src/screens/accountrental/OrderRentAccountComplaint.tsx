@@ -3,7 +3,8 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { CommonLoadingEmptyView, FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
@@ -37,6 +38,7 @@ export default function OrderRentAccountComplaint() {
 }
 
 function Category({ category }: { category: RentComplaintCategory }) {
+  const page = usePage();
   const { orderId, goodsInfo } = useParams('/OrderRentAccountComplaint');
   const colours = useColours();
   const { name: mainName, CategoryDesc, IsPersonalReason: isPersonalReason = false, list } = category;
@@ -56,7 +58,7 @@ function Category({ category }: { category: RentComplaintCategory }) {
             key={id}
             hitSlop={4}
             onPress={() =>
-              Router.push('/OrderRentAccountComplaintSec', { orderId, goodsInfo, mainName, id, name, isPersonalReason })
+              page.push('/OrderRentAccountComplaintSec', { orderId, goodsInfo, mainName, id, name, isPersonalReason })
             }
             style={[styles.reason, { backgroundColor: colours.TagBackGroundColor }]}
           >

@@ -10,7 +10,8 @@ import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { formatTime } from '@/core/helpers/time';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { asFailure, callApi } from '@/core/net/callApi';
 import { reload } from '@/core/net/reload';
@@ -115,11 +116,12 @@ const lines: Partial<Record<RentalPhase, TextKey>> = {
 
 /** The remaining time of the rental, or how it has ended. */
 function StateLine({ order, phase, left }: { order: RentAccountOrder; phase: RentalPhase; left: number }) {
+  const page = usePage();
   const t = useTexts();
   // An order is also withdrawn when it was paid too late, not only after a complaint.
   const line = phase === 'withdrawn' && !order.IsOrderComplaint ? 'ra_order_withdrawn' : lines[phase];
   const openResult = () =>
-    Router.push('/OrderRentAccounComplaintResult', {
+    page.push('/OrderRentAccounComplaintResult', {
       refundAmount: toMoney(order.RefundAmount),
       refundDes: order.ComplaintDealResult ?? '',
     });
@@ -187,11 +189,12 @@ function Login({ order: { UnlockCode, KlvShq: link } }: { order: RentAccountOrde
 
 /** The buttons for a running rental. */
 function OrderRentAccountDetailStateView({ order }: { order: RentAccountOrder }) {
+  const page = usePage();
   const t = useTexts();
   const { ZelOrderId: orderId, GoodsInfo, RentEndTime: endTime } = order;
   const buttons = [
-    [t('ra_complain'), () => Router.push('/OrderRentAccountComplaint', { orderId, goodsInfo: order })],
-    [t('mine_kefu'), () => Router.push('/ContactCustomerSupport')],
+    [t('ra_complain'), () => page.push('/OrderRentAccountComplaint', { orderId, goodsInfo: order })],
+    [t('mine_kefu'), () => page.push('/ContactCustomerSupport')],
   ] as const;
   return (
     <BottomBar>
@@ -204,7 +207,7 @@ function OrderRentAccountDetailStateView({ order }: { order: RentAccountOrder })
           title={t('renewal_of_lease')}
           isMain={false}
           height={36}
-          onPress={() => Router.push('/OrderRentAccountReRent', { orderId, shopId: GoodsInfo.GoodsId, endTime })}
+          onPress={() => page.push('/OrderRentAccountReRent', { orderId, shopId: GoodsInfo.GoodsId, endTime })}
         />
       </View>
     </BottomBar>

@@ -17,7 +17,7 @@ import { formatDate } from '@/core/helpers/time';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -53,6 +53,7 @@ interface Choice {
 export default function OrderRentAccountReRent() {
   const { shopId, orderId } = useParams('/OrderRentAccountReRent');
   const t = useTexts();
+  const page = usePage();
   useHeader({ title: t(orderId ? 'renewal_of_lease' : 'sy_confirmorder') });
   const { data, failure } = useApiQuery(getRentalPrices, { KLVId: shopId }, { fresh: true });
   // Kept here, since `Order` unmounts when the prices reload, such as after a guest's login.
@@ -139,7 +140,7 @@ function Order({ info, packages, choice, choose }: OrderProps) {
               links={[
                 {
                   title: t('ra_agreement'),
-                  onOpen: () => Router.push('/AggrementWeb', { title: t('ra_agreement_title'), id: '150' }),
+                  onOpen: () => page.push('/AggrementWeb', { title: t('ra_agreement_title'), id: '150' }),
                 },
               ]}
             />

@@ -10,7 +10,6 @@ import { CS2 } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { RMB } from '@/core/settings';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
@@ -59,7 +58,7 @@ export function RentAccountCard({ item }: { item: RentAccountListing }) {
       <Touchable
         label={item.GoodName}
         hitSlop={0}
-        onPress={() => Router.push('/RentGoodsDetail', { goodsInfo: item })}
+        onPress={() => page.push('/RentGoodsDetail', { goodsInfo: item })}
         style={StyleSheet.absoluteFill}
       />
       <View style={styles.pictures}>

@@ -4,8 +4,8 @@ import { AppText } from '@/components/text/AppText';
 import { formatTime, getTotalTime } from '@/core/helpers/time';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { usePoll } from '@/core/net/queries';
 import { tabularNums } from '@/core/theme/design';
@@ -69,13 +69,14 @@ interface RowProps {
 }
 
 function RentalCard({ item, onEnd }: RowProps) {
+  const page = usePage();
   const t = useTexts();
   return (
     <OrderCard
       time={item.RentStartTime ?? ''}
       state={stateOf(item, t)}
       isOpen={!['withdrawn', 'over'].includes(viewRental(item, 1).phase)}
-      onPress={() => Router.push('/OrderRentAccountDetail', { orderId: item.OrderId })}
+      onPress={() => page.push('/OrderRentAccountDetail', { orderId: item.OrderId })}
     >
       <OrderRentAccountGoodsView data={item} tags={tagsOfOrder(item, t)} showPrice />
       <OrderRentAccountListState item={item} onEnd={onEnd} />

@@ -4,7 +4,7 @@ import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { SearchField } from '@/components/forms/SearchField';
 import { PagedList } from '@/components/lists/PagedList';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import type { PagedResult } from '@/core/net/pagedList';
 import { space } from '@/core/theme/design';
 import { NEW_FORMULA_ROOM, NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
@@ -20,6 +20,7 @@ interface BountyListProps<Row> {
 }
 
 export function BountyList<Row extends BountyRow>({ list, renderRow, searchText, empty }: BountyListProps<Row>) {
+  const page = usePage();
   const t = useTexts();
   return (
     <View style={{ flex: 1 }}>
@@ -35,7 +36,7 @@ export function BountyList<Row extends BountyRow>({ list, renderRow, searchText,
       {/* Creating a bounty starts with one of the user's formulas. */}
       <NewFormulaButton
         title={t('bounty_create_entry')}
-        onPress={() => Router.navigate('/TradeUPContainer', { selectIndex: 1 })}
+        onPress={() => page.navigate('/TradeUPContainer', { selectIndex: 1 })}
       />
     </View>
   );

@@ -9,7 +9,8 @@ import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { gameOf } from '@/trade/listings/item';
 import { getSpecialItems } from './api';
 import { BoxCard } from './BoxCard';
@@ -27,6 +28,7 @@ function useContents(steamGameId: string, hashName: string, isOn: boolean) {
 
 /** The contents of a case or collection by rarity, or the cases that contain an item. */
 export default function GoodsBoxDetail() {
+  const page = usePage();
   const {
     title = '',
     hashName = '',
@@ -51,7 +53,7 @@ export default function GoodsBoxDetail() {
       </View>
     );
   const openItem = (item: RelatedGoods) =>
-    Router.push('/SKUNew', { goodsInfo: { ...item, GoodsImg: item.Icon }, type: tradeType });
+    page.push('/SKUNew', { goodsInfo: { ...item, GoodsImg: item.Icon }, type: tradeType });
   const box = isSpecal ? undefined : (contents.data?.CurrentGoods ?? undefined);
   const goods = isSpecal ? special.data?.UnusualGoods : contents.data?.RelationshipGoods;
   const holds = isSpecal || contents.isBox;
@@ -60,7 +62,7 @@ export default function GoodsBoxDetail() {
     const { listData, quality } = requestOf(sections, name);
     if (isSpecal || quality < 0) return undefined;
     return () =>
-      Router.push('/PublishWeaponCasePurchase', {
+      page.push('/PublishWeaponCasePurchase', {
         caseInfo: box,
         listData,
         quality,
@@ -95,7 +97,7 @@ export default function GoodsBoxDetail() {
           <SectionHeader name={t('special_items')} color={gold} />
           <SpecialItems
             onPress={() =>
-              Router.push('/GoodsBoxDetail', {
+              page.push('/GoodsBoxDetail', {
                 isSpecal: true,
                 title: box.GoodsName,
                 hashName: box.HashName,
@@ -113,7 +115,7 @@ export default function GoodsBoxDetail() {
         <Button
           title={t('sy_allofcollections')}
           height={40}
-          onPress={() => Router.push('/GoodsBoxController', { tradeType, gameId: game })}
+          onPress={() => page.push('/GoodsBoxController', { tradeType, gameId: game })}
           style={styles.all}
         />
       )}

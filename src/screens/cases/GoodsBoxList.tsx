@@ -4,7 +4,7 @@ import { Tile, TilePicture } from '@/components/goods/Tile';
 import { Touchable } from '@/components/buttons/Touchable';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { List } from '@/platform/list';
 import type { CollectibleEntry } from './api';
 import type { CollectionsParams } from './params';
@@ -15,6 +15,7 @@ interface GoodsBoxListProps extends NonNullable<CollectionsParams> {
 
 /** Cases and collections in three columns. A tap opens the contents. */
 export function GoodsBoxList({ itemData, tradeType, gameId }: GoodsBoxListProps) {
+  const page = usePage();
   const width = useCardWidth(3);
   const height = Math.round(width * 0.7);
   const renderItem = ({ item, index }: { item: CollectibleEntry; index: number }) => (
@@ -22,7 +23,7 @@ export function GoodsBoxList({ itemData, tradeType, gameId }: GoodsBoxListProps)
       label={item.Name}
       hitSlop={0}
       pressedOpacity={0.9}
-      onPress={() => Router.push('/GoodsBoxDetail', { title: item.Name, hashName: item.HashName, tradeType, gameId })}
+      onPress={() => page.push('/GoodsBoxDetail', { title: item.Name, hashName: item.HashName, tradeType, gameId })}
       style={{ width, marginBottom: gridGap, marginLeft: gridGap - ((index % 3) * gridGap) / 3, gap: 3 }}
     >
       <Tile width={width} height={height}>

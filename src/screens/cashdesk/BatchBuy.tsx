@@ -22,7 +22,7 @@ import { useColours } from '@/core/theme/colours';
 import { tabularNums, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { gameOf, isOtherType, itemIdOf, itemKeyOf } from '@/trade/listings/item';
 import { noConditions } from '@/trade/propertyFilter/conditions';
 import { summaryOf, takenOver } from './batch/conditions';
@@ -95,7 +95,7 @@ export default function BatchBuy() {
   const hasFilter = isCS2 && !!item.TypeKey && item.TypeKey !== 'CSGO_Tool_Sticker' && !isOtherType(item);
   const Icon = hasFilter ? ChevronRight : X;
   const filter = () =>
-    Router.push('/PropertyFilterModal', {
+    page.push('/PropertyFilterModal', {
       ...params,
       business: 'BatchBuy',
       item: { SteamGameId: game, TypeKey: item.TypeKey ?? '', Property: item.Property ?? [] },

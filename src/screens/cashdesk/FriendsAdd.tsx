@@ -14,7 +14,8 @@ import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { SteamUserInfo } from './gifts/SteamUserInfo';
 import { useRecipientEditor } from './gifts/useRecipientEditor';
 
@@ -54,6 +55,7 @@ function Field({ title, isNeeded, onClear, children }: FieldProps) {
 
 /** Adds or edits a recipient of gifts. */
 export default function FriendsAdd() {
+  const page = usePage();
   const { editData } = useParams('/FriendsAdd');
   const t = useTexts();
   const editor = useRecipientEditor(editData);
@@ -64,7 +66,7 @@ export default function FriendsAdd() {
 
   const typeLink = () => {
     Keyboard.dismiss();
-    Router.push('/TradeLinkInput', { tradeLink: link, onConfirm: editor.changeLink });
+    page.push('/TradeLinkInput', { tradeLink: link, onConfirm: editor.changeLink });
   };
 
   return (

@@ -22,14 +22,14 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
-import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { frontPage, usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { deleteRecipients, getRecipients, refreshRecipients, type GiftRecipient } from './gifts/api';
 import { GiftRecipientRow } from './gifts/GiftRecipientRow';
 import { stillThere } from './gifts/useRecipient';
 
-const addFriend = () => Router.push('/FriendsAdd', {});
+const addFriend = () => frontPage().push('/FriendsAdd', {});
 
 /** The empty state of the list. */
 function AddFirst() {

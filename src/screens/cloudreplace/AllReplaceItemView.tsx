@@ -8,7 +8,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import type { SimulationOutcome } from '@/core/api/formulas';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { RMB } from '@/core/settings';
 import { Common359B13, CommonE6432D, CommonWhite, useColours, useIsDark } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
@@ -98,6 +98,7 @@ interface AllReplaceItemViewProps {
 
 /** A cloud replace: the price of its materials, and its possible or actual outcome. */
 export function AllReplaceItemView({ item, onClickView }: AllReplaceItemViewProps) {
+  const page = usePage();
   const { YunReplaceId, ReplaceTime, ReplactState, SimulateGood, RealGood } = item;
   const t = useTexts();
   const colours = useColours();
@@ -114,7 +115,7 @@ export function AllReplaceItemView({ item, onClickView }: AllReplaceItemViewProp
         hitSlop={0}
         pressedOpacity={0.8}
         onPress={() =>
-          Router.push('/SimulationResultsDetails', {
+          page.push('/SimulationResultsDetails', {
             type: ResultMode.cloudReplace,
             formulaID: YunReplaceId,
             isShowBottom: false,

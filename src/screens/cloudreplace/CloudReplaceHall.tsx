@@ -8,7 +8,7 @@ import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { AppText } from '@/components/text/AppText';
 import { saveNumber } from '@/core/helpers/money';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { noId } from '@/core/net/pagedQuery';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery, type QueryResult } from '@/core/net/queries';
@@ -119,6 +119,7 @@ function CloudReplaceHallHeader({ pictures, hall: { data, isLoading }, hasIncome
 
 /** A cloud replace whose outcome was worth more than its materials. */
 function IncomeRecordItem({ record }: { record: CloudIncomeRecord }) {
+  const page = usePage();
   const t = useTexts();
   return (
     <TradeUpRecordRow
@@ -126,7 +127,7 @@ function IncomeRecordItem({ record }: { record: CloudIncomeRecord }) {
       cost={t('material_cost_price', { count: saveNumber(record.MatsPrice) })}
       income={t('cloud_replace_income', { count: saveNumber(record.Income) })}
       gain={record.Income}
-      onPress={() => Router.push('/RecipeDetails', { FormulaID: record.ReplaceId })}
+      onPress={() => page.push('/RecipeDetails', { FormulaID: record.ReplaceId })}
     />
   );
 }

@@ -10,7 +10,6 @@ import { getRentListing, getSaleListing, getTransferListing } from '@/core/api/m
 import type { Page } from '@/core/contract';
 import { filled, isEmpty } from '@/core/helpers/checks';
 import { usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
@@ -138,7 +137,7 @@ function Aside({ row, isManaged }: { row: FavoriteGoods; isManaged: boolean }) {
           titleStyle={styles.link}
           style={styles.linkButton}
           onPress={() =>
-            Router.push('/SKUNew', {
+            page.push('/SKUNew', {
               goodsInfo: { ...row, GoodsId: row.PreGoodsId, GoodsNum: undefined },
               type: kind === 'rent' ? 'rent' : 'buy',
             })

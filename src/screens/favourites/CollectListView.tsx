@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/components/text/AppText';
 import { useGame } from '@/core/account/selectedGame';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { usePagedList } from '@/core/net/pagedList';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
@@ -32,6 +32,7 @@ function Prices({ item }: { item: CollectedSKU }) {
 
 /** The user's favourite item types. */
 export function CollectListView({ isManage }: { isManage: boolean }) {
+  const page = usePage();
   const gameId = useGame();
   const list = usePagedList(getCollections, { gameId }, { idOf });
   const [shared, setShared] = useState<CollectedSKU>();
@@ -43,7 +44,7 @@ export function CollectListView({ isManage }: { isManage: boolean }) {
         idOf={idOf}
         remove={deleteCollections}
         isManage={isManage}
-        onTap={(goodsInfo) => Router.push('/SKUNew', { goodsInfo, type: 'buy' })}
+        onTap={(goodsInfo) => page.push('/SKUNew', { goodsInfo, type: 'buy' })}
         onShare={setShared}
         price={(item) => <Prices item={item} />}
       />

@@ -6,7 +6,7 @@ import { useColours } from '@/core/theme/colours';
 import { useTexts } from '@/core/i18n/texts';
 import { findKeychains, findStickers, getStickerGroups, type StickerCatalogItem } from '@/core/api/filters';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { kindOf, kindTexts } from './picker/kinds';
 import { PickerPage } from './picker/PickerPage';
 import type { Picks } from './picker/picks';
@@ -70,7 +70,7 @@ export default function PropertyFilterStickerList() {
           style={{ backgroundColor: colours.TagBackGroundColor }}
           onPress={() => {
             closePanel();
-            Router.push('/PropertyFilterSearchSticker', {
+            page.push('/PropertyFilterSearchSticker', {
               ...rules,
               selectedStickers: picks.list,
               slot: picks.slot,

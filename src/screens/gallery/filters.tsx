@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { AppText } from '@/components/text/AppText';
 import { space } from '@/core/theme/design';
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 import { noConditions, propertyFields, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import type { PropertyFilterBusiness, PropertyFilterParams } from '@/trade/propertyFilter/params';
 import { getGotoGoodsFillter } from '@/trade/goodsFilter/openGoodsFilter';
@@ -54,7 +54,7 @@ function Filters() {
       {knife &&
         businesses.map((business) =>
           button(business, () =>
-            Router.push('/PropertyFilterModal', {
+            frontPage().push('/PropertyFilterModal', {
               ...offers,
               business,
               item: knife,
@@ -67,7 +67,7 @@ function Filters() {
           ),
         )}
       {button('PublishAskBuyFillter', () =>
-        Router.push('/PublishAskBuyFillter', {
+        frontPage().push('/PublishAskBuyFillter', {
           minWear: 0.06,
           maxWear: 0.8,
           wearList,

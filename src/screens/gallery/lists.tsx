@@ -6,7 +6,7 @@ import { FilterButton } from '@/components/buttons/FilterButton';
 import { SearchButton } from '@/components/buttons/SearchButton';
 import { SortButton } from '@/components/buttons/SortButton';
 import { space } from '@/core/theme/design';
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 import { useItemTypes } from './samples';
 import { Sample } from './Sample';
 import type { Section } from './sections';
@@ -21,7 +21,7 @@ function Lists() {
   const [word, setWord] = useState('');
   const [sticker] = useItemTypes('Sticker', 1);
   const [charm] = useItemTypes('Charm', 1);
-  const search = () => Router.push('/PublicSearch', { userName: '出租', searchName: word, onSearch: setWord });
+  const search = () => frontPage().push('/PublicSearch', { userName: '出租', searchName: word, onSearch: setWord });
   return (
     <>
       <Sample name="SearchButton, SortButton, DropdownButton, FilterButton">
@@ -38,7 +38,7 @@ function Lists() {
             title="SKUMarketContainer · sticker"
             isMain={false}
             height={40}
-            onPress={() => Router.push('/SKUMarketContainer', { sku: sticker, info: sticker.StickerInfo })}
+            onPress={() => frontPage().push('/SKUMarketContainer', { sku: sticker, info: sticker.StickerInfo })}
           />
         )}
         {charm?.KeychainInfo && (
@@ -46,7 +46,7 @@ function Lists() {
             title="SKUMarketContainer · keychain"
             isMain={false}
             height={40}
-            onPress={() => Router.push('/SKUMarketContainer', { sku: charm, info: charm.KeychainInfo })}
+            onPress={() => frontPage().push('/SKUMarketContainer', { sku: charm, info: charm.KeychainInfo })}
           />
         )}
         <Button title="PublicSearch" isMain={false} height={40} onPress={search} />

@@ -6,7 +6,7 @@ import { FailedView, LoadingView, Placeholder } from '@/components/states/placeh
 import { AppText } from '@/components/text/AppText';
 import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 import { NoticeStrip } from '@/trade/listings/NoticeStrip';
 import { useOwnOrder } from '@/trade/orders/ownOrder';
 import { Gems, Keychains, Stickers } from './Applied';
@@ -66,7 +66,7 @@ function Gone({ goods }: { goods: Goods }) {
       icon={PackageCheck}
       title={t('listing_ordered')}
       button={t('see_order')}
-      onPress={() => Router.push(...(page as [never, never]))}
+      onPress={() => frontPage().push(...(page as [never, never]))}
     />
   ) : (
     <Placeholder icon={PackageX} title={t('listing_gone')} />

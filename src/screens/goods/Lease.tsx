@@ -4,7 +4,7 @@ import { accMul, removeTrailingZerosWithRegex, toMoney, type Amount } from '@/co
 import { RMB } from '@/core/settings';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { formatDate } from '@/core/helpers/time';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { progress, serviceFee, shareText } from '@/trade/leases/sums';
 import { Card, Fact } from './parts';
 import type { Goods } from './useGoods';
@@ -46,6 +46,7 @@ function Terms({
 
 /** The terms of the current lease, which its buyer takes over. */
 export function RentTerms({ goods: { listing } }: { goods: Goods }) {
+  const page = usePage();
   const t = useTexts();
   const { daily, claim } = useTerms();
   const { RentDay = 0, RentPrice, Deposits, RentExpire, ClaimType, ClaimFeeRate } = listing;
@@ -73,7 +74,7 @@ export function RentTerms({ goods: { listing } }: { goods: Goods }) {
           size="small"
           tone="theme"
           accessibilityRole="link"
-          onPress={() => Router.push('/HelpByTypeDetails', { title, contentNo: AGREEMENT })}
+          onPress={() => page.push('/HelpByTypeDetails', { title, contentNo: AGREEMENT })}
         >
           {t('rent_agreement_link')}
         </AppText>

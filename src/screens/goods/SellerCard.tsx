@@ -14,7 +14,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { tabularNums, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { deliveryMinutes, deliveryRate } from '@/trade/listings/delivery';
 import { isPreSale, sellerOf } from '@/trade/listings/listing';
 import { marksOf } from '@/trade/listings/marks';
@@ -41,6 +41,7 @@ const Waiting = () => (
 );
 
 /** The seller, with their promises and their deliveries of the last week. */
+const page = usePage();
 export function SellerCard({ goods }: { goods: Goods }) {
   const { listing, facts, side, isTransfer } = goods;
   const colours = useColours();
@@ -75,7 +76,7 @@ export function SellerCard({ goods }: { goods: Goods }) {
         <Touchable
           label={sellerName}
           onPress={() =>
-            Router.push('/SellerStoreContainer', {
+            page.push('/SellerStoreContainer', {
               userInfo: seller ?? { UserID: id, UserName: name, Head: avatar },
             })
           }

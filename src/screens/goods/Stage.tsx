@@ -19,7 +19,7 @@ import { useIsSignedIn } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { hexToRgba } from '@/core/helpers/tags';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { LargePicture } from './LargePicture';
 import type { Goods } from './useGoods';
 import type { InspectionView } from './useInspection';
@@ -71,6 +71,7 @@ function Pill({ icon: Icon, title, isWaiting, onPress }: PillProps) {
 
 /** The buttons for inspections: both sides, in hand, the 3D model, and in the game. */
 function Pills({ goods, inspection, isInspected }: { goods: Goods; inspection: InspectionView; isInspected: boolean }) {
+  const page = usePage();
   const t = useTexts();
   const isSignedIn = useIsSignedIn();
   const shareAddress = useStored('ShareUrlKey') ?? '';
@@ -95,12 +96,12 @@ function Pills({ goods, inspection, isInspected }: { goods: Goods; inspection: I
     facts.Support3DInspect && {
       icon: Box,
       title: `3D${t('sy_jianshi')}`,
-      onPress: () => Router.push('/View3D', { url: `${shareAddress}ModalCom?assetId=${asset}`, page: params }),
+      onPress: () => page.push('/View3D', { url: `${shareAddress}ModalCom?assetId=${asset}`, page: params }),
     },
     facts.SupportInGameInspect && {
       icon: Gamepad2,
       title: t('youxineijianshi'),
-      onPress: () => Router.push('/ViewCsPlay', { page: params }),
+      onPress: () => page.push('/ViewCsPlay', { page: params }),
     },
   ];
   const shown = pills.filter((pill): pill is PillProps => !!pill);

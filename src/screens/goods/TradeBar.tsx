@@ -13,6 +13,7 @@ import { corner, tabularNums, space } from '@/core/theme/design';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { tryAgain } from '@/core/net/queries';
 import { useOwnOrder } from '@/trade/orders/ownOrder';
@@ -139,6 +140,7 @@ function Offer({ input, isLoaded, actions }: OfferProps) {
 
 /** Shown when the listing was ordered or taken off sale. The rest of the page stays. */
 function Gone({ goods, ordered }: { goods: Goods; ordered: ReturnType<typeof useOwnOrder>['page'] }) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   // When the item type's page has opened this one, returns to it.
@@ -151,7 +153,7 @@ function Gone({ goods, ordered }: { goods: Goods; ordered: ReturnType<typeof use
         {t(ordered ? 'listing_ordered' : goods.isOurs ? 'own_gone' : 'listing_gone')}
       </AppText>
       {ordered ? (
-        <Button title={t('see_order')} height={36} onPress={() => Router.push(...(ordered as [never, never]))} />
+        <Button title={t('see_order')} height={36} onPress={() => page.push(...(ordered as [never, never]))} />
       ) : (
         !goods.isOurs && <Button title={t('see_others')} height={36} onPress={seeOthers} />
       )}

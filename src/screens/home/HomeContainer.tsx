@@ -14,6 +14,7 @@ import { CS2, useGame } from '@/core/account/selectedGame';
 import { emit } from '@/core/events';
 import { stored, useStored } from '@/core/store';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { Home } from './Home';
 import { firstPage } from './queries';
@@ -71,6 +72,7 @@ function Recommended() {
 
 /** The first tab of the app: the newest items on sale and for rent, and links to other pages of the selected game. */
 export default function HomeContainer() {
+  const page = usePage();
   const t = useTexts();
   const { isNarrow, insets } = useScreen();
   const game = useStored('SELECTGAME');
@@ -123,7 +125,7 @@ export default function HomeContainer() {
         ))}
         {hasAll && (
           <Touchable
-            onPress={() => Router.navigate('/PlayReplace')}
+            onPress={() => page.navigate('/PlayReplace')}
             style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center', gap: 2 }}
           >
             <AppText size={isNarrow ? 'text' : 'large'} tone="sub">

@@ -13,7 +13,7 @@ import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useIsSignedIn } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { openURL } from '@/trade/links/links';
 import { openMenu } from './openMenu';
 import type { Advert } from '@/core/api/notices';
@@ -83,6 +83,7 @@ interface HomeHeaderProps {
 
 /** The header of home's list, with banners, menus and the link to the market. */
 export function HomeHeader({ type, adverts, menus, awaits }: HomeHeaderProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
@@ -123,14 +124,14 @@ export function HomeHeader({ type, adverts, menus, awaits }: HomeHeaderProps) {
           {t('sy_zuixinshangjia')}
         </AppText>
         {isSignedIn && isCS2 && (
-          <Touchable onPress={() => Router.push('/CollectAndAttent')}>
+          <Touchable onPress={() => page.push('/CollectAndAttent')}>
             <AppText size={13} tone="sub">
               {t('mine_collect')}
             </AppText>
           </Touchable>
         )}
         <Touchable
-          onPress={() => Router.navigate('/HomeMarket', { type })}
+          onPress={() => page.navigate('/HomeMarket', { type })}
           style={{
             marginLeft: 'auto',
             height: 28,

@@ -6,6 +6,7 @@ import { callApi } from '@/core/net/callApi';
 import { emit } from '@/core/events';
 import { useSearchHistory } from '@/core/searchHistory';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { markWord } from '@/trade/goodsFilter/searchWord';
 import { readCommand } from '@/trade/links/readCommand';
@@ -22,6 +23,7 @@ const isItemType = (entry: SearchHistoryEntry): entry is SKUInfo => entry.Busine
 
 /** Searches a market by word or item type. */
 export default function HomeSearch() {
+  const page = usePage();
   const params = useParams('/HomeSearch') ?? {};
   const { type = 'buy', from, is0Cd } = params;
   const opener = openerOf(params);
@@ -52,8 +54,8 @@ export default function HomeSearch() {
 
   const openItemType = (item: SKUInfo) =>
     opener.isFreeDeposit
-      ? Router.push('/FreeDepositSKU', { skuInfo: item })
-      : Router.push('/SKUNew', { goodsInfo: item, type, ...(is0Cd && { from: 'preSell' }) });
+      ? page.push('/FreeDepositSKU', { skuInfo: item })
+      : page.push('/SKUNew', { goodsInfo: item, type, ...(is0Cd && { from: 'preSell' }) });
 
   const choose = (entry: SearchHistoryEntry) => {
     remember(entry);

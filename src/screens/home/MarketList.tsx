@@ -13,6 +13,7 @@ import { useEvent } from '@/core/events';
 import { useGameInfo } from '@/core/account/selectedGame';
 import { session, useOwner } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
+import { frontPage, usePage } from '@/core/navigation/page';
 import { Router, type RouteName } from '@/core/navigation/router';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { wordOf } from '@/trade/goodsFilter/searchWord';
@@ -34,11 +35,12 @@ const idOf = (row: SKUInfo) => row.RentGoodsNum || idOfType(row);
 /** Opens the page of a lease, which shows the row's data until it has loaded. */
 function openLease({ RentGoodsNum: GoodsNum, BottomPrice: SellPrice, GoodsName, GoodsImg, Property }: SKUInfo): void {
   const goodsInfo = { GoodsNum, SellPrice, GoodsName, GoodsImg, Property };
-  Router.push('/GoodsDetail', { goodsInfo, type: 'buy', from: '租赁过户' });
+  frontPage().push('/GoodsDetail', { goodsInfo, type: 'buy', from: '租赁过户' });
 }
 
 /** The item types on sale or for rent, with search, filter and sort order. */
 export function MarketList({ name, isAboutSticker = false, ...params }: MarketListProps) {
+  const page = usePage();
   const { type = 'buy', is0Cd = false, isRentTransfer = false } = params;
   const zone: Zone = type === 'rent' ? 'rent' : is0Cd ? 'coolDown' : isRentTransfer ? 'transfer' : 'sale';
   const t = useTexts();
@@ -84,7 +86,7 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
   const open = (row: SKUInfo) => {
     if (row.RentGoodsNum && isRentTransfer) return openLease(row);
     const { stickerList: selectedStickers, pendantStickerList: selectedPendant, guaranteeStatus } = filter.selection;
-    return Router.push('/SKUNew', {
+    return page.push('/SKUNew', {
       goodsInfo: row,
       type,
       selectedStickers,
@@ -109,7 +111,7 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
         <SearchButton
           text={word}
           placeholder={t('sy_input_key')}
-          onPress={() => Router.push('/HomeSearch', { type, searchText: word, from: name, is0Cd, onSearch: setWord })}
+          onPress={() => page.push('/HomeSearch', { type, searchText: word, from: name, is0Cd, onSearch: setWord })}
           onClear={() => setWord('')}
           style={{ marginRight: space.xs }}
         />

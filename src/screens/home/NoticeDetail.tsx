@@ -7,11 +7,13 @@ import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { useApiQuery } from '@/core/net/queries';
 import { getLinkInformation, getNotice } from '@/core/api/notices';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 
 /** A notice from the platform, which can be shared as a link. */
 export default function NoticeDetail() {
+  const page = usePage();
   const { id, noticeType } = useParams('/NoticeDetail');
   const t = useTexts();
   const [isSharing, setSharing] = useState(false);
@@ -21,7 +23,7 @@ export default function NoticeDetail() {
     right: (
       <View style={{ flexDirection: 'row', alignItems: 'center' }}>
         {link && notice.data && <HeaderButton label={t('share')} icon={Share2} onPress={() => setSharing(true)} />}
-        <HeaderLink title={t('noticehistory')} onPress={() => Router.push('/NoticeHistory', { noticeType })} />
+        <HeaderLink title={t('noticehistory')} onPress={() => page.push('/NoticeHistory', { noticeType })} />
       </View>
     ),
   });

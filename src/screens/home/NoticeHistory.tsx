@@ -8,10 +8,12 @@ import { findNotices } from '@/core/api/notices';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { htmlStringValFilter } from '@/core/helpers/html';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 
 /** The notices of a channel, newest first. */
 export default function NoticeHistory() {
+  const page = usePage();
   const { noticeType } = useParams('/NoticeHistory');
   const colours = useColours();
   const list = usePagedList(
@@ -25,7 +27,7 @@ export default function NoticeHistory() {
       idOf={({ Id }) => String(Id)}
       renderRow={({ Id, Title, CreateTime }) => (
         <Touchable
-          onPress={() => Router.push('/NoticeDetail', { id: Id, noticeType })}
+          onPress={() => page.push('/NoticeDetail', { id: Id, noticeType })}
           hitSlop={0}
           style={{
             minHeight: 68,

@@ -16,7 +16,7 @@ import { announceDefaultedOrder, getUserInfo } from '@/core/account/loaders';
 import { session, useOwner } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 
 function DefaultRent({ onOrder, onHelp }: { onOrder: () => void; onHelp: () => void }) {
   const t = useTexts();
@@ -59,6 +59,7 @@ function DefaultRent({ onOrder, onHelp }: { onOrder: () => void; onHelp: () => v
 
 /** Warns users with an overdue rental, on top of any screen. Opens at each start until one of its buttons is pressed. */
 export function OrderDefaultRentDialog() {
+  const page = usePage();
   const user = useOwner();
   const [order, setOrder] = useState<{ id: string; user?: string }>();
   useEvent('DefaultRentOrderNoti', ({ orderId }) => setOrder({ id: orderId, user: session.owner }));
@@ -76,8 +77,8 @@ export function OrderDefaultRentDialog() {
   };
   return (
     <DefaultRent
-      onOrder={answer(() => Router.push('/OrderRentDetail', { orderId: order.id, roleType: 1 }))}
-      onHelp={answer(() => Router.push('/ContactCustomerSupport'))}
+      onOrder={answer(() => page.push('/OrderRentDetail', { orderId: order.id, roleType: 1 }))}
+      onHelp={answer(() => page.push('/ContactCustomerSupport'))}
     />
   );
 }

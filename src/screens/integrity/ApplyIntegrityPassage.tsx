@@ -11,8 +11,8 @@ import { FactRow } from '@/components/layout/FactRow';
 import { AppText } from '@/components/text/AppText';
 import { firstFilled } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
-import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { frontPage, usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useStored } from '@/core/store';
@@ -26,7 +26,7 @@ import { canCommit, formRefusal, MOST_ACCOUNTS, needsContact, type Contact } fro
 import { AccountsSection, ContactSection, Section } from './sections';
 import { useApplicant } from './useApplicant';
 
-const openArticle = (title: string, contentNo: number) => Router.push('/HelpByTypeDetails', { title, contentNo });
+const openArticle = (title: string, contentNo: number) => frontPage().push('/HelpByTypeDetails', { title, contentNo });
 
 /** The application for a level of the trust programme. */
 export default function ApplyIntegrityPassage() {

@@ -3,7 +3,8 @@ import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getIntegrityLevels } from './api';
@@ -12,6 +13,7 @@ import { codeOf, LevelCard } from './LevelCard';
 
 /** Lets the user choose the level of the trust programme to apply for. */
 export default function ApplySelectIntegrity() {
+  const page = usePage();
   const { isCanUp } = useParams('/ApplySelectIntegrity') ?? {};
   const t = useTexts();
   const levels = useApiQuery(getIntegrityLevels, undefined, { empty: [] });
@@ -21,7 +23,7 @@ export default function ApplySelectIntegrity() {
   const apply = () => {
     if (!chosen) ToastUtil.showText(t('integrity_choose_first'));
     else if (isCanUp === false) ToastUtil.showText(t('integrity_no_up'));
-    else if (chosen.CanApply) Router.navigate('/ApplyIntegrityPassage', { level: code });
+    else if (chosen.CanApply) page.navigate('/ApplyIntegrityPassage', { level: code });
   };
   return (
     <ProgrammePage

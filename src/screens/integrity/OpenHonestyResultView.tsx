@@ -10,7 +10,8 @@ import { AppText } from '@/components/text/AppText';
 import { readIntegrityInfo, type IntegrityInfo } from '@/core/api/integrity';
 import { isEmpty } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -37,6 +38,7 @@ export default function OpenHonestyResultView() {
 }
 
 function State({ isUp }: { isUp: boolean }) {
+  const page = usePage();
   const t = useTexts();
   const { data, failure } = useApiQuery(readIntegrityInfo, { IsNeedUpdate: isUp }, { fresh: true });
   if (failure) return <FailedView failure={failure} />;
@@ -45,7 +47,7 @@ function State({ isUp }: { isUp: boolean }) {
   const { LastApplyInfo: application, IsCanUpLevel } = data;
   const apply = (level: number | undefined) =>
     IsCanUpLevel
-      ? Router.navigate('/ApplyIntegrityPassage', {
+      ? page.navigate('/ApplyIntegrityPassage', {
           level,
           ...(application?.PayType === level && { applyInfo: application }),
         })
@@ -67,6 +69,7 @@ function State({ isUp }: { isUp: boolean }) {
 }
 
 function Level({ info, onApply }: { info: IntegrityInfo; onApply: (level: number) => void }) {
+  const page = usePage();
   const t = useTexts();
   const { LastSuccessInfo, CanApplyIntegrityPaysInfos: others } = info;
   const level = isEmpty(LastSuccessInfo) ? undefined : LastSuccessInfo;
@@ -99,7 +102,7 @@ function Level({ info, onApply }: { info: IntegrityInfo; onApply: (level: number
           title={t('integrity_can_withdraw')}
           about={
             <Touchable
-              onPress={() => Router.push('/HelpByTypeDetails', { title: t('integrity_how_up'), contentNo: 129 })}
+              onPress={() => page.push('/HelpByTypeDetails', { title: t('integrity_how_up'), contentNo: 129 })}
             >
               <AppText size="small" tone="theme">
                 {t('integrity_how_up')}

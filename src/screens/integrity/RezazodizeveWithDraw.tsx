@@ -10,7 +10,6 @@ import { getTip } from '@/core/api/tips';
 import { firstFilled } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -63,7 +62,7 @@ export default function RezazodizeveWithDraw() {
         links={[
           {
             title: t('settlement_agreement'),
-            onOpen: () => Router.push('/AggrementWeb', { title: t('settlement_agreement_title'), id: '125' }),
+            onOpen: () => page.push('/AggrementWeb', { title: t('settlement_agreement_title'), id: '125' }),
           },
         ]}
       />

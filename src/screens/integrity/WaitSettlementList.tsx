@@ -12,7 +12,6 @@ import { formatSmartDateTime } from '@/core/helpers/time';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { noId } from '@/core/net/pagedQuery';
 import { usePagedList } from '@/core/net/pagedList';
@@ -73,7 +72,7 @@ export default function WaitSettlementList() {
                 amount={funds?.AllUsedWaitSettlementMoney}
                 onPress={() =>
                   funds &&
-                  Router.navigate('/FundsAlreadyUsed', {
+                  page.navigate('/FundsAlreadyUsed', {
                     usedMoney: checkDecimalInput(funds.AllUsedWaitSettlementMoney, 2),
                   })
                 }

@@ -11,7 +11,7 @@ import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import type { SteamAccount } from '@/core/api/steam';
 import { checkPhoneInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { useQuickAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -43,6 +43,7 @@ export function Section({ title, about, children }: { title?: string; about?: st
 
 /** The user's Steam accounts, each of which must be logged in. */
 export function AccountsSection({ accounts }: { accounts: readonly SteamAccount[] }) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const reload = useQuickAction(() => getQuerySteamAccountList());
@@ -77,7 +78,7 @@ export function AccountsSection({ accounts }: { accounts: readonly SteamAccount[
           title={t('mine_add_steam_account')}
           isMain={false}
           height={40}
-          onPress={() => Router.push('/SteamAccountManager', { isAddSteam: true })}
+          onPress={() => page.push('/SteamAccountManager', { isAddSteam: true })}
         />
       )}
     </Section>
@@ -85,10 +86,11 @@ export function AccountsSection({ accounts }: { accounts: readonly SteamAccount[
 }
 
 function AccountRow({ account }: { account: SteamAccount }) {
+  const page = usePage();
   const t = useTexts();
   const { SteamId, NickName, Img, Avatar: picture, SteamCookies } = account;
   const logIn = () =>
-    Router.navigate('/TipBindSteam', {
+    page.navigate('/TipBindSteam', {
       errorCode: '400101',
       returnModel: { SteamId, SteamNickName: NickName, Img: Img || picture },
     });

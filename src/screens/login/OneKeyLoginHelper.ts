@@ -5,6 +5,7 @@ import { getAlipayUserInfoAuth, onAppleButtonPress, throttledAsyncLogin } from '
 import { WEBSITE } from '@/core/settings';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 
 /** Parses a response of the carrier's module, which is JSON on Android, and an object on iOS. */
@@ -77,7 +78,7 @@ export class OneKeyLoginHelper {
   private byCode(params: { isAutonomously: boolean; isShowQuickLogin?: true }): void {
     this.carrier?.clearScripCache();
     this.close();
-    Router.navigate('/PhoneCodeLogin', params);
+    frontPage().navigate('/PhoneCodeLogin', params);
   }
 
   private onPage({ domain, isAutonomously }: CarrierEvent): void {
@@ -98,7 +99,7 @@ export class OneKeyLoginHelper {
     if (domain.includes('userClickAppleLogin')) void onAppleButtonPress(isAutonomously, () => this.close());
     if (domain.includes('userClickSteamLogin')) {
       this.close();
-      Router.push('/BindSteamViewDetail', { isSteamLogin: true, isAutonomously });
+      frontPage().push('/BindSteamViewDetail', { isSteamLogin: true, isAutonomously });
     }
   }
 }

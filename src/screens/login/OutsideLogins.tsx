@@ -9,7 +9,7 @@ import { space } from '@/core/theme/design';
 import { getAlipayUserInfoAuth, onAppleButtonPress } from '@/core/login/signIns';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 import { isLocalService } from '@/core/settings';
 import { OutsideIcon, type OutsideName } from './OutsideIcon';
 
@@ -36,7 +36,7 @@ export function OutsideLogins({ isAutonomously, withConsent }: OutsideLoginsProp
       else ToastUtil.showText(t('install_alipay_first'));
     },
     apple: () => onAppleButtonPress(isAutonomously),
-    steam: () => Router.push('/BindSteamView', { isSteamLogin: true, isAutonomously }),
+    steam: () => frontPage().push('/BindSteamView', { isSteamLogin: true, isAutonomously }),
   };
 
   return (

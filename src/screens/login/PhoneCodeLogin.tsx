@@ -14,6 +14,7 @@ import { logIn } from '@/core/login/completion';
 import { getLoginOrigin } from '@/core/login/device';
 import { useTexts } from '@/core/i18n/texts';
 import { openAgreement } from './PrivacyPolicyView';
+import { frontPage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { Backdrop } from './Backdrop';
 import { openLogin } from './openLogin';
@@ -98,7 +99,7 @@ export default function PhoneCodeLogin() {
   const withConsent = (action: () => void) => {
     if (isAgreed) action();
     else
-      Router.push('/PrivacyPolicyLoginView', {
+      frontPage().push('/PrivacyPolicyLoginView', {
         onAgreeEvent: () => {
           setAgreed(true);
           Router.pop();

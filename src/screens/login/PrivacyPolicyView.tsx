@@ -6,7 +6,8 @@ import { HandleSingleTap } from '@/core/helpers/tap';
 import { Common3959DC, CommonBlack, CommonMaskColor, CommonWhite } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 
 export interface ConsentParams {
   onAgreeEvent: () => void;
@@ -16,7 +17,7 @@ export interface ConsentParams {
 
 /** Opens the user agreement (101) or the privacy policy (102). */
 export const openAgreement = (title: string, contentNo: 101 | 102): void =>
-  Router.push('/HelpByTypeDetails', { title, contentNo });
+  frontPage().push('/HelpByTypeDetails', { title, contentNo });
 
 /** Links to both agreements, to be used within a sentence. */
 export function AgreementLinks({ style }: { style: TextStyle }) {

@@ -11,7 +11,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import type { Page } from '@/core/contract';
 import type { SKUInfo } from '@/core/api/market';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 import { noId } from '@/core/net/pagedQuery';
 import { usePagedList } from '@/core/net/pagedList';
 import { CommonWhite, useColours } from '@/core/theme/colours';
@@ -28,7 +28,7 @@ const medals = ['#FFCF6B', '#C9D3E3', '#D9925B'];
 const PRODUCT = 97;
 
 const openItem = (item: ItemInNews) =>
-  Router.push('/SKUNew', { goodsInfo: { ...item, SteamGameId: CS2 } as unknown as SKUInfo, type: 'buy' });
+  frontPage().push('/SKUNew', { goodsInfo: { ...item, SteamGameId: CS2 } as unknown as SKUInfo, type: 'buy' });
 
 /** A user who has won an item, with the probability of that. */
 function LuckyNewsflashItemView({ item, index }: { item: LuckyNews; index: number }) {

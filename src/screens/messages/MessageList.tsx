@@ -11,7 +11,7 @@ import { usePagedList } from '@/core/net/pagedList';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { findMessages, markAsRead, type CentreMessage } from './api';
 import { isPriceCut, splitNames, titleOf } from './message';
 
@@ -43,6 +43,7 @@ function Line({ text, isAboutItem }: LineProps) {
 }
 
 function Row({ message, kind }: { message: CentreMessage; kind: '1' | '2' }) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const id = idOf(message);
@@ -50,7 +51,7 @@ function Row({ message, kind }: { message: CentreMessage; kind: '1' | '2' }) {
     <Touchable
       hitSlop={0}
       onPress={() =>
-        kind === '1' ? Router.push('/TransInformationDetail', { id }) : Router.push('/SystemMessageDetails', { id })
+        kind === '1' ? page.push('/TransInformationDetail', { id }) : page.push('/SystemMessageDetails', { id })
       }
       style={[styles.row, { backgroundColor: colours.ItemBackGroundColor, borderColor: colours.separatorColor }]}
     >

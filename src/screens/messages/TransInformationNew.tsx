@@ -11,6 +11,7 @@ import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
 import { useUser } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
+import { frontPage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { SystemMessageList, TransactionInfoList } from './MessageList';
 
@@ -40,7 +41,7 @@ function Title({ title, isChosen = false, hasNews, onPress }: TitleProps) {
   );
 }
 
-const openTeamNews = () => Router.push('/SPBTeamNews');
+const openTeamNews = () => frontPage().push('/SPBTeamNews');
 
 /** The tabs with trade messages and system messages. Members of a team also have a link to its news. */
 export default function TransInformationNew() {

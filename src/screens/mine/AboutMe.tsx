@@ -5,13 +5,14 @@ import { AppText } from '@/components/text/AppText';
 import { AppVersion, BuildVersion, WEBSITE } from '@/core/settings';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 
 const NAME = 'TAVRolin';
 const logo = require('../../../assets/icon.png') as number;
 
 /** The app's name and version, with its legal texts. */
 export default function AboutMe() {
+  const page = usePage();
   const t = useTexts();
   const { insets } = useScreen();
   const row = { height: 56 };
@@ -27,27 +28,27 @@ export default function AboutMe() {
           <LeftTextRightTextAndImgView
             {...row}
             title={t('login_policy')}
-            onPress={() => Router.push('/AggrementWeb', { title: t('login_policy'), id: '102' })}
+            onPress={() => page.push('/AggrementWeb', { title: t('login_policy'), id: '102' })}
           />
           <LeftTextRightTextAndImgView
             {...row}
             title={t('login_user_agreement_short')}
-            onPress={() => Router.push('/AggrementWeb', { title: t('login_user_agreement_short'), id: '101' })}
+            onPress={() => page.push('/AggrementWeb', { title: t('login_user_agreement_short'), id: '101' })}
           />
           <LeftTextRightTextAndImgView
             {...row}
             title={t('setting_about_us')}
-            onPress={() => Router.push('/HelpByTypeDetails', { title: t('setting_help_document'), contentNo: 106 })}
+            onPress={() => page.push('/HelpByTypeDetails', { title: t('setting_help_document'), contentNo: 106 })}
           />
           <LeftTextRightTextAndImgView
             {...row}
             title={t('product_features')}
-            onPress={() => Router.push('/AppDescScrollview')}
+            onPress={() => page.push('/AppDescScrollview')}
           />
         </RowGroup>
       </View>
       <View style={styles.grow} />
-      <Touchable role="link" onPress={() => Router.push('/CommonWebView', { title: NAME, url: WEBSITE })} hitSlop={14}>
+      <Touchable role="link" onPress={() => page.push('/CommonWebView', { title: NAME, url: WEBSITE })} hitSlop={14}>
         <AppText size="small" tone="light">
           {WEBSITE.replace(/^https?:\/\//, '')}
         </AppText>

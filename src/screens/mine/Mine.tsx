@@ -16,6 +16,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useIsSignedIn, useUser } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
+import { frontPage, usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { withLoading } from '@/trade/links/withLoading';
@@ -36,13 +37,14 @@ const MOST_BANNERS = 5;
 function openAccounts(abnormal: readonly AbnormalSteamAccount[]): void {
   const [first] = abnormal;
   if (first && abnormal.length === 1)
-    Router.navigate('/SteamAccountCheck', { id: first.SteamID, header: first.Head, name: first.SteamName });
-  else if (first) Router.navigate('/MoreSteamAccountManager', { failIds: abnormal.map(({ SteamID }) => SteamID) });
-  else Router.navigate('/MoreSteamAccountManager');
+    frontPage().navigate('/SteamAccountCheck', { id: first.SteamID, header: first.Head, name: first.SteamName });
+  else if (first) frontPage().navigate('/MoreSteamAccountManager', { failIds: abnormal.map(({ SteamID }) => SteamID) });
+  else frontPage().navigate('/MoreSteamAccountManager');
 }
 
 /** The "Mine" tab: the user's profile, funds, orders and services. */
 export default function Mine() {
+  const page = usePage();
   const colours = useColours();
   const { width, insets } = useScreen();
   const t = useTexts();
@@ -77,7 +79,7 @@ export default function Mine() {
       ? [...MineServerDatas, { ...exclusiveContact, open: () => withLoading(contact.open) }]
       : MineServerDatas;
   const openMessages = () =>
-    Router.navigate('/TransInformationNew', {
+    page.navigate('/TransInformationNew', {
       tradeNumber: counts ? unread.trade(counts) : 0,
       systemNum: counts ? unread.system(counts) : 0,
       groupNumber: counts ? unread.team(counts) : 0,
@@ -100,7 +102,7 @@ export default function Mine() {
           icon={Settings}
           size={24}
           label={t('setting_title')}
-          onPress={() => Router.navigate('/Setting')}
+          onPress={() => page.navigate('/Setting')}
         />
       </View>
       <ScrollView contentContainerStyle={styles.content}>

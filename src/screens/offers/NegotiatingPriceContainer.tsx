@@ -14,7 +14,8 @@ import { useEvent } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { inOneLine } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { usePagedList } from '@/core/net/pagedList';
 import { RMB } from '@/core/settings';
@@ -81,6 +82,7 @@ interface ConversationsProps {
 }
 
 function Conversations({ role, game, onLoad }: ConversationsProps) {
+  const page = usePage();
   const t = useTexts();
   const list = usePagedList(
     findBargainingMessages,
@@ -102,7 +104,7 @@ function Conversations({ role, game, onLoad }: ConversationsProps) {
   const open = (entry: BargainingMsgEntry) => {
     const read = { ...entry, IsRead: true };
     list.edit(idOf(entry), read);
-    Router.push('/NegotiatingPrice', {
+    page.push('/NegotiatingPrice', {
       bargainInfo: read,
       role,
       naviTitle: role === 'seller' ? entry.BuyerName : entry.SellerName,

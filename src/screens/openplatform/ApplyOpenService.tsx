@@ -15,7 +15,7 @@ import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
 import { applyToJoin, getApplyState } from './api';
@@ -63,7 +63,7 @@ export default function ApplyOpenService() {
                 links={[
                   {
                     title: t('open_platform_agreement'),
-                    onOpen: () => Router.push('/AggrementWeb', { title: t('login_user_agreement'), id: '201' }),
+                    onOpen: () => page.push('/AggrementWeb', { title: t('login_user_agreement'), id: '201' }),
                   },
                 ]}
               />

@@ -135,12 +135,12 @@ export default function ApplyOpenSetting() {
             </Row>
           )}
           <Row title={t('open_api_receive_notice')}>
-            <Link title={t('setting')} onPress={() => Router.push('/CallbackAddress')} />
+            <Link title={t('setting')} onPress={() => page.push('/CallbackAddress')} />
           </Row>
           <Row title={t('open_api_official_API_doc')}>
             <Link
               title={t('mine_steam_watch_document')}
-              onPress={() => Router.push('/CommonWebView', { title: '', url: DocumentAddress })}
+              onPress={() => page.push('/CommonWebView', { title: '', url: DocumentAddress })}
             />
             <Link title={t('co_copy_link')} onPress={() => void copyAndTell(DocumentAddress)} />
           </Row>
@@ -164,7 +164,7 @@ export default function ApplyOpenSetting() {
               <Touchable
                 key={serverInfo.ID}
                 hitSlop={0}
-                onPress={() => Router.push('/ApplyOpenServiceUnBind', { serverInfo })}
+                onPress={() => page.push('/ApplyOpenServiceUnBind', { serverInfo })}
                 style={styles.row}
               >
                 <Picture

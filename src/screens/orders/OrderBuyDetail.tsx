@@ -7,7 +7,8 @@ import { OrderState, TradeType, type OrderRecord } from '@/core/api/orders';
 import { filled } from '@/core/helpers/checks';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { reload } from '@/core/net/reload';
 import { useUser } from '@/core/login/session';
@@ -50,6 +51,7 @@ function OrderPage({ params }: { params: OrderDetailParams }) {
 }
 
 function Loaded({ params, loaded, order }: { params: OrderDetailParams; loaded: LoadedOrder; order: OrderRecord }) {
+  const page = usePage();
   const t = useTexts();
   const role = Number(params.roleType);
   const isUnderWay = useIsOfferUnderWay(order.OrderNo);
@@ -82,13 +84,13 @@ function Loaded({ params, loaded, order }: { params: OrderDetailParams; loaded: 
   const facts = factsOf(order, role, t);
   const openLink = (link: number) => {
     if (link === FactLink.account)
-      Router.push('/ChangeReceiveSteam', {
+      page.push('/ChangeReceiveSteam', {
         orderId: order.OrderNo,
         steamId: order.BuyerSteamID ?? '',
         steamHead: order.ShoOrFaSteamHead ?? '',
         steamNickName: order.ShoOrFaSteamNickName ?? '',
       });
-    else if (order.RelatedOrderNum) Router.push('/OrderRentDetail', { orderId: order.RelatedOrderNum, roleType: 2 });
+    else if (order.RelatedOrderNum) page.push('/OrderRentDetail', { orderId: order.RelatedOrderNum, roleType: 2 });
   };
   const isCalm = !view.sellerCancel && !buttons.includes('reminder') && order.State !== OrderState.settling;
   return (
@@ -131,6 +133,7 @@ function Loaded({ params, loaded, order }: { params: OrderDetailParams; loaded: 
 
 /** The item that was bought. */
 function Goods({ order, role, game }: { order: OrderRecord; role: number; game: string }) {
+  const page = usePage();
   const marks = useMarkTaps();
   const listing = { ...order, ...filled(order.Asset), GoodsNum: order.GoodsNo } as unknown as ListingRecord;
   const { GoodsNo: goodsNum, AssetId, GoodsImg, GoodsName } = order;
@@ -139,7 +142,7 @@ function Goods({ order, role, game }: { order: OrderRecord; role: number; game: 
       <OrderItemCard
         item={{ GoodsId: order.Asset?.GoodsId, AssetId, GoodsImg, GoodsName }}
         game={game}
-        onPress={order.IsPackageSelling ? () => Router.push('/PackageDetailsView', { goodsNum }) : undefined}
+        onPress={order.IsPackageSelling ? () => page.push('/PackageDetailsView', { goodsNum }) : undefined}
       >
         <OrderBuyListItemView itemData={{ ...order, ZELNickName: '' }} roleType={role}>
           <Marks

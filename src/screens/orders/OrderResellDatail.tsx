@@ -17,7 +17,7 @@ import { saveDownNumber, sum, toMoney } from '@/core/helpers/money';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -158,6 +158,7 @@ function Resale({ resale, isOnSale, answeredAt, game, prompt, hasFailed, refresh
 }
 
 /** The item of the resale. Once it is sold, a tap opens its page. */
+const page = usePage();
 function Item({ resale, game }: { resale: ResellRecord; game: string }) {
   const colours = useColours();
   const marks = useMarkTaps();
@@ -169,7 +170,7 @@ function Item({ resale, game }: { resale: ResellRecord; game: string }) {
         label={resale.GoodsName}
         disabled={ResellStatus !== ResaleStatus.sold}
         hitSlop={0}
-        onPress={() => Router.push('/GoodsDetail', { goodsInfo: listing, type: 'buy', from: '订单' })}
+        onPress={() => page.push('/GoodsDetail', { goodsInfo: listing, type: 'buy', from: '订单' })}
         style={{
           marginHorizontal: space.m,
           marginTop: space.m,

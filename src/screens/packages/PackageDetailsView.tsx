@@ -18,7 +18,7 @@ import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
 import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
-import { usePage } from '@/core/navigation/page';
+import { frontPage, usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
@@ -51,14 +51,14 @@ export default function PackageDetailsView() {
   useGameOf(gameOf(assets[0]));
 
   const openType = ({ HashName, GameId, Name, GoodsImg, Property }: MergedItem) =>
-    Router.push('/SKUNew', {
+    frontPage().push('/SKUNew', {
       goodsInfo: { HashName, SteamGameId: GameId, GoodsName: Name, GoodsImg, Property, HasPackageGoods: true },
       type: 'buy',
       from: 'packing',
     });
   const all = sortedArrayRefPrice(assets);
   const openItem = (startPageIndex: number) =>
-    Router.push('/GoodsDetailContainer', {
+    frontPage().push('/GoodsDetailContainer', {
       datas: all.map((item) => ({ ...item, GoodsName: item.Name, SteamGameId: item.GameId })),
       type: 'buy',
       from: '库存',
@@ -244,7 +244,7 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
           <Button
             title={t(own.page ? 'see_order' : 'try_again')}
             height={40}
-            onPress={() => (own.page ? Router.push(...(own.page as [never, never])) : tryAgain())}
+            onPress={() => (own.page ? page.push(...(own.page as [never, never])) : tryAgain())}
             style={{ minWidth: 110 }}
           />
         ) : (

@@ -4,13 +4,14 @@ import { SearchButton } from '@/components/buttons/SearchButton';
 import { useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { PackageBar } from '@/trade/packages/PackageBar';
 import { PackageList } from '@/trade/packages/PackageList';
 import { usePackages } from '@/trade/packages/usePackages';
 
 /** All packages on sale: several items of one seller at one price. */
 export default function PackageZoneView() {
+  const page = usePage();
   const t = useTexts();
   const GameId = useGame();
   const [word, setWord] = useState('');
@@ -26,7 +27,7 @@ export default function PackageZoneView() {
           text={word}
           placeholder={t('sy_input_key')}
           onPress={() =>
-            Router.push('/HomeSearch', { type: 'buy', from: 'PackageZoneView', searchText: word, onSearch: search })
+            page.push('/HomeSearch', { type: 'buy', from: 'PackageZoneView', searchText: word, onSearch: search })
           }
           onClear={() => setWord('')}
         />

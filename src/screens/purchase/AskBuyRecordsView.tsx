@@ -7,6 +7,7 @@ import { useGame } from '@/core/account/selectedGame';
 import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useOwner } from '@/core/login/session';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { isInTab, OrderTab } from '@/trade/orders/list/current';
 import { OrderCard } from '@/trade/orders/list/OrderCard';
@@ -69,6 +70,7 @@ export function AskBuyRecordsView() {
 }
 
 function SuppliedOrder({ order, onTimeOver }: { order: OrderRow<OrderRecord>; onTimeOver: () => void }) {
+  const page = usePage();
   const t = useTexts();
   const { OrderNo, State, CreateTime, ShoOrFaSteamHead: avatar, ShoOrFaSteamNickName: name } = order;
   return (
@@ -78,7 +80,7 @@ function SuppliedOrder({ order, onTimeOver }: { order: OrderRow<OrderRecord>; on
       partner={name && avatar ? { name, avatar } : undefined}
       isOpen={State !== OrderState.cancelled && State !== OrderState.completed}
       onPress={() =>
-        Router.push('/OrderBuyDetail', { orderId: OrderNo, roleType: Role.buyer, orderType: order.TradeType })
+        page.push('/OrderBuyDetail', { orderId: OrderNo, roleType: Role.buyer, orderType: order.TradeType })
       }
     >
       <OrderBuyListItemView itemData={order} roleType={Role.buyer} />

@@ -10,7 +10,7 @@ import { measure } from '@/components/overlays/Floating';
 import { AppText } from '@/components/text/AppText';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { editResponse, tryAgain, useApiQuery } from '@/core/net/queries';
@@ -44,6 +44,7 @@ interface AskBuyingViewProps {
 
 /** The user's purchase requests: the active ones, and the paused ones. */
 export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const isSignedIn = useIsSignedIn();
@@ -117,7 +118,7 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
           />
         </View>
         {textButton(t(isEditing ? 'mine_complete' : 'sy_friendsmanagement'), () => edit(!isEditing))}
-        {textButton(t('一键定价'), () => Router.push('/PurchaseFastPricingList'))}
+        {textButton(t('一键定价'), () => page.push('/PurchaseFastPricingList'))}
       </View>
       <View
         style={{

@@ -11,7 +11,7 @@ import { stopPurchase } from '@/core/api/purchases';
 import { accAdd, accSub, compareMoney, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useRowAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
@@ -87,7 +87,7 @@ export default function PublishedPurchaseList() {
 
   const edit = (request: RequestOfItem) => {
     if (!canEdit(request)) return ToastUtil.showText(t('free_pay_no_edit'));
-    return Router.push('/PublishAskBuyDetails', { skuInfo: request, type: '修改' });
+    return page.push('/PublishAskBuyDetails', { skuInfo: request, type: '修改' });
   };
   const renderRow = (request: RequestOfItem) => (
     <RequestRow
@@ -137,7 +137,7 @@ export default function PublishedPurchaseList() {
         <Button
           title={t('ask_publish')}
           isDisabled={!CanPurchase}
-          onPress={() => Router.push('/PublishAskBuyDetails', { skuInfo, type: '发布' })}
+          onPress={() => page.push('/PublishAskBuyDetails', { skuInfo, type: '发布' })}
           style={IsShowAddCredit && { flex: 1 }}
         />
       </BottomBar>

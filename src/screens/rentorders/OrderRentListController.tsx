@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { useGame } from '@/core/account/selectedGame';
 import { LeaseRole } from '@/core/api/rentOrders';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { OrderList, OrderTabs } from '@/trade/orders/list/OrderList';
 import { OrderListHeader } from '@/trade/orders/list/OrderListHeader';
@@ -59,6 +60,7 @@ const tabsOf: Record<LeaseRole, readonly Tab[]> = {
 
 /** The items that the user has rented or rented out, by state. Renters also have a tab for rented accounts. */
 export default function OrderRentListController() {
+  const page = usePage();
   const { roleType, showsAccounts = false } = useParams('/OrderRentListController') ?? {};
   const role = roleOf(roleType);
   const t = useTexts();
@@ -80,13 +82,13 @@ export default function OrderRentListController() {
         link={
           isRenter
             ? undefined
-            : { title: t('ob_quotation_processing'), onPress: () => Router.navigate('/OrderDealPrice') }
+            : { title: t('ob_quotation_processing'), onPress: () => page.navigate('/OrderDealPrice') }
         }
         placeholder={t(isAccounts ? 'account_search' : 'sy_input_key_new')}
         onSearch={() =>
           isAccounts
-            ? Router.push('/OrederRentAccountListSearch')
-            : Router.push('/OrderRentListSearch', { type: [], roleType: role })
+            ? page.push('/OrederRentAccountListSearch')
+            : page.push('/OrderRentListSearch', { type: [], roleType: role })
         }
       />
       {isAccounts ? <RentedAccounts /> : <Leases key={`${role} ${game}`} role={role} game={game} />}

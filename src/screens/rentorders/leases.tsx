@@ -12,7 +12,7 @@ import { withTimeout } from '@/core/helpers/withTimeout';
 import { filled } from '@/core/helpers/checks';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { callApi } from '@/core/net/callApi';
 import { OrderCard } from '@/trade/orders/list/OrderCard';
 import { factsOfAssets } from '@/trade/orders/list/purchases';
@@ -68,6 +68,7 @@ interface OrderRentListItemProps {
 
 /** A lease in a list. */
 function OrderRentListItem({ item, roleType, onTapTimerClose }: OrderRentListItemProps) {
+  const page = usePage();
   const t = useTexts();
   const order = readLease(item);
   const now = getCurrentSecond(item.answeredAt);
@@ -76,7 +77,7 @@ function OrderRentListItem({ item, roleType, onTapTimerClose }: OrderRentListIte
       time={order.PayTime}
       state={rentOrderStateAll(roleType, order, t, now)}
       isOpen={!closed.includes(order.Status)}
-      onPress={() => Router.push('/OrderRentDetail', { orderId: order.OrderId, roleType, orderType: 5 })}
+      onPress={() => page.push('/OrderRentDetail', { orderId: order.OrderId, roleType, orderType: 5 })}
     >
       <OrderListRentItemView item={order} role={roleType} now={now} />
       <OrderRentListState item={order} roleType={roleType} since={item.answeredAt} timerClose={onTapTimerClose} />

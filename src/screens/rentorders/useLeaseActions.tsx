@@ -7,7 +7,6 @@ import { compareMoney } from '@/core/helpers/money';
 import { getTotalTime } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -190,7 +189,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
       acceptPrice: accept,
       makeSure: () => offer.showPartner(deal),
       showBuyerContracts: () => {
-        if (left > 0) Router.push('/SignatureConfirmView', { orderInfo: order, expireTime: left });
+        if (left > 0) page.push('/SignatureConfirmView', { orderInfo: order, expireTime: left });
       },
     },
     dialogs: (

@@ -5,7 +5,6 @@ import { isCertified } from '@/core/account/verification';
 import { getCertificate } from '@/core/api/verification';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -35,8 +34,8 @@ export default function AccountSecurity() {
   });
   const openCertificate = () => {
     if (!info) void certificate.refresh();
-    else if (isCertified(info)) Router.push('/RealNameAuthResult', { info });
-    else Router.push('/RealNameAuth');
+    else if (isCertified(info)) page.push('/RealNameAuthResult', { info });
+    else page.push('/RealNameAuth');
   };
   const state = info
     ? t(isCertified(info) ? 'set_account_authened' : 'set_account_unauthen')
@@ -48,12 +47,12 @@ export default function AccountSecurity() {
         <LeftTextRightTextAndImgView
           title={t('setting_phone_account')}
           value={phone || t('unbind')}
-          onPress={() => (phone ? Router.push('/ChangePhone') : Router.push('/BindPhone'))}
+          onPress={() => (phone ? page.push('/ChangePhone') : page.push('/BindPhone'))}
         />
         <LeftTextRightTextAndImgView title={t('account_identity')} value={state} onPress={openCertificate} />
         <LeftTextRightTextAndImgView
           title={t('set_account_openability')}
-          onPress={() => Router.push('/ApplyOpenMouth')}
+          onPress={() => page.push('/ApplyOpenMouth')}
         />
       </RowGroup>
       <RowGroup>

@@ -14,7 +14,6 @@ import { isIDCardNumber, verifyName } from '@/core/helpers/checks';
 import { trimAll } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -47,7 +46,7 @@ export default function RealNameAuth() {
   const [hasTick, setTick] = useState(false);
   const [hasAgreed, setAgreed] = useState(false);
 
-  const certificate = useCertificateCheck((info) => Router.push('/RealNameAuthResult', { info }));
+  const certificate = useCertificateCheck((info) => page.push('/RealNameAuthResult', { info }));
 
   const checkFace = async () => {
     const check = await openFaceCheck(page, { Source: 4, ...person });
@@ -111,7 +110,7 @@ export default function RealNameAuth() {
           </AppText>
         </View>
         <Touchable
-          onPress={() => Router.push('/RealNameAuthForeign')}
+          onPress={() => page.push('/RealNameAuthForeign')}
           style={{ minHeight: 40, justifyContent: 'center' }}
         >
           <AppText tone="theme" align="center">
@@ -159,7 +158,7 @@ export default function RealNameAuth() {
           >
             <TickRow label={t('co_agree')} isOn={hasTick} onChange={setTick} />
             <Touchable
-              onPress={() => Router.push('/AggrementWeb', { title: t('identity_agreement_title'), id: '126' })}
+              onPress={() => page.push('/AggrementWeb', { title: t('identity_agreement_title'), id: '126' })}
               style={{ flexShrink: 1, minHeight: 40, justifyContent: 'center' }}
             >
               <AppText size="small" tone="theme">

@@ -2,7 +2,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { usePagedList } from '@/core/net/pagedList';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
@@ -19,12 +19,13 @@ export default function StudentAuthRecords() {
 }
 
 function RecordRow({ record }: { record: StudentCertRecord }) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   return (
     <Touchable
       hitSlop={0}
-      onPress={() => Router.push('/StudentAuthResult', { result: record })}
+      onPress={() => page.push('/StudentAuthResult', { result: record })}
       style={{
         height: 64,
         paddingHorizontal: space.l,

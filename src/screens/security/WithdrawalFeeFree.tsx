@@ -2,8 +2,8 @@ import { useRef, useState } from 'react';
 import { Linking, Platform, View } from 'react-native';
 import { PageFrame } from '@/components/layout/PageFrame';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { readMessage } from '@/core/navigation/outsidePages';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { FreeWithdrawalPage } from '@/core/settings';
@@ -17,6 +17,7 @@ const isBrowser = Platform.OS === 'web';
  * The web page about free withdrawals for students. Its links open the certification, and request the free withdrawal.
  */
 export default function WithdrawalFeeFree() {
+  const page = usePage();
   const t = useTexts();
   /** The address of the page that grants the withdrawal. It loads invisibly. */
   const [granting, setGranting] = useState('');
@@ -36,7 +37,7 @@ export default function WithdrawalFeeFree() {
         title={t('free_withdrawal')}
         onMessage={(text) => {
           const type = readMessage(text)?.type;
-          if (type !== undefined && String(type) === '0') Router.push('/StudentAuth');
+          if (type !== undefined && String(type) === '0') page.push('/StudentAuth');
           else void take.run();
         }}
       />

@@ -13,6 +13,7 @@ import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
 import { formatTimeWithDay } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { timed, usePagedList, type Timed } from '@/core/net/pagedList';
 import { useIsSignedIn } from '@/core/login/session';
@@ -35,8 +36,8 @@ const todo: Record<number, TextKey> = { 2: 'sale_wait_receive_offer', 3: 'sale_w
 function open({ OrderNum: orderId, OrderType: orderType, IsSeller }: AwaitingDeliveryOrder): void {
   if (orderType === TradeType.rent) Router.push('/OrderRentDetail', { orderId, roleType: IsSeller ? 2 : 1, orderType });
   else if (orderType === TradeType.counterOffer)
-    Router.push('/OrderCounterOfferDetail', { orderId, roleType: 1, orderType });
-  else Router.push('/OrderBuyDetail', { orderId, roleType: 1, orderType });
+    frontPage().push('/OrderCounterOfferDetail', { orderId, roleType: 1, orderType });
+  else frontPage().push('/OrderBuyDetail', { orderId, roleType: 1, orderType });
 }
 
 function TimeLeft({ order }: { order: Order }) {

@@ -8,7 +8,6 @@ import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { takeListingsOff } from '@/trade/actions/offShelf';
 import { editPrices } from '@/trade/actions/prices';
 import { pageWithFacts } from '@/trade/listings/facts';
@@ -91,7 +90,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
     onEditPrice: (chosen) => {
       const editData = chosen.map(onlyChosen);
       const from = t('os_for_sale_by_wner');
-      if (isPre) Router.push('/PreSaleShelvesView', { editData, editPrice: true, from });
+      if (isPre) page.push('/PreSaleShelvesView', { editData, editPrice: true, from });
       else editPrices(page, editData, from);
     },
   });

@@ -1,7 +1,7 @@
 import Inbox from 'lucide-react-native/icons/inbox';
 import { CommonLoadingEmptyView, Placeholder } from '@/components/states/placeholders';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import type { SellFilter } from './filterState';
 
 interface NoListingsProps {
@@ -14,6 +14,7 @@ interface NoListingsProps {
  * to the inventory.
  */
 export function NoListings({ filter, isFiltered }: NoListingsProps) {
+  const page = usePage();
   const t = useTexts();
   if (isFiltered ?? (filter.goodsFilter.isOn || filter.searchContent))
     return <CommonLoadingEmptyView onClear={filter.goodsFilter.clear} title={t('nothing_fits')} />;
@@ -22,7 +23,7 @@ export function NoListings({ filter, isFiltered }: NoListingsProps) {
       icon={Inbox}
       title={t('no_own_listing')}
       button={t('to_inventory')}
-      onPress={() => Router.navigate('/StockContainer')}
+      onPress={() => page.navigate('/StockContainer')}
     />
   );
 }

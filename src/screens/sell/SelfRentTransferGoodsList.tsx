@@ -4,7 +4,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -39,6 +39,7 @@ export const SelfRentTransferGoodsList = (props: SelfRentTransferGoodsListProps)
   <NeedsSteamAccount type="出售">{() => <Transfers {...props} />}</NeedsSteamAccount>
 );
 
+const page = usePage();
 function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps) {
   const t = useTexts();
   const game = useGame();
@@ -63,14 +64,14 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
       else ToastUtil.showText(t('not_off_shelf_tip'));
     },
     onEditPrice: (chosen) =>
-      Router.push('/ShelfRentTransferGoodsView', {
+      page.push('/ShelfRentTransferGoodsView', {
         data: chosen.map(({ row: { AssetId, GoodsNum } }) => ({ AssetId, GoodsNum })),
         isEdite: true,
       }),
   });
 
   const open = ({ RentOrderNum: orderId }: OwnTransfer) =>
-    orderId ? Router.push('/OrderRentDetail', { orderId, roleType: 2 }) : ToastUtil.showText(t('no_rent_order'));
+    orderId ? page.push('/OrderRentDetail', { orderId, roleType: 2 }) : ToastUtil.showText(t('no_rent_order'));
   const renderRow = (row: OwnTransfer) => {
     const cell = {
       id: idOf(row),

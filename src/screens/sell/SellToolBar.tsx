@@ -1,4 +1,4 @@
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { stored, useStored } from '@/core/store';
 import { StockSearchView } from '@/trade/stock/StockSearchView';
 import type { SellFilter } from './filterState';
@@ -16,6 +16,7 @@ interface SellToolBarProps {
 
 /** The tool bar above the lists of the Sell tab: the shop, the search, and the view settings. */
 export function SellToolBar({ fromType, filter, shows }: SellToolBarProps) {
+  const page = usePage();
   const isLarge = useLargePictures();
   const shop = useShop();
   const hasPackages = shows === 'packages';
@@ -36,7 +37,7 @@ export function SellToolBar({ fromType, filter, shows }: SellToolBarProps) {
       filterState={ownFilter.isOn || (hasPackages && filter.packageFilter.selection.sort !== 0)}
       onPressFilter={ownFilter.open}
       onliseState={shop.data?.ShopIsOnLine ?? false}
-      onlineStateChange={() => Router.push('/StoreManagement', { shopInfo: shop.data })}
+      onlineStateChange={() => page.push('/StoreManagement', { shopInfo: shop.data })}
     />
   );
 }

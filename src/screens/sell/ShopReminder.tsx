@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { useStored } from '@/core/store';
 import { useShop } from './useShop';
 
 /** Tells once that the shop is closed, when the page is first shown. */
 export function ShopReminder({ isShown }: { isShown: boolean }) {
+  const page = usePage();
   const t = useTexts();
   const { data: shop } = useShop();
   const hasAccount = !!useStored('STEAMINFO')?.SteamId;
@@ -23,7 +24,7 @@ export function ShopReminder({ isShown }: { isShown: boolean }) {
       closeClick={close}
       sureClick={() => {
         close();
-        Router.push('/StoreManagement', { shopInfo: shop! });
+        page.push('/StoreManagement', { shopInfo: shop! });
       }}
     />
   );

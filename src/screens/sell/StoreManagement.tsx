@@ -11,7 +11,8 @@ import { ServerHtml } from '@/components/text/ServerHtml';
 import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
 import { getTip } from '@/core/api/tips';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { editResponse, useApiQuery } from '@/core/net/queries';
@@ -35,6 +36,7 @@ const closingTime = (time: string | null | undefined): string =>
 
 const edit = (change: Partial<ShopInfo>) => void editResponse(getShop, undefined, (now) => ({ ...now, ...change }));
 
+const page = usePage();
 /** The settings of the user's shop: its name, whether it is open, and when it closes automatically. */
 export default function StoreManagement() {
   const t = useTexts();
@@ -67,7 +69,7 @@ export default function StoreManagement() {
           <LeftTextRightTextAndImgView
             title={t('ss_shop_name')}
             value={shop.ShopName || t('ss_not_yet_set')}
-            onPress={() => Router.push('/EditShopName', { name: shop.ShopName })}
+            onPress={() => page.push('/EditShopName', { name: shop.ShopName })}
           />
           <SwitchRow
             title={t('ss_shop_online')}

@@ -17,7 +17,7 @@ import { sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useEntered } from '@/core/navigation/leaving';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { callApi, shownFailure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -130,7 +130,7 @@ export default function PackSaleShelvesView() {
   };
 
   const open = (startPageIndex: number) =>
-    Router.push('/GoodsDetailContainer', {
+    page.push('/GoodsDetailContainer', {
       datas: data.map((item) => ({ ...item, GoodsName: nameOf(item) }) as ListingRecord),
       from: '库存',
       type: 'buy',

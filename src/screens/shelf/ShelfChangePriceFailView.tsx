@@ -11,7 +11,8 @@ import { useGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import { withTimeout } from '@/core/helpers/withTimeout';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useApiQuery } from '@/core/net/queries';
 import { CommonF67027, useColours } from '@/core/theme/colours';
@@ -23,6 +24,7 @@ import type { ShelfFailure } from '@/trade/shelf/publish';
 
 /** The items that couldn't be listed or repriced, each with the reason. */
 export default function ShelfChangePriceFailView() {
+  const page = usePage();
   const { results = [], isChangePrice = false } = useParams('/ShelfChangePriceFailView') ?? {};
   const t = useTexts();
   const { insets } = useScreen();
@@ -37,7 +39,7 @@ export default function ShelfChangePriceFailView() {
   useHeader({ title: t(isChangePrice ? 'kc_change_money_fail' : 'kc_available_fail') });
   const rows = joinFacts(results, facts.data ?? []) as (ShelfFailure & ListingRecord)[];
   const open = (startPageIndex: number) =>
-    Router.push('/GoodsDetailContainer', {
+    page.push('/GoodsDetailContainer', {
       datas: rows,
       from: '库存',
       type: 'buy',

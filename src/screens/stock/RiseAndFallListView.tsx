@@ -12,7 +12,7 @@ import { AppText } from '@/components/text/AppText';
 import type { StockOwner } from '@/core/api/stock';
 import { filled } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { usePagedList } from '@/core/net/pagedList';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { corner, fixedFont, space, tabularNums, useScreen } from '@/core/theme/design';
@@ -31,6 +31,7 @@ const noSums = { SumCount: 0, SumSellPrice: 0, SumBasePrice: 0, SumRiseAndFallPr
 
 /** The current prices of the user's items, compared with their cost prices. */
 export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const [sort, setSort] = useState(noGainSort);
@@ -70,7 +71,7 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
   const renderRow = (item: GainItem) => <RiseAndFallRow item={item} onOpen={open} onEdit={edit} />;
   return (
     <View style={{ flex: 1 }}>
-      <Sums summary={list.first} onEdit={() => Router.navigate('/RiseAndFallEditPrice', owner)} />
+      <Sums summary={list.first} onEdit={() => page.navigate('/RiseAndFallEditPrice', owner)} />
       <View style={{ height: 44, paddingLeft: 15, paddingRight: 6, flexDirection: 'row', alignItems: 'center' }}>
         <Touchable
           role="switch"

@@ -10,7 +10,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import type { ShipmentItem } from '@/core/api/stock';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { Box } from '@/platform/drawing';
@@ -27,6 +27,7 @@ interface SecondShippingRowProps {
 
 /** An item of the user that has a purchase request, with the best price. */
 export function SecondShippingRow({ item, onMemo, onSupply }: SecondShippingRowProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const isMerge = isMerged(item);
@@ -58,7 +59,7 @@ export function SecondShippingRow({ item, onMemo, onSupply }: SecondShippingRowP
             {onMemo && !isMerge ? <MemoLabel item={item} onPress={() => onMemo(item)} /> : <View />}
             <Touchable
               hitSlop={10}
-              onPress={() => Router.push('/SKUNew', { goodsInfo: item, type: 'buy' })}
+              onPress={() => page.push('/SKUNew', { goodsInfo: item, type: 'buy' })}
               style={styles.link}
             >
               <AppText size="small" tone="sub">

@@ -4,7 +4,7 @@ import { CS2, useGame } from '@/core/account/selectedGame';
 import { emit, listen, useEvent, type SelectBarNotice, type StockCommand } from '@/core/events';
 import { useUser } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { SelectBar, type SelectBarButton } from '@/trade/selection/SelectBar';
 
 const command = (code: StockCommand) => emit('StockBottomEventNoti', code);
@@ -18,6 +18,7 @@ export default function StockBottomSelectView({ isFocused }: { isFocused: boolea
 
 /** A component of its own, so that its question closes when the selection is cleared. */
 function Bar({ count, total }: { count: number; total: number | string }) {
+  const page = usePage();
   const t = useTexts();
   const isCertified = !!useUser()?.CardCert;
   const isCS2 = useGame() === CS2;
@@ -55,7 +56,7 @@ function Bar({ count, total }: { count: number; total: number | string }) {
         }}
         sureClick={() => {
           setWaiting(undefined);
-          Router.push('/RealNameAuth');
+          page.push('/RealNameAuth');
         }}
         closeClick={() => setWaiting(undefined)}
       />

@@ -4,7 +4,6 @@ import { useNavigation } from '@react-navigation/native';
 import type { StockItem } from '@/core/api/stock';
 import { emit, useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 import { useQuickAction } from '@/core/net/actions';
 import { type PagedResult } from '@/core/net/pagedList';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -126,7 +125,7 @@ export function useStockSelection(
     openMerged: (row: StockItem) => {
       const index = rows.indexOf(row);
       const items = selection.get().get(idOf(row));
-      Router.push('/MergeGoodsDetailView', {
+      page.push('/MergeGoodsDetailView', {
         data: row,
         index,
         selectedIndexes: items ? [{ index, items }] : [],

@@ -4,7 +4,8 @@ import { TabbedPage } from '@/components/layout/TabbedPage';
 import { CS2, useGameInfo } from '@/core/account/selectedGame';
 import { useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { backdropHeightOf, SellerShopHeader } from './header/SellerShopHeader';
 import { COLLAPSES_AT, StoreBar } from './header/StoreBar';
@@ -18,6 +19,7 @@ const titles = { buy: 'os_on_sale', rent: 'os_on_rent', transfer: 'lease_transfe
 /** A seller's shop: items for sale, items for rent, and leases for sale. */
 export default function SellerStoreContainer() {
   const { userInfo, from = 'buy' } = useParams('/SellerStoreContainer');
+  const page = usePage();
   const t = useTexts();
   const { statusBarHeight } = useScreen();
   const game = useGameInfo();
@@ -37,7 +39,7 @@ export default function SellerStoreContainer() {
     offset.setValue(y);
     setCollapsed(y > COLLAPSES_AT);
   };
-  const search = () => Router.push('/HomeSearchGoods', { userId: seller.UserID, type: front, game });
+  const search = () => page.push('/HomeSearchGoods', { userId: seller.UserID, type: front, game });
   const name = shopNameOf(seller);
   return (
     <View style={{ flex: 1 }}>

@@ -17,6 +17,7 @@ import { accMul, formatNumberMoney, formatNumberMoney1, saveNumber } from '@/cor
 import { showFailure } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { ProgrammePage } from '@/core/settings';
 import { useIsSignedIn, useUser } from '@/core/login/session';
@@ -86,6 +87,7 @@ function Figure({
 
 /** The income from the user's items on sale, with a link to the teams. */
 export default function GoodsTreasureView() {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { width, insets } = useScreen();
@@ -111,8 +113,8 @@ export default function GoodsTreasureView() {
     else go();
   };
   const openTeam = withProgramme(() => {
-    if (hasTeam || Role === 1) Router.push('/IncomePlusView', { teamId });
-    else Router.push('/CreateTeamView');
+    if (hasTeam || Role === 1) page.push('/IncomePlusView', { teamId });
+    else page.push('/CreateTeamView');
   });
   const figure = (value: number | string | undefined, write: (value: number | string) => string) =>
     isActive && value !== undefined ? write(value) : '--';
@@ -181,12 +183,12 @@ export default function GoodsTreasureView() {
                 <Button
                   title={t('spb_settlement_income')}
                   isMain={false}
-                  onPress={() => Router.push('/IncomeDetailView')}
+                  onPress={() => page.push('/IncomeDetailView')}
                   style={{ flex: 1 }}
                 />
                 <Button
                   title={t('spb_add_goods_shelves')}
-                  onPress={() => Router.navigate('/StockContainer')}
+                  onPress={() => page.navigate('/StockContainer')}
                   style={{ flex: 1 }}
                 />
               </>
@@ -201,7 +203,7 @@ export default function GoodsTreasureView() {
         </View>
         <Touchable
           onPress={() =>
-            Router.push('/CommonWebView', {
+            page.push('/CommonWebView', {
               title: t('spb_guide'),
               url: ProgrammePage,
             })
@@ -236,7 +238,7 @@ export default function GoodsTreasureView() {
             <ServerHtml
               html={action}
               width={width - 60}
-              onLink={(url) => Router.push('/CommonWebView', { title: '', url })}
+              onLink={(url) => page.push('/CommonWebView', { title: '', url })}
             />
           </View>
         )}

@@ -16,7 +16,7 @@ import { getTip } from '@/core/api/tips';
 import { formatNumberMoney } from '@/core/helpers/money';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { frontPage, usePage } from '@/core/navigation/page';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { WEBSITE } from '@/core/settings';
 import { useIsSignedIn, useUser } from '@/core/login/session';
@@ -33,8 +33,8 @@ export interface TreasureParams {
 
 const ABOUT = 19;
 
-const openIncome = () => Router.push('/GoodsTreasureView');
-const openLink = (url: string) => Router.push('/CommonWebView', { title: '', url });
+const openIncome = () => frontPage().push('/GoodsTreasureView');
+const openLink = (url: string) => frontPage().push('/CommonWebView', { title: '', url });
 
 interface EntryProps {
   icon: typeof Gift;
@@ -63,6 +63,7 @@ function Entry({ icon: Icon, title, isOn, onPress }: EntryProps) {
 
 /** The goods-treasure programme: the user's income, the subsidies, and the income of others. */
 export default function NewGoodsTreasureView() {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { width, insets } = useScreen();
@@ -100,7 +101,7 @@ export default function NewGoodsTreasureView() {
               </AppText>
             )}
           </Touchable>
-          <Touchable onPress={() => Router.push('/IncomeDetailView')} style={styles.details}>
+          <Touchable onPress={() => page.push('/IncomeDetailView')} style={styles.details}>
             <AppText size="small" colour={CommonWhite}>
               {t('new_goods_treasure_income_details')}
             </AppText>
@@ -112,20 +113,20 @@ export default function NewGoodsTreasureView() {
             icon={UserPlus}
             title="new_goods_treasure_visit_award"
             isOn={!!subsidies?.InvitationRewards}
-            onPress={() => Router.push('/InviteFriends')}
+            onPress={() => page.push('/InviteFriends')}
           />
           <Entry
             icon={Gift}
             title="new_goods_treasure_team_gift"
             isOn={hasTeam}
-            onPress={() => (hasTeam ? Router.push('/IncomePlusView', { teamId }) : openIncome())}
+            onPress={() => (hasTeam ? page.push('/IncomePlusView', { teamId }) : openIncome())}
           />
           <Entry
             icon={ShoppingBag}
             title="new_goods_treasure_askbuy_subsidy"
             isOn={!!subsidies?.PurchaseSubsidies}
             onPress={() =>
-              Router.push('/CommonTitleWebView', {
+              page.push('/CommonTitleWebView', {
                 url: `${WEBSITE}/resale_subsidy`,
                 title: t('pre_resell_web_title'),
                 isNativeTitle: true,
@@ -136,7 +137,7 @@ export default function NewGoodsTreasureView() {
             icon={BadgePercent}
             title="new_goods_treasure_sell_subsidy"
             isOn={!!subsidies?.FreeWithdrawal}
-            onPress={() => Router.push('/WithdrawalFeeFree')}
+            onPress={() => page.push('/WithdrawalFeeFree')}
           />
         </View>
         <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>

@@ -77,7 +77,7 @@ function Activation({ onCloseSpb, OpenSpbCallBack }: Omit<ActivationProps, 'visi
                 title: t('spb_spb_agreement_with_bracket'),
                 onOpen: () => {
                   onCloseSpb();
-                  Router.push('/AggrementWeb', { title: t('spb_spb_agreement'), id: '401' });
+                  page.push('/AggrementWeb', { title: t('spb_spb_agreement'), id: '401' });
                 },
               },
             ]}

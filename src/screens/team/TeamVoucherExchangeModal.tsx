@@ -15,7 +15,7 @@ import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -23,6 +23,7 @@ import { exchangeVouchers, getSpbConfig, getStrongest, getTeamLimit, type TeamSe
 import { recipientsOf } from './ranking';
 
 /** Exchanges the rest of a team's limit for withdrawal vouchers, for its leader or a member. */
+const page = usePage();
 export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; onClose: () => void }) {
   const colours = useColours();
   const t = useTexts();
@@ -135,7 +136,7 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
                 title={t('spb_add_goods_shelves')}
                 onPress={() => {
                   onClose();
-                  Router.navigate('/StockContainer');
+                  page.navigate('/StockContainer');
                 }}
                 style={{ flex: 1 }}
               />

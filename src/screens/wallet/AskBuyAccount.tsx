@@ -12,7 +12,6 @@ import { getPurchaseFund } from '@/core/api/payments';
 import { getTip } from '@/core/api/tips';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -66,13 +65,13 @@ export default function AskBuyAccount() {
         icon={ArrowDownToLine}
         title={t('wallet_balance_transfer_in')}
         about={t('wallet_balance_transfer_in_about')}
-        onPress={() => Router.push('/WalletBalanceTransfer')}
+        onPress={() => page.push('/WalletBalanceTransfer')}
       />
       <Tile
         icon={ArrowUpFromLine}
         title={t('wallet_transfer_out_wallet')}
         about={t('wallet_transfer_out_wallet_about')}
-        onPress={() => Router.push('/TransferOutToWallet')}
+        onPress={() => page.push('/TransferOutToWallet')}
       />
       {!!tip && <ServerHtml html={tip} />}
     </FormPage>

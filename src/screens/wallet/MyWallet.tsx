@@ -13,8 +13,8 @@ import { toMoney } from '@/core/helpers/money';
 import { formatDate, monthRange } from '@/core/helpers/time';
 import { thisMonth } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
-import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { frontPage, usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useQuickAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
@@ -81,7 +81,7 @@ export default function MyWallet() {
                 <Figure
                   title={t('wallet_pending')}
                   amount={funds?.WaitSettlementMoney}
-                  onPress={() => Router.navigate('/WaitSettlementList')}
+                  onPress={() => page.navigate('/WaitSettlementList')}
                 />
               </Figures>
             </FundsCard>
@@ -158,7 +158,7 @@ function FlowRow({ flow }: { flow: MoneyFlowRecord }) {
       accessibilityRole={page ? 'button' : 'text'}
       label={`${SubType} ${ChangeMoney}`}
       hitSlop={0}
-      onPress={() => page && Router.push(...(page as [never, never]))}
+      onPress={() => page && frontPage().push(...(page as [never, never]))}
       style={{
         minHeight: 64,
         paddingHorizontal: space.l,

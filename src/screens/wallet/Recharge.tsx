@@ -86,7 +86,7 @@ export default function Recharge() {
 
   const openRecords = () => {
     isLeaving.current = true;
-    Router.push('/RechargeRecords', { type });
+    page.push('/RechargeRecords', { type });
   };
   useHeader({
     title: t(isFund ? 'ask_rechage' : 'rechage'),

@@ -7,7 +7,8 @@ import { AppText } from '@/components/text/AppText';
 import { getPurchaseFund } from '@/core/api/payments';
 import { toMoney, type Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useRowAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
@@ -39,6 +40,7 @@ function refundOf({ State, AllowRefund, CanRefundAmount }: RechargeRecord): 'ope
 /** The user's recharges. Those of the purchase fund can be refunded. */
 export default function RechargeRecords() {
   const { type } = useParams('/RechargeRecords');
+  const page = usePage();
   const t = useTexts();
   const isFund = type !== 0;
   const list = usePagedList(getRecharges, { IsApp: true, Type: isFund ? 4 : 1 }, { idOf });
@@ -64,7 +66,7 @@ export default function RechargeRecords() {
     <RecordRow
       title={t(isFund ? 'ask_rechage' : 'wallet_top_up')}
       time={record.CreateDate}
-      onPress={() => Router.push('/RechargeDetails', { item: record })}
+      onPress={() => page.push('/RechargeDetails', { item: record })}
     >
       <AppText size="large" bold style={tabularNums}>
         {`+ ${toMoney(record.Amount)}`}

@@ -2,7 +2,8 @@ import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/pagedList';
 import { tabularNums } from '@/core/theme/design';
 import { getWithdrawals, type WithdrawRecord } from './api';
@@ -21,12 +22,13 @@ export default function WithdrawRecords() {
 }
 
 function WithdrawListItem({ record, isFund }: { record: WithdrawRecord; isFund: boolean }) {
+  const page = usePage();
   const t = useTexts();
   return (
     <RecordRow
       title={t(isFund ? 'wallet_ask_withdraw' : 'wallet_withdraw')}
       time={record.CreateDate}
-      onPress={() => Router.push('/WithdrawDetails', { item: record })}
+      onPress={() => page.push('/WithdrawDetails', { item: record })}
     >
       <AppText tone={hasFailed(record) ? 'danger' : 'main'}>{scheduleOf(record, t)}</AppText>
       <AppText size="large" bold style={tabularNums}>

@@ -8,7 +8,7 @@ import { session } from '@/core/login/session';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkRealName } from '@/core/account/verification';
-import type { OpenPage } from '@/core/navigation/page';
+import { frontPage, type OpenPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { numberOf, type ListingRecord, type Side } from '@/trade/listings/listing';
 import { findOwnOrders, pageOfOwn } from '@/trade/orders/ownOrder';
@@ -48,7 +48,7 @@ export function needNotRenting({ IsBuyer }: ListingRecord): void {
 /** The toast leads to the certification. */
 export async function needRealName(page: OpenPage, reason: TextKey = 'spb_auth_name_please'): Promise<void> {
   if (await checkRealName()) return;
-  ToastUtil.showLink(t(reason), () => Router.push('/RealNameAuth'));
+  ToastUtil.showLink(t(reason), () => frontPage().push('/RealNameAuth'));
   stop();
 }
 

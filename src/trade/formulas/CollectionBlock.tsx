@@ -15,7 +15,6 @@ import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { requestFromCase } from './caseRequest';
 import {
   chanceOf,
@@ -116,7 +115,7 @@ export function CollectionBlock({ group, isOutcome = false, requestFor, cardOf }
         <Touchable
           hitSlop={0}
           disabled={!hashName}
-          onPress={() => Router.push('/GoodsBoxDetail', { title: name, hashName, tradeType: 'buy', gameId: CS2 })}
+          onPress={() => page.push('/GoodsBoxDetail', { title: name, hashName, tradeType: 'buy', gameId: CS2 })}
           style={styles.name}
         >
           <View style={styles.title}>

@@ -1,6 +1,6 @@
 import { SearchButton } from '@/components/buttons/SearchButton';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 
 interface TradeUpListSearchProps {
   text: string;
@@ -15,12 +15,13 @@ export type TradeUpSearchParams = TradeUpListSearchProps;
 
 /** The search field of lists about trade-ups. It opens a page of its own. */
 export function TradeUpListSearch({ text, onSearch, isForFurnaces }: TradeUpListSearchProps) {
+  const page = usePage();
   const t = useTexts();
   return (
     <SearchButton
       text={text}
       placeholder={t(isForFurnaces ? 'furnace_search_placeholder' : 'sy_input_key')}
-      onPress={() => Router.push('/TradeUpSearch', { text, onSearch, isForFurnaces })}
+      onPress={() => page.push('/TradeUpSearch', { text, onSearch, isForFurnaces })}
       onClear={() => onSearch('')}
     />
   );

@@ -10,7 +10,7 @@ async function open(): Promise<void> {
   const page = frontPage();
   await ToastUtil.showLoading(loadMissingSteamAccounts());
   if (stored.get('STEAMINFO')?.SteamId) page.push('/TradeUpSimulateContainer');
-  else ToastUtil.showLink(t('trade_up_bind_steam'), () => Router.push('/MoreSteamAccountManager'));
+  else ToastUtil.showLink(t('trade_up_bind_steam'), () => frontPage().push('/MoreSteamAccountManager'));
 }
 
 /** Opens the simulator for a new formula. The user needs a login and a Steam account. */

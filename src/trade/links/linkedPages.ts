@@ -1,4 +1,5 @@
 import { leaveFor } from '@/core/navigation/leaving';
+import { frontPage } from '@/core/navigation/page';
 import { Router, type RouteName } from '@/core/navigation/router';
 
 /** The content of a "customPage" link: a route name and its parameters. */
@@ -87,5 +88,5 @@ export function openLinkedPage(link: LinkedPage, isOurs: boolean): void {
     : page;
   // Overlays only work above the screen that opens them.
   if (isOurs ? !Router.isOverlay(name) && !confirmations.includes(name) : allowed)
-    leaveFor(name, () => Router.push(name as '/HomeMarket', params as never));
+    leaveFor(name, () => frontPage().push(name as '/HomeMarket', params as never));
 }

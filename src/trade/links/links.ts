@@ -76,9 +76,9 @@ const links: Link[] = [
     word: 'joinTeam',
     open: ({ TeamId = '', InviterId = '' }) => ({ kind: 'team', teamId: TeamId, inviterId: InviterId }),
   },
-  { word: 'goodsTreasure', open: () => Router.push('/NewGoodsTreasureView') },
-  { word: 'steamManager', open: () => Router.whenSignedIn(() => Router.push('/SteamAccountManager')) },
-  { word: 'wechatgzh', open: () => Router.whenSignedIn(() => Router.push('/WechatPublicAccount')) },
+  { word: 'goodsTreasure', open: () => frontPage().push('/NewGoodsTreasureView') },
+  { word: 'steamManager', open: () => Router.whenSignedIn(() => frontPage().push('/SteamAccountManager')) },
+  { word: 'wechatgzh', open: () => Router.whenSignedIn(() => frontPage().push('/WechatPublicAccount')) },
   { word: 'recipedetails', open: ({ FormulaID: id }) => id && { kind: 'formula', id } },
   { word: 'simulationresultsdetails', open: ({ FormulaID: id }) => id && { kind: 'result', id } },
   { word: 'furnaceInfnDetailView', open: ({ FurnaceID: id }) => id && { kind: 'furnace', id } },
@@ -136,6 +136,6 @@ export async function openOutsideURL(link: string): Promise<boolean> {
     });
   // With these addresses, messengers return to the app. Their own modules handle them.
   const isReturn = ['qq_conn/', WechatAppID].some((start) => start && path.startsWith(start));
-  if (!isReturn) Router.push('/CommonWebView', { url: link });
+  if (!isReturn) frontPage().push('/CommonWebView', { url: link });
   return true;
 }

@@ -2,7 +2,6 @@ import { Failure } from '@/core/net/callApi';
 import { SCAN_GOODS_URL, SCAN_LOGIN_URL } from '@/core/settings';
 import { keepPnCode } from '@/core/shareRecords';
 import { frontPage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { withLoading } from './withLoading';
 import { loadScanViewWithResult } from './scanner';
 import { findShared, openShared, openSharedCode } from './sharedThings';
@@ -18,7 +17,7 @@ interface Scan {
   showError?: (errorType: 0 | 1, failure?: Failure) => void;
 }
 
-const showScanError = (errorType: 0 | 1) => Router.push('/ScannerBuyError', { errorType });
+const showScanError = (errorType: 0 | 1) => frontPage().push('/ScannerBuyError', { errorType });
 
 async function openCode(code: string, { isWanted, showError }: Required<Scan>): Promise<void> {
   try {
@@ -38,7 +37,7 @@ export async function scanResult(
   { isWanted = frontPage().isInFront, showError = showScanError }: Scan = {},
 ): Promise<boolean> {
   if (text.startsWith(SCAN_LOGIN_URL)) {
-    Router.push('/ScannerLogin', { scanData: text.slice(SCAN_LOGIN_URL.length) });
+    frontPage().push('/ScannerLogin', { scanData: text.slice(SCAN_LOGIN_URL.length) });
     return true;
   }
   const parts = text.split(SCAN_GOODS_URL);

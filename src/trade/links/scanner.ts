@@ -1,4 +1,4 @@
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 
 /** Parameters of "/Scanner". `onEnd` gets the scanned text, or `undefined` if the user has closed the scanner. */
 export interface ScannerParams {
@@ -7,4 +7,4 @@ export interface ScannerParams {
 
 /** Opens the scanner and returns the text of the code. */
 export const loadScanViewWithResult = (): Promise<string | undefined> =>
-  new Promise((onEnd) => Router.push('/Scanner', { onEnd }));
+  new Promise((onEnd) => frontPage().push('/Scanner', { onEnd }));

@@ -10,7 +10,6 @@ import { getIntegrityInfo } from '@/core/api/integrity';
 import { getSeller } from '@/core/api/sellers';
 import { getGoodsOfAsset, getSharedThing, type ShareCodeDetail, type SharedGoods } from '@/core/api/sharedThings';
 import { frontPage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 
 /** The target of a link, share code or scanned code. `from` tells the listing's page where the visitor comes from. */
@@ -42,7 +41,7 @@ async function findAsset({
   } = await callApi(getGoodsOfAsset, { GameId: SteamGameId, AssetId });
   const isListed = !!GoodsNum && GoodsNum !== 'null';
   const goodsInfo = { AssetId, Icon, GoodsName, SteamGameId, ...(isListed ? { GoodsNum } : { GoodsId }) };
-  return () => Router.push('/GoodsDetail', { goodsInfo, type, from: isListed ? from.listed : from.unlisted });
+  return () => frontPage().push('/GoodsDetail', { goodsInfo, type, from: isListed ? from.listed : from.unlisted });
 }
 
 /** Loads the data that the thing's page needs, and returns a function that opens it. */
@@ -50,11 +49,11 @@ async function find(thing: SharedThing): Promise<() => void> {
   switch (thing.kind) {
     case 'listing': {
       const { goods: goodsInfo, type, from } = thing;
-      return () => Router.push('/GoodsDetail', { goodsInfo, type, state: 0, from });
+      return () => frontPage().push('/GoodsDetail', { goodsInfo, type, state: 0, from });
     }
     case 'transfer':
       return () =>
-        Router.push('/GoodsDetailContainer', {
+        frontPage().push('/GoodsDetailContainer', {
           datas: [thing.goods],
           type: 'buy',
           from: '租赁过户',
@@ -62,26 +61,26 @@ async function find(thing: SharedThing): Promise<() => void> {
           startPageIndex: 0,
         });
     case 'package':
-      return () => Router.push('/PackageDetailsView', { goodsNum: thing.goodsNum });
+      return () => frontPage().push('/PackageDetailsView', { goodsNum: thing.goodsNum });
     case 'itemType':
-      return () => Router.push('/SKUNew', { goodsInfo: thing.goods, type: 'buy' });
+      return () => frontPage().push('/SKUNew', { goodsInfo: thing.goods, type: 'buy' });
     case 'asset':
       return findAsset(thing);
     case 'store': {
       const userInfo = await callApi(getSeller, { UserID: thing.userId });
-      return () => Router.push('/SellerStoreContainer', { userInfo });
+      return () => frontPage().push('/SellerStoreContainer', { userInfo });
     }
     case 'team':
       // Only members of the programme can open a team. Others see the programme's page first.
       return (await mayJoinTeams())
-        ? () => Router.push('/IncomePlusView', { teamId: thing.teamId, inviterId: thing.inviterId })
-        : () => Router.push('/NewGoodsTreasureView');
+        ? () => frontPage().push('/IncomePlusView', { teamId: thing.teamId, inviterId: thing.inviterId })
+        : () => frontPage().push('/NewGoodsTreasureView');
     case 'formula':
-      return () => Router.push('/RecipeDetails', { FormulaID: thing.id });
+      return () => frontPage().push('/RecipeDetails', { FormulaID: thing.id });
     case 'result':
-      return () => Router.push('/SimulationResultsDetails', { formulaID: thing.id, type: 2 });
+      return () => frontPage().push('/SimulationResultsDetails', { formulaID: thing.id, type: 2 });
     case 'furnace':
-      return () => Router.push('/FurnaceInfnDetailView', { FurnaceID: thing.id, type: 2 });
+      return () => frontPage().push('/FurnaceInfnDetailView', { FurnaceID: thing.id, type: 2 });
     case 'integrity': {
       const info = await callApi(getIntegrityInfo);
       return () => openIntegrityInfoStausPage(frontPage(), info);

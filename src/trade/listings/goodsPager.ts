@@ -1,6 +1,6 @@
 import type { GoodsListing } from '@/core/api/market';
 import type { PagedResult } from '@/core/net/pagedList';
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 import { numberOf, type ListingRecord, type Side } from './listing';
 
 /**
@@ -42,7 +42,7 @@ export function openGoodsPager<Row extends ListingRecord = GoodsListing>(
   more: Pick<GoodsPagerParams, 'type' | 'from' | 'prompt' | 'jumpLink' | 'isSelf'>,
 ): void {
   const idOf = (each: ListingRecord) => numberOf(each, more.type) || each.AssetId;
-  Router.push('/GoodsDetailContainer', {
+  frontPage().push('/GoodsDetailContainer', {
     ...more,
     datas: list.rows,
     startPageIndex: Math.max(

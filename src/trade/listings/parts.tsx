@@ -14,7 +14,7 @@ import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space, useScreen } from '@/core/theme/design';
 import { secondsToDays } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { Box } from '@/platform/drawing';
 import { isRentedOut, noteOf, sellerOf, type ListingRecord, type Side } from './listing';
 import type { MarkTap } from './useMarkTaps';
@@ -71,12 +71,13 @@ interface SellerLineProps {
 /** The seller, with a link to their shop. */
 export function SellerLine({ listing, tab, children }: SellerLineProps) {
   const { id, name, avatar } = sellerOf(listing);
+  const page = usePage();
   return (
     <Box style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>
       <Touchable
         label={name}
         onPress={() =>
-          Router.push('/SellerStoreContainer', {
+          page.push('/SellerStoreContainer', {
             userInfo: { UserID: id, UserName: name, Head: avatar },
             from: tab,
           })

@@ -15,7 +15,7 @@ import { toMoney } from '@/core/helpers/money';
 import { formatTimeWithDay } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { frontPage, usePage } from '@/core/navigation/page';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -48,9 +48,9 @@ interface RowProps {
 function open(offer: OfferRow, role: Role): void {
   const { OrderNo: orderId, OrderType, IsPurchasePreSale } = offer;
   if (IsPurchasePreSale && isOrder(offer))
-    Router.push('/OrderBuyDetail', { orderId, roleType: role, orderType: role === Role.buyer ? '4' : OrderType });
+    frontPage().push('/OrderBuyDetail', { orderId, roleType: role, orderType: role === Role.buyer ? '4' : OrderType });
   else
-    Router.push('/OrderCounterOfferDetail', {
+    frontPage().push('/OrderCounterOfferDetail', {
       orderId,
       roleType: role,
       orderType: role === Role.buyer ? 6 : OrderType,
@@ -58,7 +58,7 @@ function open(offer: OfferRow, role: Role): void {
 }
 
 const raise = ({ OrderNo: orderId }: OfferRow) =>
-  Router.push('/OrderCounterOfferDetail', {
+  frontPage().push('/OrderCounterOfferDetail', {
     orderId,
     roleType: Role.buyer,
     orderType: TradeType.preSale,
@@ -120,13 +120,14 @@ function BuyersButtons({ offer, ask, running }: ButtonsProps) {
     </>
   );
 }
+const page = usePage();
 
 function SellersButtons({ offer, ask, running }: ButtonsProps) {
   const t = useTexts();
   const reserve = reserveOf(offer);
   return (
     <View style={styles.bar}>
-      <Touchable onPress={() => Router.push('/SetBasePrice', { data: offer })} style={styles.reserve}>
+      <Touchable onPress={() => page.push('/SetBasePrice', { data: offer })} style={styles.reserve}>
         <AppText size="small" tone="theme">
           {reserve ? t('bp_your_base_price', { price: reserve }) : t('bp_set_base_price')}
         </AppText>

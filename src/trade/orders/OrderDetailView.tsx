@@ -6,7 +6,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 
@@ -56,6 +56,7 @@ function Row({
   clickType,
   allClick,
 }: { row: OrderDetailRow } & Pick<OrderDetailViewProps, 'clickType' | 'allClick'>) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { name, value, header, id, copyTip, clickType: link, clickValue, allClickType: whole } = row;
@@ -93,7 +94,7 @@ function Row({
             <Touchable
               label={value}
               onPress={() =>
-                Router.push('/SellerStoreContainer', { userInfo: { UserID: id, UserName: value, Head: header } })
+                page.push('/SellerStoreContainer', { userInfo: { UserID: id, UserName: value, Head: header } })
               }
               hitSlop={tall}
               style={right}

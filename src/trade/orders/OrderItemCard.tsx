@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useGame } from '@/core/account/selectedGame';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import type { ListingRecord, Side } from '@/trade/listings/listing';
@@ -17,9 +17,10 @@ interface OrderItemCardProps {
 
 /** The item of an order. A tap opens the item's page, unless another game is selected. */
 export function OrderItemCard({ item, game, type = 'buy', onPress, children }: OrderItemCardProps) {
+  const page = usePage();
   const colours = useColours();
   const isSelected = useGame() === game;
-  const open = () => Router.push('/GoodsDetail', { goodsInfo: item as ListingRecord, type, from: '订单' });
+  const open = () => page.push('/GoodsDetail', { goodsInfo: item as ListingRecord, type, from: '订单' });
   return (
     <Touchable
       label={item.GoodsName}

@@ -1,5 +1,6 @@
 import { Role, TradeType, type OrderRecord } from '@/core/api/orders';
-import { Router, type RouteName } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
+import type { RouteName } from '@/core/navigation/router';
 import type { NeedSendOfferNotice } from '@/core/events';
 
 export type OrderPage = [name: RouteName, params: object];
@@ -34,5 +35,5 @@ export function pageOfOrder({
 
 export function openOrder(order: OpenedOrder): void {
   const page = pageOfOrder(order);
-  if (page) Router.push(...(page as [never, never]));
+  if (page) frontPage().push(...(page as [never, never]));
 }

@@ -4,7 +4,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import type { PagedResult } from '@/core/net/pagedList';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 import type { PackageGoods } from './api';
 import { PackageCard, PackageSkeleton } from './PackageCard';
 import { idOfPackage } from './usePackages';
@@ -19,7 +19,7 @@ interface PackageListProps {
   onLogin?: () => void;
 }
 
-const open = ({ GoodsNum }: PackageGoods) => Router.push('/PackageDetailsView', { goodsNum: GoodsNum });
+const open = ({ GoodsNum }: PackageGoods) => frontPage().push('/PackageDetailsView', { goodsNum: GoodsNum });
 
 const renderRow = (item: PackageGoods) => (
   <View style={{ paddingTop: space.s }}>

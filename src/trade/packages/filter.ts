@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { isEmptyZero } from '@/core/helpers/checks';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 import type { Colours } from '@/core/theme/colours';
 import type { PackageQuery } from './api';
 
@@ -58,7 +58,7 @@ export interface PackageFilterParams extends Partial<PackageFilterResult> {
 }
 
 export const getGotoPackageFillter = (params: PackageFilterParams): void =>
-  Router.navigate('/CommonPackageFillter', params);
+  frontPage().navigate('/CommonPackageFillter', params);
 
 const bound = (value: number | string) => (isEmptyZero(value) ? 0 : value);
 

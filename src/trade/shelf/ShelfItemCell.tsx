@@ -14,7 +14,7 @@ import { AppText } from '@/components/text/AppText';
 import type { SKUInfo } from '@/core/api/market';
 import { getTimeDifference } from '@/core/helpers/timeTexts';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 import { stored } from '@/core/store';
 import { CommonF67027, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -49,7 +49,7 @@ function stylesOf(
 }
 
 const openItemType = (row: ShelfItem) =>
-  Router.push('/SKUNew', { goodsInfo: { ...row, Id: row.GoodsId } as unknown as SKUInfo, type: 'buy' });
+  frontPage().push('/SKUNew', { goodsInfo: { ...row, Id: row.GoodsId } as unknown as SKUInfo, type: 'buy' });
 
 function Warning({ text }: { text: string }) {
   return (

@@ -6,7 +6,7 @@ import { TickRow } from '@/components/forms/TickRow';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { AppText } from '@/components/text/AppText';
 import { useLanguage, useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { RMB } from '@/core/settings';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
@@ -50,6 +50,7 @@ interface ShelvingBottomBarProps {
  * The bar of the listing forms, with the agreements, the total and the buttons. The form itself validates the input.
  */
 export function ShelvingBottomBar(props: ShelvingBottomBarProps) {
+  const page = usePage();
   const { agreements, isChecked, onToggleAgree, total, itemCount, isBusy } = props;
   const colours = useColours();
   const t = useTexts();
@@ -96,8 +97,8 @@ export function ShelvingBottomBar(props: ShelvingBottomBarProps) {
               title: isEnglish ? `“${t(title)}”` : `《${t(title)}》`,
               onOpen: () =>
                 contentNo
-                  ? Router.push('/HelpByTypeDetails', { title: t(title), contentNo })
-                  : Router.push('/AggrementWeb', { title: t(title), id: id! }),
+                  ? page.push('/HelpByTypeDetails', { title: t(title), contentNo })
+                  : page.push('/AggrementWeb', { title: t(title), id: id! }),
             }))}
           />
           {isStacked && <View style={styles.totals}>{totals}</View>}

@@ -3,8 +3,7 @@ import { emit } from '@/core/events';
 import { withTimeout } from '@/core/helpers/withTimeout';
 import { sameId, type Id } from '@/core/helpers/sameId';
 import { t } from '@/core/i18n/texts';
-import type { OpenPage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
+import { frontPage, type OpenPage } from '@/core/navigation/page';
 import { callApi, Failure, isUnanswered, pauseRequests, shownFailure } from '@/core/net/callApi';
 import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -230,7 +229,7 @@ function readRefusal(error: unknown): ListingJob {
 export function needCertified(): void {
   const user = session.user;
   if (!user || user.CardCert === true) return;
-  Router.push('/TipRealAuth', { type: 0 });
+  frontPage().push('/TipRealAuth', { type: 0 });
   throw shownFailure();
 }
 

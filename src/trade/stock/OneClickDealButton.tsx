@@ -6,11 +6,12 @@ import { hasWaitingOffer } from '@/core/api/stock';
 import { useApiQuery } from '@/core/net/queries';
 import { useIsSignedIn } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { useColours } from '@/core/theme/colours';
 
 /** Opens the list of Steam offers that wait for the user. A dot shows that there are some. */
 export function OneClickDealButton() {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const isSignedIn = useIsSignedIn();
@@ -21,7 +22,7 @@ export function OneClickDealButton() {
     <Touchable
       label={isWaiting ? `${t('one_click_deal')}, ${t('offers_waiting')}` : t('one_click_deal')}
       hitSlop={0}
-      onPress={() => Router.push('/OrderDealPrice')}
+      onPress={() => page.push('/OrderDealPrice')}
       style={{ width: 40, height: 44, alignItems: 'center', justifyContent: 'center' }}
     >
       <Handshake size={21} strokeWidth={1.9} color={colours.MainTitleColor} />

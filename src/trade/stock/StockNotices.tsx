@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { CommonNotice, NOTICE_HEIGHT } from '@/components/text/CommonNotice';
 import { getScrollNotices } from '@/core/api/notices';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { useApiQuery } from '@/core/net/queries';
 
 const types = { stock: 2, sellers: 3 } as const;
@@ -11,6 +11,7 @@ const types = { stock: 2, sellers: 3 } as const;
  * doesn't move.
  */
 export function StockNotices({ about }: { about: keyof typeof types }) {
+  const page = usePage();
   const noticeType = types[about];
   const { data, isLoading } = useApiQuery(getScrollNotices, { noticeType }, { quiet: true });
   if (isLoading) return <View style={{ height: NOTICE_HEIGHT }} />;
@@ -18,7 +19,7 @@ export function StockNotices({ about }: { about: keyof typeof types }) {
     <CommonNotice
       noticeList={data?.NoticeList ?? []}
       backgroundColor="transparent"
-      onTap={(id) => Router.push('/NoticeDetail', { id, noticeType })}
+      onTap={(id) => page.push('/NoticeDetail', { id, noticeType })}
     />
   );
 }

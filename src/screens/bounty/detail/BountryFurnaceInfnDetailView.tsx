@@ -10,7 +10,7 @@ import { money } from '@/core/helpers/money';
 import type { Id } from '@/core/helpers/sameId';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useRowAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -127,7 +127,7 @@ export default function BountryFurnaceInfnDetailView() {
   const formula = (
     <Touchable
       label={t('see_furnace_info')}
-      onPress={() => Router.push('/RecipeDetails', { FormulaID: bounty.FormulaId, isShowBottom: false })}
+      onPress={() => page.push('/RecipeDetails', { FormulaID: bounty.FormulaId, isShowBottom: false })}
       hitSlop={0}
       style={{ height: 44, justifyContent: 'center' }}
     >

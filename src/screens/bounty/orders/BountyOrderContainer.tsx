@@ -6,7 +6,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
 import { moneyText } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
 import { timed, usePagedList } from '@/core/net/pagedList';
@@ -31,6 +31,7 @@ interface BountyOrderItemViewProps {
 
 function BountyOrderItemView({ item, makeSure, isBusy }: BountyOrderItemViewProps) {
   const t = useTexts();
+  const page = usePage();
   const { ID, SteamId, State, ReplaceFailReason } = item;
   const [tag, colour] = tagOf(State);
   const money = (amount: number) => `${RMB} ${moneyText(amount)}`;
@@ -40,7 +41,7 @@ function BountyOrderItemView({ item, makeSure, isBusy }: BountyOrderItemViewProp
       fee={item.AllMatRefPrice}
       chance={item.SynthesisRate}
       isCovered={isCovered(item)}
-      onPress={() => Router.navigate('/BountryFurnaceInfnDetailView', { SJId: ID, steamId: SteamId })}
+      onPress={() => page.navigate('/BountryFurnaceInfnDetailView', { SJId: ID, steamId: SteamId })}
       style={item.IsCalculate && String(item.FurnaceState) === '100' ? { opacity: 0.5 } : undefined}
       foot={
         <StepLine

@@ -5,7 +5,7 @@ import { NamedPrice } from '@/components/text/NamedPrice';
 import { Price } from '@/components/text/Price';
 import { moneyText } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { RMB } from '@/core/settings';
 import { space, useScreen } from '@/core/theme/design';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
@@ -87,6 +87,7 @@ const confirming: Step = { text: 'pay_confirming' };
 
 /** A bounty that the user has created. */
 export function MyBountyItem({ item, payClick, makeSure, checkFurnaceResult, isBusy }: MyBountyItemProps) {
+  const page = usePage();
   const { ID, SteamId, Status } = item;
   const isUnpaid = Status === BountyState.unpaid;
   const isBeingPaid = useIsBeingPaid({ orderIds: [ID], ...(isUnpaid && { alias: unpaidBounty(item.RewardMoney) }) });
@@ -100,7 +101,7 @@ export function MyBountyItem({ item, payClick, makeSure, checkFurnaceResult, isB
       partner={item.ReceivingUserName}
       isCovered={isCovered(item)}
       onPress={
-        isClosed ? undefined : () => Router.navigate('/BountryFurnaceInfnDetailView', { SJId: ID, steamId: SteamId })
+        isClosed ? undefined : () => page.navigate('/BountryFurnaceInfnDetailView', { SJId: ID, steamId: SteamId })
       }
       onCover={() => checkFurnaceResult(item)}
       style={{ marginHorizontal: 0, marginBottom: 0 }}

@@ -5,7 +5,7 @@ import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { sameId } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { timed, usePagedList } from '@/core/net/pagedList';
 import { useScreen } from '@/core/theme/design';
 import { keepPresent, noSelection, selectAll } from '@/trade/selection/selection';
@@ -109,13 +109,14 @@ interface SelectedProps {
 
 /** Connects the selection to the bar above the tab bar. A separate component, so that a tap doesn't re-render the list. */
 function Selected({ selection, rows, total, isInFront }: SelectedProps) {
+  const page = usePage();
   const ids = useSelectedIds(selection);
   const selectData = ids.flatMap((id) => rows.find(({ ID }) => sameId(ID, id)) ?? []);
   useBarNotice('BoxCabinetBottomChangeNoti', isInFront ? { selectData, totalNum: total } : {});
   useBarCommands('BoxCabinetSelectNoti', (command) => {
     if (command === '0') selection.set(selectAll(rows, idOf, undefined, Infinity));
     if (command === '1') selection.set(noSelection);
-    if (command === '2') Router.navigate('/RetrieveStyleView', { items: selectData });
+    if (command === '2') page.navigate('/RetrieveStyleView', { items: selectData });
   });
   return null;
 }

@@ -6,6 +6,7 @@ import { Button } from '@/components/buttons/Button';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { space } from '@/core/theme/design';
 import { accent } from '../colours';
@@ -15,6 +16,7 @@ const CONNECTING = 5000;
 
 /** Shown after a purchase: first "connecting to Steam", then that the cases wait to be opened. */
 export default function BuyCaseSuccess() {
+  const page = usePage();
   const t = useTexts();
   const [isWaiting, setWaiting] = useState(false);
   const turning = useTurning(1000);
@@ -40,7 +42,7 @@ export default function BuyCaseSuccess() {
           <Button
             title={t('box_see_order')}
             isMain={false}
-            onPress={() => Router.navigate('/BoxOrder', { from: '/BuyCaseSuccess' })}
+            onPress={() => page.navigate('/BoxOrder', { from: '/BuyCaseSuccess' })}
             style={{ flex: 1 }}
           />
           <Button title={t('box_go_on')} onPress={() => Router.goBack()} style={{ flex: 1 }} />

@@ -14,7 +14,7 @@ import { Price } from '@/components/text/Price';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getArticleByNumber } from '@/core/api/help';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 import { useApiQuery } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
@@ -216,7 +216,7 @@ const Card = ({ icon: Icon, colour, title, children }: CardProps) => (
   </View>
 );
 
-const openAgreement = (title: string) => Router.push('/HelpByTypeDetails', { title, contentNo: AGREEMENT });
+const openAgreement = (title: string) => frontPage().push('/HelpByTypeDetails', { title, contentNo: AGREEMENT });
 
 /** The agreement scrolls in its own area, so that the buttons stay visible. */
 function Agreement() {

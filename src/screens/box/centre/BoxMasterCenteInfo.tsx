@@ -10,13 +10,12 @@ import { AppText } from '@/components/text/AppText';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import type { OpenPage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
-import { usePage } from '@/core/navigation/page';
+import { frontPage, usePage } from '@/core/navigation/page';
 import { needSteamAccount } from '@/trade/actions/checks';
 import type { BoxMasterInfo } from '../api';
 import { accent, ownerGround } from '../colours';
@@ -47,14 +46,14 @@ type Entry = [title: TextKey, icon: typeof Wallet, open: (page: OpenPage, info: 
 
 const boxMasterCenterData: Entry[] = [
   ['box_master_center_myHome', House, openOwnPage],
-  ['box_master_center_myOrder', ReceiptText, () => Router.push('/MyBoxOrderContainer')],
-  ['box_master_center_shipment_Mgmt', Truck, () => Router.push('/DeliverBoxManager')],
+  ['box_master_center_myOrder', ReceiptText, () => frontPage().push('/MyBoxOrderContainer')],
+  ['box_master_center_shipment_Mgmt', Truck, () => frontPage().push('/DeliverBoxManager')],
   [
     'box_master_center_case_mgmt',
     Boxes,
-    (_page, { Status = 0 }) => Router.push('/WeaponBoxManager', { status: Status }),
+    (_page, { Status = 0 }) => frontPage().push('/WeaponBoxManager', { status: Status }),
   ],
-  ['box_master_center_deposit_mgmt', Wallet, () => Router.push('/BoxBond')],
+  ['box_master_center_deposit_mgmt', Wallet, () => frontPage().push('/BoxBond')],
 ];
 
 interface BoxMasterCenteInfoProps {

@@ -6,7 +6,7 @@ import { PageTabs } from '@/components/layout/PageTabs';
 import { PagedList } from '@/components/lists/PagedList';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { timed, usePagedList } from '@/core/net/pagedList';
 import { useColours } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
@@ -61,6 +61,7 @@ function Cell({ item, index }: { item: BoxResultItem; index: number }) {
 
 /** `canConfirm`: whether to show the button that opens the pending deliveries. */
 function DeliverBoxList({ tab: { PageType, notice }, canConfirm }: { tab: Tab; canConfirm: boolean }) {
+  const page = usePage();
   const t = useTexts();
   const { insets } = useScreen();
   const list = usePagedList(
@@ -82,7 +83,7 @@ function DeliverBoxList({ tab: { PageType, notice }, canConfirm }: { tab: Tab; c
       />
       {canConfirm && (
         <View style={{ paddingHorizontal: 15, paddingTop: 10, paddingBottom: 15 + insets.bottom }}>
-          <Button title={t('box_confirm_token')} onPress={() => Router.push('/InvoiceList')} />
+          <Button title={t('box_confirm_token')} onPress={() => page.push('/InvoiceList')} />
         </View>
       )}
     </View>

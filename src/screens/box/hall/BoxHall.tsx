@@ -8,6 +8,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/pagedList';
 import { CommonWhite, useColours } from '@/core/theme/colours';
@@ -22,6 +23,7 @@ const RULES = 55;
 
 /** All sets of cases that are on sale. */
 export default function BoxHall() {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { width, statusBarHeight } = useScreen();
@@ -45,10 +47,10 @@ export default function BoxHall() {
         <ClickImageView
           icon={CircleHelp}
           label={t('box_rules')}
-          onPress={() => Router.push('/HelpByTypeDetails', { title: t('box_rules'), contentNo: RULES })}
+          onPress={() => page.push('/HelpByTypeDetails', { title: t('box_rules'), contentNo: RULES })}
         />
       </View>
-      <Touchable hitSlop={0} onPress={() => Router.push('/BoxSearch')} style={styles.search}>
+      <Touchable hitSlop={0} onPress={() => page.push('/BoxSearch')} style={styles.search}>
         <Search size={16} color={colours.LightGrayTitleColor} />
         <AppText size={13} tone="light">
           {t('box_search_weapon_case')}

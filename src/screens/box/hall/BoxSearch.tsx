@@ -7,7 +7,8 @@ import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/pagedList';
 import { useSearchHistory } from '@/core/searchHistory';
 import { useColours } from '@/core/theme/colours';
@@ -19,6 +20,7 @@ const idOf = ({ Name }: CaseName): string => Name;
 
 /** Searches sets by the name of the case, which is typed, or selected from earlier searches or from all cases. */
 export default function BoxSearch() {
+  const page = usePage();
   const { searchText = '' } = useParams('/BoxSearch') ?? {};
   const t = useTexts();
   const [text, setText] = useState(searchText);
@@ -29,7 +31,7 @@ export default function BoxSearch() {
 
   const open = (entry: { GoodsName: string }) => {
     history.add(entry);
-    Router.push('/BoxHallSearchList', { searchContent: entry.GoodsName });
+    page.push('/BoxHallSearchList', { searchContent: entry.GoodsName });
   };
   const search = (entry: { GoodsName: string }) => {
     setText(entry.GoodsName);

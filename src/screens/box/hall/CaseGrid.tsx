@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 import { PagedList, type PagedListProps } from '@/components/lists/PagedList';
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 import type { CaseListing } from '../api';
 import { CaseCard, CaseCardSkeleton } from './CaseCard';
 
 export const idOfSet = ({ GoodsNum }: CaseListing): string => GoodsNum;
 
 const renderRow = (item: CaseListing, index: number) => (
-  <CaseCard item={item} index={index} onPress={() => Router.push('/WeaponCaseDetail', { goodsInfo: item })} />
+  <CaseCard item={item} index={index} onPress={() => frontPage().push('/WeaponCaseDetail', { goodsInfo: item })} />
 );
 
 type CaseGridProps = Pick<PagedListProps<CaseListing>, 'list' | 'empty' | 'onScroll' | 'hasButton'>;

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
 import type { SteamAccount } from '@/core/api/steam';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
@@ -84,6 +84,7 @@ interface CaseSelectionBarProps {
 
 /** The actions for the selected rows, with the number of their cases. */
 function CaseSelectionBar({ type, selection, rows, steamInfo }: CaseSelectionBarProps) {
+  const page = usePage();
   const t = useTexts();
   const { isNarrow } = useScreen();
   const idOf = idsOf[type];
@@ -98,7 +99,7 @@ function CaseSelectionBar({ type, selection, rows, steamInfo }: CaseSelectionBar
   const publish = () => {
     if (isAll(steamInfo)) ToastUtil.showText(t(type === 0 ? 'box_choose_account_to_add' : 'box_choose_account'));
     else
-      Router.push('/WeaponBoxAddInventory', {
+      page.push('/WeaponBoxAddInventory', {
         type,
         dataSource: selected,
         SteamId: steamInfo.SteamId,

@@ -9,6 +9,7 @@ import { AppText } from '@/components/text/AppText';
 import { sameId } from '@/core/helpers/sameId';
 import { pauseLeft } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
 import { usePoll } from '@/core/net/queries';
@@ -41,6 +42,7 @@ export default function MyBoxOpeningView() {
 }
 
 function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
+  const page = usePage();
   const t = useTexts();
   const { width } = useScreen();
   const [opening, setOpening] = useState<BoxOpeningState>();
@@ -177,7 +179,7 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
       {isFinished && isJustPaid && (
         <BottomBar>
           <Button title={t('box_buy_again')} isMain={false} onPress={() => Router.pop()} style={{ flex: 1 }} />
-          <Button title={t('box_go_cabinet')} onPress={() => Router.navigate('/BoxCabinet')} style={{ flex: 1 }} />
+          <Button title={t('box_go_cabinet')} onPress={() => page.navigate('/BoxCabinet')} style={{ flex: 1 }} />
         </BottomBar>
       )}
     </View>

@@ -14,7 +14,7 @@ import { Price } from '@/components/text/Price';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { editResponse, useApiQuery, usePoll } from '@/core/net/queries';
@@ -129,7 +129,7 @@ export default function MyBoxOrderDetail() {
             <Button
               title={t(state === CaseOrderState.completed ? 'box_order_open_review' : 'mine_message_watch_detail')}
               onPress={() =>
-                Router.navigate('/MyBoxOpeningView', { orderId, status: order.Status, goodType: order.GoodsType })
+                page.navigate('/MyBoxOpeningView', { orderId, status: order.Status, goodType: order.GoodsType })
               }
             />
           )}

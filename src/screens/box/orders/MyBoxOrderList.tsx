@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { timed, usePagedList } from '@/core/net/pagedList';
 import { OrderSkeletons } from '@/trade/orders/list/OrderList';
 import { CaseRole, getCaseOrders, type BoxOrderRecord } from '../api';
@@ -20,6 +20,7 @@ const EDGE = 15;
 
 /** A list of orders, for their buyer or the owner of the cases. */
 export function MyBoxOrderList({ type, roleType }: MyBoxOrderListProps) {
+  const page = usePage();
   const list = usePagedList(
     getCaseOrders,
     { RoleType: roleType, OrderType: type },
@@ -31,7 +32,7 @@ export function MyBoxOrderList({ type, roleType }: MyBoxOrderListProps) {
     <CaseOrderRow
       item={item}
       roleType={roleType}
-      onPress={() => Router.navigate('/MyBoxOrderDetail', { orderId: item.OrderNum, roleType })}
+      onPress={() => page.navigate('/MyBoxOrderDetail', { orderId: item.OrderNum, roleType })}
     />
   );
   return (

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Button } from '@/components/buttons/Button';
 import type { Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { useAction } from '@/core/net/actions';
 import { useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
@@ -27,6 +27,7 @@ interface ConfirmPageProps {
 /** The layout of the pages that confirm a purchase. */
 export function ConfirmPage({ agreement, price, terms, onPay, children }: ConfirmPageProps) {
   const t = useTexts();
+  const page = usePage();
   const { link, title, id } = agreements[agreement];
   const tick = `${useOwner() ?? ''}-${agreement}` as const;
   const isAgreed = useStored(tick) ?? false;
@@ -39,7 +40,7 @@ export function ConfirmPage({ agreement, price, terms, onPay, children }: Confir
         title: t(link),
         isOn: isAgreed,
         onChange: (isOn) => stored.set(tick, isOn),
-        onOpen: () => Router.push('/AggrementWeb', { id, title: t(title) }),
+        onOpen: () => page.push('/AggrementWeb', { id, title: t(title) }),
       }}
       price={price}
       terms={terms}

@@ -7,10 +7,9 @@ import { emit } from '@/core/events';
 import { session } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useEntered } from '@/core/navigation/leaving';
-import { usePage } from '@/core/navigation/page';
+import { frontPage, usePage } from '@/core/navigation/page';
 import {
   addRecipient,
   canSkipCode,
@@ -74,7 +73,7 @@ export function useRecipientEditor(editData: GiftRecipient | undefined) {
     if (!isRemarkOnly && !(await callApi(canSkipCode))) {
       // Users who log in through another service may have no phone number yet.
       if (session.user && !session.user.BindMobile)
-        return ToastUtil.showLink(t('gift_needs_phone'), () => Router.push('/BindPhone'));
+        return ToastUtil.showLink(t('gift_needs_phone'), () => frontPage().push('/BindPhone'));
       return page.push('/SendVerifyCodeView', {
         closeForm,
         Id: editData?.Id,

@@ -6,7 +6,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { inInstalments, type HBFQPeriod } from '../amounts';
 import { isRentInInstalments } from '../payment/businesses';
 import type { CashDeskSheet } from './useCashDesk';
@@ -16,6 +16,7 @@ const RENT_FEES = 117;
 
 /** The numbers of instalments to choose from, with the amount and fee of each. */
 export function Instalments({ sheet }: { sheet: CashDeskSheet }) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { periods, period, setPeriod, price, onlyInstalments, params } = sheet;
@@ -77,7 +78,7 @@ export function Instalments({ sheet }: { sheet: CashDeskSheet }) {
               size="small"
               tone="theme"
               accessibilityRole="link"
-              onPress={() => Router.push('/HelpDetailsByNum', { title: '', contentNo: RENT_FEES })}
+              onPress={() => page.push('/HelpDetailsByNum', { title: '', contentNo: RENT_FEES })}
             >
               {t('see_help')}
             </AppText>

@@ -3,7 +3,7 @@ import { SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
 import { AppText } from '@/components/text/AppText';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { isPicked, type PickedSticker } from '@/trade/listings/stickers';
 import { kindTexts } from '../picker/kinds';
 import { PickedCells } from '../picker/PickedCells';
@@ -20,10 +20,11 @@ interface PickSectionProps {
 
 /** Selects stickers or a keychain that an item must have. */
 export function PickSection({ kind, type, list, maxCount, onChange }: PickSectionProps) {
+  const page = usePage();
   const t = useTexts();
   const { title } = kindTexts[kind];
   const openPicker = () =>
-    Router.push('/PropertyFilterStickerList', {
+    page.push('/PropertyFilterStickerList', {
       selectedStickers: list,
       maxCount,
       isPendant: kind === 'keychain',

@@ -4,7 +4,7 @@ import { SectionTitle } from '@/components/filter/FilterPanel';
 import { TickRow } from '@/components/forms/TickRow';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import { emptySlots, inRow, isPicked } from '@/trade/listings/stickers';
 import { kindTexts } from '../picker/kinds';
@@ -27,6 +27,7 @@ function Count({ title, count, most }: { title: string; count: number; most: num
 
 /** Selects stickers on a weapon, optionally by position, or patches on an agent. */
 export function StickerSection({ chosen, change, isPatch }: PickSectionProps & { isPatch: boolean }) {
+  const page = usePage();
   const t = useTexts();
   const kind = isPatch ? 'patch' : 'sticker';
   const { stickers, chooseSlot, stickerType, stickerUnscrape } = chosen;
@@ -77,7 +78,7 @@ export function StickerSection({ chosen, change, isPatch }: PickSectionProps & {
             hasPlaces={chooseSlot}
             cells={cellsOf(stickers, { chooseSlot, maxCount })}
             onAdd={(slot) =>
-              Router.push('/PropertyFilterStickerList', {
+              page.push('/PropertyFilterStickerList', {
                 selectedStickers: stickers,
                 chooseSlot,
                 slot,
@@ -100,6 +101,7 @@ export function StickerSection({ chosen, change, isPatch }: PickSectionProps & {
 }
 
 export function KeychainSection({ chosen: { pendantType, pendants }, change }: PickSectionProps) {
+  const page = usePage();
   const t = useTexts();
   return (
     <>
@@ -119,7 +121,7 @@ export function KeychainSection({ chosen: { pendantType, pendants }, change }: P
             kind="keychain"
             cells={cellsOf(pendants, { chooseSlot: false, maxCount: 1 })}
             onAdd={() =>
-              Router.push('/PropertyFilterStickerList', {
+              page.push('/PropertyFilterStickerList', {
                 selectedStickers: pendants,
                 maxCount: 1,
                 isPendant: true,

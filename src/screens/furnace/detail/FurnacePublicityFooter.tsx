@@ -8,7 +8,7 @@ import { compareMoney } from '@/core/helpers/money';
 import { formatSeconds } from '@/core/helpers/time';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { RMB } from '@/core/settings';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
@@ -32,6 +32,7 @@ export function FurnacePublicityFooter({
   isBusy,
   onEnd,
 }: FurnacePublicityFooterProps) {
+  const page = usePage();
   const colours = useColours();
   const isDark = useIsDark();
   const t = useTexts();
@@ -67,7 +68,7 @@ export function FurnacePublicityFooter({
         <ClickImageView
           icon={Headset}
           label={t('furnace_service')}
-          onPress={() => Router.push('/ContactCustomerSupport')}
+          onPress={() => page.push('/ContactCustomerSupport')}
         />
         {takesPart && (
           <Button

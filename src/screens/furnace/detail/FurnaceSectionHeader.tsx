@@ -9,7 +9,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { isPositive } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { RMB } from '@/core/settings';
 import { Common359B13, CommonE6432D, CommonF67027, useColours, useIsDark } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
@@ -61,6 +61,7 @@ function Gain({ furnace }: { furnace: FurnaceDetailInfo }) {
 
 /** The header of a section on a furnace's page. A tap collapses or expands the section. */
 export function FurnaceSectionHeader({ name, isOpen, furnace, ...props }: FurnaceSectionHeaderProps) {
+  const page = usePage();
   const colours = useColours();
   const isDark = useIsDark();
   const t = useTexts();
@@ -128,7 +129,7 @@ export function FurnaceSectionHeader({ name, isOpen, furnace, ...props }: Furnac
       {name === 'materials' && (
         <>
           {link(t('see_furnace_info'), () =>
-            Router.push('/RecipeDetails', { FormulaID: furnace.FormulaId, isShowBottom: false }),
+            page.push('/RecipeDetails', { FormulaID: furnace.FormulaId, isShowBottom: false }),
           )}
           {furnace.IsSelf && !!furnace.FurnaceAssetids?.length && (
             <>

@@ -15,7 +15,6 @@ import { FunaceSquareTimeView } from '@/components/text/FunaceSquareTimeView';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { accMul, moneyText } from '@/core/helpers/money';
 import { type OpenPage, usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { RMB } from '@/core/settings';
 import { Common359B13, CommonE6432D, CommonWhite, useColours, useIsDark } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
@@ -269,7 +268,7 @@ export function FunaceSquareItem(props: FunaceSquareItemProps) {
   const open = () => {
     if (isHidden) ToastUtil.showText(t('look_at_result_first'));
     else if (item.FurnaceState === FurnaceState.rejected) void createAgain(page, item);
-    else Router.push('/FurnaceInfnDetailView', { FurnaceID: item.FurnaceID });
+    else page.push('/FurnaceInfnDetailView', { FurnaceID: item.FurnaceID });
   };
   const Trend = item.IsMakeMoney ? TrendingUp : TrendingDown;
   const trend = item.IsMakeMoney ? CommonE6432D : Common359B13;

@@ -1,5 +1,5 @@
 import type { TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 
 /** The filter for furnaces. 0 and empty lists mean no condition. */
 export interface FurnaceFilter {
@@ -33,7 +33,7 @@ export interface FurnaceFilterParams extends FurnaceFilter {
 }
 
 export const getGotoFurnaceFilter = (chosen: Partial<FurnaceFilterParams> = {}): void =>
-  Router.navigate('/FurnaceFillterView', {
+  frontPage().navigate('/FurnaceFillterView', {
     ...noFilter,
     onSureClick: () => undefined,
     onRestClick: () => undefined,

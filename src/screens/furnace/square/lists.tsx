@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { useTexts } from '@/core/i18n/texts';
 import { timed } from '@/core/net/pagedList';
 import { NEW_FORMULA_ROOM, NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
@@ -17,6 +17,7 @@ export const FurnaceRowsSkeleton = () => (
   <GoodsRowsSkeleton rows={6} pictureWidth={139} pictureHeight={87} rowHeight={115} />
 );
 
+const page = usePage();
 /** Explains the mark of furnaces without an open fee. */
 export function useFreeFeeTip() {
   const t = useTexts();
@@ -40,7 +41,7 @@ export function NewFurnaceButton() {
   return (
     <NewFormulaButton
       title={t('create_furnace_title')}
-      onPress={() => Router.navigate('/TradeUPContainer', { selectIndex: 1 })}
+      onPress={() => page.navigate('/TradeUPContainer', { selectIndex: 1 })}
     />
   );
 }

@@ -12,7 +12,7 @@ import { getTip } from '@/core/api/tips';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, mainGradient, space, tabularNums, useScreen } from '@/core/theme/design';
 import { linearGradient } from '@/components/layout/GradientView';
@@ -58,6 +58,7 @@ export function InviteCounts({ invited, rewards }: { invited: number | undefined
 
 /** The user's invitation code, with the results so far and the rules. */
 export default function InviteFriends() {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { width, insets } = useScreen();
@@ -98,7 +99,7 @@ export default function InviteFriends() {
           title={t('invite_check_my_invite')}
           isMain={false}
           isDisabled={!data}
-          onPress={() => Router.push('/InviteFriendsList', { inviteNUm: invited, rewardNUm: rewards })}
+          onPress={() => page.push('/InviteFriendsList', { inviteNUm: invited, rewardNUm: rewards })}
         />
       </Card>
       {!!rules && (

@@ -5,7 +5,8 @@ import { AppText } from '@/components/text/AppText';
 import { usePagedList } from '@/core/net/pagedList';
 import { noId } from '@/core/net/pagedQuery';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { getInviteRecords, type InviteRecord } from '../api';
@@ -19,6 +20,7 @@ export interface InviteFriendsListParams {
 const states: Record<number, TextKey> = { 1: 'sy_joinedteam', 2: 'bound', 3: 'invite_success' };
 
 function Invitation({ record }: { record: InviteRecord }) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const state = states[record.InviteState];
@@ -37,7 +39,7 @@ function Invitation({ record }: { record: InviteRecord }) {
           </AppText>
         )}
         {!!record.RewardName && (
-          <Touchable onPress={() => Router.push('/MyCouponContainer')}>
+          <Touchable onPress={() => page.push('/MyCouponContainer')}>
             <AppText size="small" colour={colours.PriceColor} align="right">
               {record.RewardName}
             </AppText>

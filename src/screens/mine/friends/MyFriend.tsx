@@ -20,7 +20,7 @@ import { Failure } from '@/core/net/callApi';
 import { noId } from '@/core/net/pagedQuery';
 import { usePagedList } from '@/core/net/pagedList';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { stored, useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
@@ -36,6 +36,7 @@ const UNBOUND = 900101;
 
 /** Shown when the account's Steam profile is private. Links to its privacy settings. */
 function PublishOwenInfoView({ steamInfo }: { steamInfo: SteamAccount | undefined }) {
+  const page = usePage();
   const t = useTexts();
   const steamId = steamInfo?.SteamId ?? '';
   return (
@@ -43,7 +44,7 @@ function PublishOwenInfoView({ steamInfo }: { steamInfo: SteamAccount | undefine
       icon={EyeOff}
       title={t('kc_no_public_tip')}
       button={steamId && t('mine_go_to_public')}
-      onPress={() => Router.navigate('/BindSteamView', { steamId, urlValue: 'PrivacySetting' })}
+      onPress={() => page.navigate('/BindSteamView', { steamId, urlValue: 'PrivacySetting' })}
     />
   );
 }

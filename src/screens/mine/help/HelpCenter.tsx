@@ -6,12 +6,13 @@ import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { space } from '@/core/theme/design';
 import { getHelpOverview } from '../api';
 
 /** The categories of help articles, and frequent questions. */
 export default function HelpCenter() {
+  const page = usePage();
   const t = useTexts();
   const { data, failure } = useApiQuery(getHelpOverview, undefined);
   if (failure) return <FailedView failure={failure} />;
@@ -24,7 +25,7 @@ export default function HelpCenter() {
             <Touchable
               key={HelpClassId}
               hitSlop={0}
-              onPress={() => Router.push('/CommonProblem', { title: HelpClass, helpClassId: HelpClassId })}
+              onPress={() => page.push('/CommonProblem', { title: HelpClass, helpClassId: HelpClassId })}
               style={styles.cell}
             >
               {!!HelpClassIcon && <Picture address={HelpClassIcon} width={40} height={40} />}

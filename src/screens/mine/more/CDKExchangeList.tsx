@@ -5,13 +5,14 @@ import { AppText } from '@/components/text/AppText';
 import { noId } from '@/core/net/pagedQuery';
 import { usePagedList } from '@/core/net/pagedList';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { getRedeemRecords, type CDKExchangeRecord } from '../api';
 
 function Redeemed({ record }: { record: CDKExchangeRecord }) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const isForWithdrawals = record.CDKType === 1;
@@ -41,7 +42,7 @@ function Redeemed({ record }: { record: CDKExchangeRecord }) {
         height={28}
         titleStyle={{ color: colours.PriceColor, fontSize: 12 }}
         style={{ borderColor: colours.PriceColor, marginRight: space.m, paddingHorizontal: space.s }}
-        onPress={() => Router.push('/MyCouponContainer', { index: isForWithdrawals ? 1 : 0 })}
+        onPress={() => page.push('/MyCouponContainer', { index: isForWithdrawals ? 1 : 0 })}
       />
     </View>
   );

@@ -9,7 +9,7 @@ import { useQuickAction } from '@/core/net/actions';
 import { editResponse, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { onAppReturn } from '@/core/navigation/appReturn';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { getQuietHours, isFollowingOnWechat, setQuietHours, type QuietHoursSetting } from '../api';
 import { NotificationPicker } from './NotificationPicker';
 import { noHours, periodOf, withHours } from './quietHours';
@@ -27,6 +27,7 @@ function useNoticeState(): NoticeState | undefined {
 
 /** The settings for notifications: the system's permission, the kinds of notices, and the hours without them. */
 export default function NotificationSettings() {
+  const page = usePage();
   const t = useTexts();
   const notices = useNoticeState();
   const following = useApiQuery(isFollowingOnWechat, null, { quiet: true });
@@ -65,7 +66,7 @@ export default function NotificationSettings() {
         )}
       </RowGroup>
       <RowGroup title={t('order_notice')}>
-        <LeftTextRightTextAndImgView title={t('消息订阅')} onPress={() => Router.push('/Notification')} />
+        <LeftTextRightTextAndImgView title={t('消息订阅')} onPress={() => page.push('/Notification')} />
         {failure ? (
           <LeftTextRightTextAndImgView
             title={t('phone_no_disturb')}
@@ -93,7 +94,7 @@ export default function NotificationSettings() {
         <LeftTextRightTextAndImgView
           title={t('official_account')}
           value={t(following.data ? 'bound' : 'notice_setting_wechat_follow')}
-          onPress={() => Router.push('/WechatPublicAccount')}
+          onPress={() => page.push('/WechatPublicAccount')}
         />
       </RowGroup>
       {isChoosing && quiet && (

@@ -14,7 +14,7 @@ import { tryAgain, useApiQuery } from '@/core/net/queries';
 import { useIsSignedIn, useUser } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { UserDealInfoCard, type DealInfoHandle } from '@/trade/listings/UserDealInfoCard';
@@ -116,6 +116,7 @@ function TradePreferences() {
 
 /** The settings for trading, language and theme. Guests only have the last two. */
 export default function PreferenceSettings() {
+  const page = usePage();
   const followsDevice = useStored('LanguageAutoKey') ?? true;
   const isSignedIn = useIsSignedIn();
   const theme = useThemeName();
@@ -134,7 +135,7 @@ export default function PreferenceSettings() {
         <LeftTextRightTextAndImgView
           title={t('setting_theme_change')}
           value={theme}
-          onPress={() => Router.push('/ThemeManager')}
+          onPress={() => page.push('/ThemeManager')}
         />
       </RowGroup>
     </SettingsPage>

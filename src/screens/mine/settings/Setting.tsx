@@ -79,51 +79,51 @@ export default function Setting() {
             title={t('setting_user_img')}
             height={60}
             end={<Avatar address={user?.UserHead} size={36} />}
-            onPress={() => (isSignedIn ? Router.push('/ChangeHeaderImgView') : Router.login())}
+            onPress={() => (isSignedIn ? page.push('/ChangeHeaderImgView') : Router.login())}
           />
           <LeftTextRightTextAndImgView
             title={t('setting_user_name')}
             value={user?.UserName}
             onPress={() =>
               isSignedIn
-                ? Router.push('/ChangeNickNamePageView', { name: user?.UserName, from: 'Setting' })
+                ? page.push('/ChangeNickNamePageView', { name: user?.UserName, from: 'Setting' })
                 : Router.login()
             }
           />
           <LeftTextRightTextAndImgView
             title={t('setting_account_security')}
-            onPress={() => Router.push('/AccountSecurity')}
+            onPress={() => page.push('/AccountSecurity')}
           />
         </RowGroup>
         <RowGroup>
           <LeftTextRightTextAndImgView
             title={t('setting_notice_setting')}
-            onPress={() => Router.push('/NotificationSettings')}
+            onPress={() => page.push('/NotificationSettings')}
           />
           <LeftTextRightTextAndImgView
             title={t('kc_preferences_setting')}
-            onPress={() => Router.push('/PreferenceSettings')}
+            onPress={() => page.push('/PreferenceSettings')}
           />
-          <LeftTextRightTextAndImgView title={t('title_added_services')} onPress={() => Router.push('/AddedService')} />
+          <LeftTextRightTextAndImgView title={t('title_added_services')} onPress={() => page.push('/AddedService')} />
         </RowGroup>
         <RowGroup>
           <LeftTextRightTextAndImgView
             title={t('setting_steamaccount_manage')}
-            onPress={() => Router.push('/MoreSteamAccountManager')}
+            onPress={() => page.push('/MoreSteamAccountManager')}
           />
-          <LeftTextRightTextAndImgView title={t('setting_mine_friend')} onPress={() => Router.push('/MyFriend')} />
+          <LeftTextRightTextAndImgView title={t('setting_mine_friend')} onPress={() => page.push('/MyFriend')} />
         </RowGroup>
         {/* Also shown while loading: most users have bindings, and the rows below shouldn't move. */}
         {isSignedIn && bindings?.length !== 0 && (
           <RowGroup>
             <LeftTextRightTextAndImgView
               title={t('setting_thirdparty_binding')}
-              onPress={() => Router.push('/ThirdPartyBinding')}
+              onPress={() => page.push('/ThirdPartyBinding')}
             />
           </RowGroup>
         )}
         <RowGroup>
-          <LeftTextRightTextAndImgView title={t('setting_about_us')} onPress={() => Router.push('/AboutMe')} />
+          <LeftTextRightTextAndImgView title={t('setting_about_us')} onPress={() => page.push('/AboutMe')} />
           <LeftTextRightTextAndImgView
             title={t('setting_check_update')}
             value={t(hasNew ? 'setting_check_update_old' : 'setting_check_update_new')}
@@ -137,13 +137,13 @@ export default function Setting() {
             onPress={() => setQuestion('cache')}
           />
           {isLocalService && (
-            <LeftTextRightTextAndImgView title={t('title_gallery')} onPress={() => Router.push('/Gallery')} />
+            <LeftTextRightTextAndImgView title={t('title_gallery')} onPress={() => page.push('/Gallery')} />
           )}
         </RowGroup>
         {isSignedIn ? (
           <>
             <RowGroup>
-              <ActionRow title={t('switch_Account')} onPress={() => Router.navigate('/SwitchAccount')} />
+              <ActionRow title={t('switch_Account')} onPress={() => page.navigate('/SwitchAccount')} />
             </RowGroup>
             <RowGroup>
               <ActionRow

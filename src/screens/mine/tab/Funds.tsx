@@ -12,7 +12,7 @@ import { useIsSignedIn, useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 
 function Half({ title, amount, onPress }: { title: string; amount: number | undefined; onPress: () => void }) {
   return (
@@ -27,6 +27,7 @@ function Half({ title, amount, onPress }: { title: string; amount: number | unde
 
 /** The balances of the wallet and of the fund for purchase requests. */
 export function Funds() {
+  const page = usePage();
   const t = useTexts();
   const isSignedIn = useIsSignedIn();
   const { data } = useApiQuery(getUserFundInfo, undefined, { when: isSignedIn, quiet: true });
@@ -40,9 +41,9 @@ export function Funds() {
   const funds = isSignedIn ? (data ?? last) : isGuest ? { Money: 0, PurchaseMoney: 0 } : undefined;
   return (
     <GradientView colors={mainGradient} style={styles.card}>
-      <Half title={t('mine_qianbao')} amount={funds?.Money} onPress={() => Router.navigate('/MyWallet')} />
+      <Half title={t('mine_qianbao')} amount={funds?.Money} onPress={() => page.navigate('/MyWallet')} />
       <View style={styles.divider} />
-      <Half title={t('mine_qgzh')} amount={funds?.PurchaseMoney} onPress={() => Router.navigate('/AskBuyAccount')} />
+      <Half title={t('mine_qgzh')} amount={funds?.PurchaseMoney} onPress={() => page.navigate('/AskBuyAccount')} />
     </GradientView>
   );
 }

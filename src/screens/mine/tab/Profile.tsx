@@ -10,6 +10,7 @@ import { useColours } from '@/core/theme/colours';
 import { nativeDriver, space } from '@/core/theme/design';
 import { useIsSignedIn, useUser } from '@/core/login/session';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import type { SteamTradeState } from '../api';
 import { verdictOn } from './tradeState';
@@ -77,6 +78,7 @@ function TradeState({ state, isChecking, onCheck }: TradeStateProps) {
 
 /** The user's profile, with the trade state of their Steam accounts. Guests see a link to the login. */
 export function Profile({ trade }: { trade: Omit<TradeStateProps, 'state'> & { state?: SteamTradeState } }) {
+  const page = usePage();
   const t = useTexts();
   const isSignedIn = useIsSignedIn();
   const stored = useUser();
@@ -86,7 +88,7 @@ export function Profile({ trade }: { trade: Omit<TradeStateProps, 'state'> & { s
     <View style={styles.person}>
       <Touchable
         label={isSignedIn ? t('my_profile') : t('login')}
-        onPress={() => (isSignedIn ? Router.navigate('/Setting') : Router.login())}
+        onPress={() => (isSignedIn ? page.navigate('/Setting') : Router.login())}
       >
         <Avatar address={user?.UserHead} size={64} />
       </Touchable>

@@ -31,7 +31,6 @@ import { getGame } from '@/core/account/selectedGame';
 import { callApi } from '@/core/net/callApi';
 import type { TextKey } from '@/core/i18n/texts';
 import { frontPage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 import { withLoading } from '@/trade/links/withLoading';
 import { getOwnId } from '../api';
@@ -78,43 +77,43 @@ export const MineCSTradeDatas: readonly MineEntry[] = [
     title: 'mine_buy_list',
     icon: ShoppingBag,
     waiting: 'bought',
-    open: () => Router.navigate('/OrderBuyListController', { roleType: 0, index: 0 }),
+    open: () => frontPage().navigate('/OrderBuyListController', { roleType: 0, index: 0 }),
   },
   {
     title: 'mine_rent_list',
     icon: CalendarClock,
     waiting: 'rented',
-    open: () => Router.navigate('/OrderRentListController', { roleType: 1 }),
+    open: () => frontPage().navigate('/OrderRentListController', { roleType: 1 }),
   },
   {
     title: 'mine_huanjia',
     icon: HandCoins,
     waiting: 'offersMade',
-    open: () => Router.navigate('/OrderCounterOfferListController', { roleType: 0, orderType: [4] }),
+    open: () => frontPage().navigate('/OrderCounterOfferListController', { roleType: 0, orderType: [4] }),
   },
   {
     title: 'mine_qiugiou',
     icon: Megaphone,
     waiting: 'requested',
-    open: (count) => Router.navigate('/Buy', { selectPos: count > 0 ? 1 : 0 }),
+    open: (count) => frontPage().navigate('/Buy', { selectPos: count > 0 ? 1 : 0 }),
   },
   {
     title: 'mine_sell_list',
     icon: Tag,
     waiting: 'sold',
-    open: () => Router.navigate('/OrderBuyListController', { roleType: 1, index: 0 }),
+    open: () => frontPage().navigate('/OrderBuyListController', { roleType: 1, index: 0 }),
   },
   {
     title: 'mine_chuzu_list',
     icon: KeyRound,
     waiting: 'rentedOut',
-    open: () => Router.navigate('/OrderRentListController', { roleType: 2 }),
+    open: () => frontPage().navigate('/OrderRentListController', { roleType: 2 }),
   },
   {
     title: 'mine_huanjia_list',
     icon: Handshake,
     waiting: 'offersGot',
-    open: () => Router.navigate('/Sell', { selectPos: 'offers' }),
+    open: () => frontPage().navigate('/Sell', { selectPos: 'offers' }),
   },
   { title: 'miee_shop', icon: Store, open: () => withLoading(openOwnShop) },
 ];
@@ -125,29 +124,29 @@ export const MineDotaTradeDatas = MineCSTradeDatas.filter(
 );
 
 export const MineServerDatas: readonly MineEntry[] = [
-  { title: 'mine_bind_steam', icon: Gamepad, open: () => Router.navigate('/MoreSteamAccountManager') },
+  { title: 'mine_bind_steam', icon: Gamepad, open: () => frontPage().navigate('/MoreSteamAccountManager') },
   {
     title: 'mine_free_center',
     icon: ShieldCheck,
     tag: 'mine_hot',
-    open: () => Router.navigate('/FreeDepositCenter'),
+    open: () => frontPage().navigate('/FreeDepositCenter'),
   },
-  { title: 'mine_shouru', icon: ChartColumn, open: () => Router.navigate('/IncomeStatistics') },
+  { title: 'mine_shouru', icon: ChartColumn, open: () => frontPage().navigate('/IncomeStatistics') },
   {
     title: 'mine_bargain_message',
     icon: MessagesSquare,
     waiting: 'bargaining',
     open: () => withLoading(openBargaining),
   },
-  { title: 'open_platform', icon: Blocks, tag: 'mine_free', open: () => Router.navigate('/ApplyOpenMouth') },
-  { title: 'mine_invite_friends', icon: UserPlus, open: () => Router.navigate('/InviteFriends') },
+  { title: 'open_platform', icon: Blocks, tag: 'mine_free', open: () => frontPage().navigate('/ApplyOpenMouth') },
+  { title: 'mine_invite_friends', icon: UserPlus, open: () => frontPage().navigate('/InviteFriends') },
   {
     title: 'mine_kefu',
     icon: Headset,
     isOpenToGuests: true,
-    open: () => Router.navigate('/ContactCustomerSupport'),
+    open: () => frontPage().navigate('/ContactCustomerSupport'),
   },
-  { title: 'mine_more_service', icon: LayoutGrid, open: () => Router.navigate('/MoreServiceList') },
+  { title: 'mine_more_service', icon: LayoutGrid, open: () => frontPage().navigate('/MoreServiceList') },
 ];
 
 /** The entry for users who have a personal contact at customer service. */
@@ -160,22 +159,22 @@ export const MoreServerDatas: readonly MineEntry[] = [
     icon: BadgeCheck,
     open: () => withLoading(async () => openIntegrityInfoStausPage(frontPage(), await callApi(getIntegrityInfo))),
   },
-  { title: 'trade_up_simulation', icon: ArrowLeftRight, open: () => Router.navigate('/PlayReplace') },
+  { title: 'trade_up_simulation', icon: ArrowLeftRight, open: () => frontPage().navigate('/PlayReplace') },
   {
     title: 'mine_shipinbao',
     icon: Gem,
     isOpenToGuests: true,
-    open: () => Router.navigate('/NewGoodsTreasureView'),
+    open: () => frontPage().navigate('/NewGoodsTreasureView'),
   },
-  { title: 'mine_zaixiaosheng', icon: GraduationCap, open: () => Router.navigate('/StudentAuth') },
-  { title: 'mine_collect', icon: Heart, open: () => Router.navigate('/CollectAndAttent') },
-  { title: 'mine_received_gift', icon: Gift, open: () => Router.navigate('/ReceiveGifts') },
-  { title: 'mine_hongbao', icon: Ticket, open: () => Router.navigate('/MyCouponContainer') },
-  { title: 'mine_cdk_exchange', icon: TicketCheck, open: () => Router.navigate('/CDKExchange') },
+  { title: 'mine_zaixiaosheng', icon: GraduationCap, open: () => frontPage().navigate('/StudentAuth') },
+  { title: 'mine_collect', icon: Heart, open: () => frontPage().navigate('/CollectAndAttent') },
+  { title: 'mine_received_gift', icon: Gift, open: () => frontPage().navigate('/ReceiveGifts') },
+  { title: 'mine_hongbao', icon: Ticket, open: () => frontPage().navigate('/MyCouponContainer') },
+  { title: 'mine_cdk_exchange', icon: TicketCheck, open: () => frontPage().navigate('/CDKExchange') },
   {
     title: 'mine_help_center',
     icon: CircleHelp,
     isOpenToGuests: true,
-    open: () => Router.navigate('/HelpCenter'),
+    open: () => frontPage().navigate('/HelpCenter'),
   },
 ];

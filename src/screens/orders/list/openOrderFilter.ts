@@ -1,4 +1,4 @@
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 
 /** Parameters of "/OrderSelectFillter". */
 export interface OrderFilterParams {
@@ -13,7 +13,7 @@ export interface OrderFilterParams {
 }
 
 export const getGotoOrderFilter = (chosen: OrderFilterParams = {}): void =>
-  Router.navigate('/OrderSelectFillter', {
+  frontPage().navigate('/OrderSelectFillter', {
     orderSelectType: '-1',
     startTime: '',
     endTime: '',

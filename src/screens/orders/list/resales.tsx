@@ -3,7 +3,7 @@ import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { space } from '@/core/theme/design';
 import { OrderCard } from '@/trade/orders/list/OrderCard';
 import { OrderList, OrderTabs } from '@/trade/orders/list/OrderList';
@@ -64,6 +64,7 @@ const renderResale = (item: OrderRow<ResaleRow>, follow: (item: ResaleRow) => vo
 );
 
 function ResaleItem({ item, onEnd }: { item: OrderRow<ResaleRow>; onEnd: () => void }) {
+  const page = usePage();
   const t = useTexts();
   const { Asset, ResellStatus } = item;
   return (
@@ -71,7 +72,7 @@ function ResaleItem({ item, onEnd }: { item: OrderRow<ResaleRow>; onEnd: () => v
       time={item.CreateTime}
       state={resellState(ResellStatus, t)}
       isOpen={ResellStatus === ON_SALE}
-      onPress={() => Router.push('/OrderResellDatail', { orderId: String(item.ID) })}
+      onPress={() => page.push('/OrderResellDatail', { orderId: String(item.ID) })}
     >
       <ItemRow
         name={item.GoodsName}

@@ -17,7 +17,7 @@ import { compareMoney } from '@/core/helpers/money';
 import { hasId } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { callApi, type CallOptions } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -132,7 +132,7 @@ export default function PublishWeaponCasePurchase() {
 
   const openFilter = () => {
     const [, minWear, maxWear] = exteriors[exterior] ?? [undefined, '0', '1'];
-    Router.push('/PublishAskBuyFillter', {
+    page.push('/PublishAskBuyFillter', {
       wearList: [],
       startWear: wear[0],
       endWear: wear[1],
@@ -205,7 +205,7 @@ export default function PublishWeaponCasePurchase() {
             <ServerHtml
               html={tip}
               width={width - 2 * space.m - 2 * space.s}
-              onLink={(url) => Router.push('/CommonWebView', { title: '', url })}
+              onLink={(url) => page.push('/CommonWebView', { title: '', url })}
             />
           </View>
         )}

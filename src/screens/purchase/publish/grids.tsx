@@ -11,7 +11,6 @@ import { isEmpty } from '@/core/helpers/checks';
 import { compareMoney, knownPrice } from '@/core/helpers/money';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { type OpenPage, usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
 import { usePagedList, type PagedResult } from '@/core/net/pagedList';
@@ -110,6 +109,7 @@ interface ItemCellProps {
 
 /** An item or a case. A tap on a case's name opens its content. */
 function ItemCell({ item, isCase, onPress }: ItemCellProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const width = useCardWidth();
@@ -142,7 +142,7 @@ function ItemCell({ item, isCase, onPress }: ItemCellProps) {
             label={item.GoodsName}
             hitSlop={{ top: 10, bottom: 4 }}
             onPress={() =>
-              Router.push('/GoodsBoxDetail', { title: item.GoodsName, hashName: item.HashName, tradeType: 'buy' })
+              page.push('/GoodsBoxDetail', { title: item.GoodsName, hashName: item.HashName, tradeType: 'buy' })
             }
           >
             {name}
@@ -157,7 +157,7 @@ function ItemCell({ item, isCase, onPress }: ItemCellProps) {
           <Touchable
             hitSlop={{ top: 10, bottom: 12, left: 6, right: 10 }}
             onPress={() =>
-              Router.push('/SKUNew', { goodsInfo: { ...item, GoodsId: typeOf(item) }, type: 'buy', from: 'qg' })
+              page.push('/SKUNew', { goodsInfo: { ...item, GoodsId: typeOf(item) }, type: 'buy', from: 'qg' })
             }
           >
             <AppText size="tiny" tone="theme" numberOfLines={1}>

@@ -10,7 +10,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 import { RMB } from '@/core/settings';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
@@ -47,7 +47,7 @@ interface RequestRowProps {
  * take for the item's.
  */
 const openItem = (request: RequestRowProps['request'], type: 'buy' | 'qg'): void =>
-  Router.push('/SKUNew', {
+  frontPage().push('/SKUNew', {
     goodsInfo: {
       PreGoodsId: request.PresettingGoodsId,
       GoodsName: request.GoodsName,

@@ -8,7 +8,8 @@ import { AppText } from '@/components/text/AppText';
 import { sameId } from '@/core/helpers/sameId';
 import { money, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
 import { useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
@@ -32,6 +33,7 @@ const VOUCHERS = 5;
 const AGREEMENT = '103';
 
 /** Rents an item: the number of days, the receiving account, and how the lease is secured. */
+const page = usePage();
 export default function ConfirmRentOrder() {
   const { goodsInfo, from } = useParams('/ConfirmRentOrder');
   const isFree = from === '免租专区';
@@ -107,7 +109,7 @@ export default function ConfirmRentOrder() {
         title: t('sy_rentagreement'),
         isOn: isAgreed,
         onChange: (isOn) => stored.set(`${user}-rent`, isOn),
-        onOpen: () => Router.push('/AggrementWeb', { title: t('rent_agreement_page'), id: AGREEMENT }),
+        onOpen: () => page.push('/AggrementWeb', { title: t('rent_agreement_page'), id: AGREEMENT }),
       }}
       totalTitle={isFree ? t('rent_total') : undefined}
       price={isFree ? sums.rent : sums.total}

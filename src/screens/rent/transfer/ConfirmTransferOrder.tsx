@@ -10,7 +10,7 @@ import { money } from '@/core/helpers/money';
 import { formatDate } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
@@ -85,7 +85,7 @@ export default function ConfirmTransferOrder() {
       size={13}
       colour={colours.AgreementColor}
       accessibilityRole="link"
-      onPress={() => Router.push('/HelpByTypeDetails', { title: t('rent_agreement_page'), contentNo: RENT_TERMS })}
+      onPress={() => page.push('/HelpByTypeDetails', { title: t('rent_agreement_page'), contentNo: RENT_TERMS })}
     >
       {t('rent_agreement_link')}
     </AppText>
@@ -103,7 +103,7 @@ export default function ConfirmTransferOrder() {
         isOn: isAgreed,
         onChange: setAgreed,
         onOpen: () =>
-          Router.push('/HelpByTypeDetails', { title: t('transfer_agreement_page'), contentNo: TRANSFER_TERMS }),
+          page.push('/HelpByTypeDetails', { title: t('transfer_agreement_page'), contentNo: TRANSFER_TERMS }),
       }}
       price={total}
       buttons={

@@ -6,7 +6,7 @@ import { PriceInput } from '@/components/forms/PriceInput';
 import { AppText } from '@/components/text/AppText';
 import { money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { CommonF67027, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { pendingRent, serviceFeeWithin } from '@/trade/leases/sums';
@@ -25,6 +25,7 @@ interface TransferCellProps {
 
 /** A rented-out item with its lease, and a field for the price of both. */
 export function TransferCell({ row, onPrice, onDescription, onPending }: TransferCellProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { Order, PreOrders, RefPrice, facts } = row;
@@ -32,7 +33,7 @@ export function TransferCell({ row, onPrice, onDescription, onPending }: Transfe
   const days = (count: number | undefined) => t('sale_days', { count: count ?? 0 });
   const claim = (type: string | number) => t(String(type) === '1' ? 'claim_deposit' : 'claim_market');
   const openItem = () =>
-    Router.push('/SKUNew', { goodsInfo: { ...facts, GoodsName: row.GoodsName, GoodsImg: row.GoodsImg }, type: 'buy' });
+    page.push('/SKUNew', { goodsInfo: { ...facts, GoodsName: row.GoodsName, GoodsImg: row.GoodsImg }, type: 'buy' });
   return (
     <View
       style={{

@@ -7,7 +7,7 @@ import { WearAmount } from '@/components/goods/Wear';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { usePagedList } from '@/core/net/pagedList';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -22,12 +22,13 @@ const records = {
 
 /** The sale or withdrawal of a product. */
 function ProductTradeRecordItem({ item }: { item: ProductTradeRecordInfo }) {
+  const page = usePage();
   const colours = useColours();
   return (
     <Touchable
       label={`${item.Name}, ${item.ResultState}`}
       hitSlop={0}
-      onPress={() => Router.push('/ProductTradeDetails', { resultId: item.ResultId })}
+      onPress={() => page.push('/ProductTradeDetails', { resultId: item.ResultId })}
       style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}
     >
       <View style={styles.line}>

@@ -96,7 +96,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
       sharedOf(next),
     );
   const openFilter = (position?: PropertyFilterSection) =>
-    Router.push('/PropertyFilterModal', {
+    page.push('/PropertyFilterModal', {
       business: settings.business,
       item: { ...record, SteamGameId: game, TypeKey: record.TypeKey ?? '', Property: record.Property ?? [] },
       position,

@@ -66,7 +66,7 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
   });
 
   const openFilter = (position?: PropertyFilterSection) =>
-    Router.push('/PropertyFilterModal', {
+    page.push('/PropertyFilterModal', {
       business: 'SKUQGList',
       item: { SteamGameId: game, TypeKey: record.TypeKey ?? '', Property: record.Property ?? [] },
       position,

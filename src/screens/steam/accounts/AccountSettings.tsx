@@ -19,7 +19,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { updateTradeLink } from '../api';
 import { inventoryText } from './rules';
 import { SteamTips } from './SteamTips';
@@ -55,6 +55,7 @@ export function AccountSettings({
   onChange,
   onUnbind,
 }: AccountSettingsProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { SteamId, TradeLink, Apikey, InventoryPublic } = account;
@@ -112,20 +113,20 @@ export function AccountSettings({
           {...(InventoryPublic
             ? { end: null }
             : {
-                onPress: () => Router.push('/BindSteamView', { steamId: SteamId, urlValue: 'PrivacySetting' }),
+                onPress: () => page.push('/BindSteamView', { steamId: SteamId, urlValue: 'PrivacySetting' }),
               })}
         />
         <LeftTextRightTextAndImgView
           title={t('input_api_key')}
           value={t(Apikey ? 'mine_api_key_seted' : 'mine_not_set')}
-          onPress={() => Router.push('/SteamKeySet', { apiKey: Apikey ?? '', urlValue: 'Apikey', steamID: SteamId })}
+          onPress={() => page.push('/SteamKeySet', { apiKey: Apikey ?? '', urlValue: 'Apikey', steamID: SteamId })}
         />
         <View style={styles.link}>
           <View style={styles.line}>
             <AppText size={15} style={styles.grow}>
               {t('set_steam_trade_link')}
             </AppText>
-            <Touchable onPress={() => Router.push('/BindSteamView', { steamId: SteamId, urlValue: 'TradeLink' })}>
+            <Touchable onPress={() => page.push('/BindSteamView', { steamId: SteamId, urlValue: 'TradeLink' })}>
               <AppText tone="theme">{t('find_trade_link')}</AppText>
             </Touchable>
           </View>

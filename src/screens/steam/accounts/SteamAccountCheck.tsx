@@ -17,7 +17,7 @@ import { useCountdown, type Target } from '@/core/helpers/useCountdown';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { usePage } from '@/core/navigation/page';
+import { frontPage, usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { checkAbnormalSteam, getAbnormalInfo, type SteamAbnormalCheck, type SteamAbnormalInfo } from '../api';
 import { checkProgress } from './checkProgress';
@@ -81,7 +81,7 @@ export default function SteamAccountCheck() {
       setClosing({ inSeconds: CLOSING, since: Date.now() });
     }
     if (found?.IsLoginCookieError && page.isInFront())
-      Router.navigate('/TipBindSteam', { errorCode: 400101, returnModel: { SteamId: id } });
+      frontPage().navigate('/TipBindSteam', { errorCode: 400101, returnModel: { SteamId: id } });
   });
   useEffect(() => {
     let isGone = false;
@@ -131,7 +131,7 @@ export default function SteamAccountCheck() {
               <View key={Reason} style={[styles.problem, { backgroundColor: colours.BackGroundColor }]}>
                 <AppText style={[styles.grow, styles.text]}>{Reason}</AppText>
                 {!!Url && (
-                  <Touchable onPress={() => Router.push('/CommonWebView', { title: '', url: Url })}>
+                  <Touchable onPress={() => page.push('/CommonWebView', { title: '', url: Url })}>
                     <AppText tone="theme">{t('check_steam_reason')}</AppText>
                   </Touchable>
                 )}

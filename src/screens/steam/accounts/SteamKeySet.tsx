@@ -11,7 +11,7 @@ import { corner, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { updateApiKey } from '../api';
 import { SteamTips } from './SteamTips';
 
@@ -39,7 +39,7 @@ export default function SteamKeySet() {
             title={t('mine_steam_get_publick_key')}
             isMain={false}
             height={32}
-            onPress={() => Router.navigate('/BindSteamView', { urlValue, steamId: steamID })}
+            onPress={() => page.navigate('/BindSteamView', { urlValue, steamId: steamID })}
           />
         </View>
         <TextField

@@ -19,7 +19,7 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { renewStoredAccounts } from '@/core/account/steamAccounts';
 import { finishMoving, openMove, sendMoveCode, type Move } from './moving';
@@ -50,7 +50,7 @@ export default function SteamBindToken() {
 
   const openTabs = () => {
     setOpening(undefined);
-    Router.push('/TokenContainner', { ...account, isFromBind: true });
+    page.push('/TokenContainner', { ...account, isFromBind: true });
   };
   const untilNextCode = useCountdown(sentAt);
   const untilOpening = useCountdown(opening, () => {

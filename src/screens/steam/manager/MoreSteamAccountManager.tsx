@@ -17,7 +17,8 @@ import type { SteamAccountGroup } from '@/core/api/steam';
 import { useQuickAction } from '@/core/net/actions';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { AccountFilter, type Filter } from './AccountFilter';
 import { AccountRows } from './AccountRows';
 import { BindSteamAddDialog } from './BindSteamAddDialog';
@@ -33,6 +34,7 @@ const toggle = (list: readonly Id[], id: Id) =>
 
 /** All Steam accounts of the user, by group. */
 export default function MoreSteamAccountManager() {
+  const page = usePage();
   const params = useParams('/MoreSteamAccountManager');
   const t = useTexts();
   const [filter, setFilter] = useState<Filter>('-1');
@@ -166,7 +168,7 @@ export default function MoreSteamAccountManager() {
       <BottomBar>
         <Button
           title={t(count ? 'bind_steam_continue' : 'mine_add_steam_account')}
-          onPress={() => Router.push('/SteamAccountManager', { isAddSteam: true })}
+          onPress={() => page.push('/SteamAccountManager', { isAddSteam: true })}
         />
       </BottomBar>
 

@@ -11,7 +11,6 @@ import { CommonWhite } from '@/core/theme/colours';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import type { StoreParams } from '../params';
 import { shopNameOf } from '../seller';
 import { Backdrop } from './Backdrop';
@@ -61,7 +60,7 @@ export function StoreBar({ seller, offset, isCollapsed, backdropHeight, onSearch
           {isCS2 && (
             <Touchable
               onPress={() =>
-                Router.push('/TradeUpUserPage', {
+                page.push('/TradeUpUserPage', {
                   userNum: seller.UserID,
                   nickName: seller.UserName,
                   avatar: seller.Head,

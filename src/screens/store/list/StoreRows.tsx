@@ -78,7 +78,7 @@ export function StoreRows({
 
   const open = (row: StoreRow) =>
     isSearch && kind !== 'transfer'
-      ? Router.push('/GoodsDetail', { goodsInfo: row, type: side, from: '首页' })
+      ? page.push('/GoodsDetail', { goodsInfo: row, type: side, from: '首页' })
       : openGoodsPager(list, row, { type: side, from });
   const cell = { onTapItem: open, onTapBtn: (row: StoreRow) => settings.act(page, row), onMark: marks.tap };
   const renderRow = (row: StoreRow) => (

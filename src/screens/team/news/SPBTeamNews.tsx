@@ -17,6 +17,7 @@ import { useRowAction } from '@/core/net/actions';
 import { usePagedList, type Timed } from '@/core/net/pagedList';
 import { useApiQuery, usePoll } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Common2F3043, CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
@@ -50,6 +51,7 @@ type Open =
 
 /** The news of the user's team: items that members have listed or shared, and the leader's lucky bags. */
 export default function SPBTeamNews() {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
@@ -177,7 +179,7 @@ export default function SPBTeamNews() {
       {team?.TeamRole === 1 && (
         <Touchable
           label={t('spb_send_lucky_bag')}
-          onPress={() => Router.push('/SPBWelfareView', { teamID: team.TeamID })}
+          onPress={() => page.push('/SPBWelfareView', { teamID: team.TeamID })}
           style={[styles.send, { bottom: insets.bottom + 100 }, bagFill]}
         >
           <Gift size={30} strokeWidth={1.6} color={CommonWhite} />

@@ -14,7 +14,7 @@ import { isEmptyZero } from '@/core/helpers/checks';
 import { spbFormatPreGoodsTime, spbFormatTime } from '@/core/helpers/timeTexts';
 import { useCountdown, type Target } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import type { Timed } from '@/core/net/pagedList';
 import { CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -163,6 +163,7 @@ function TeamNewItemGoodsView({ goods, isOrder }: { goods: NewsGoods; isOrder: b
 
 /** An item that a member has put on sale, or an order that was shared. */
 export function GoodsCard({ message, ...actions }: { message: Timed<TeamMessage> } & CardActions) {
+  const page = usePage();
   const t = useTexts();
   const goods = goodsOf(message);
   const cooling = Math.ceil(message.GoodsInfo?.CoolingTime || 0);
@@ -174,7 +175,7 @@ export function GoodsCard({ message, ...actions }: { message: Timed<TeamMessage>
         pressedOpacity={0.8}
         label={goods?.GoodsName}
         onPress={() =>
-          Router.push('/SKUNew', {
+          page.push('/SKUNew', {
             goodsInfo: goods?.AssetInfo ?? {},
             type: 'buy',
             from: left > 0 ? 'preSell' : 'buy',

@@ -10,7 +10,8 @@ import { AppText } from '@/components/text/AppText';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/pagedList';
 import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
@@ -35,6 +36,7 @@ function useFittingSelection(rarity = '', quality = ''): GoodsFilterSelection {
 }
 
 function ItemRow({ item }: { item: CustomItemType }) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const isFitting = fitsFormula(item, useFormulaInProgress());
@@ -42,7 +44,7 @@ function ItemRow({ item }: { item: CustomItemType }) {
     <Touchable
       hitSlop={0}
       onPress={() =>
-        isFitting ? Router.push('/TradeUpWearInput', { goodsInfo: item }) : ToastUtil.showText(t('trade_up_add_same'))
+        isFitting ? page.push('/TradeUpWearInput', { goodsInfo: item }) : ToastUtil.showText(t('trade_up_add_same'))
       }
       style={[styles.row, { borderColor: colours.separatorColor }, !isFitting && { opacity: 0.5 }]}
     >

@@ -9,7 +9,7 @@ import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
 import { MaterialSource } from '@/core/api/formulas';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { callApi } from '@/core/net/callApi';
 import { showFailure } from '@/core/net/actions';
 import { usePagedList, type PagedResult } from '@/core/net/pagedList';
@@ -28,6 +28,7 @@ const idOf = (row: Row) => (row === ADD ? ADD : String(row.ID));
 const customId = ({ ID }: CustomItem) => String(ID);
 
 function AddCell() {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const width = useCardWidth();
@@ -36,7 +37,7 @@ function AddCell() {
     <Touchable
       hitSlop={0}
       onPress={() =>
-        Router.push('/TradeUpAdd', {
+        page.push('/TradeUpAdd', {
           category: first && tagOf(first, 'Rarity')?.Value,
           quality: first && tagOf(first, 'Quality')?.Value,
         })

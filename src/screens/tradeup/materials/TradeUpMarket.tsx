@@ -4,7 +4,7 @@ import { FilterButton } from '@/components/buttons/FilterButton';
 import { MenuButton } from '@/components/buttons/MenuButton';
 import { PagedList } from '@/components/lists/PagedList';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { usePagedList } from '@/core/net/pagedList';
 import { TradeUpListSearch } from '@/trade/formulas/TradeUpListSearch';
 import { findMarketMaterials, type MarketItemType } from '../api';
@@ -21,6 +21,7 @@ const sorts = [
 
 /** The item types on sale. A tap opens the listings of a type, which can be added as materials. */
 export function TradeUpMarket() {
+  const page = usePage();
   const t = useTexts();
   const [sort, setSort] = useState(0);
   const [text, setText] = useState('');
@@ -37,7 +38,7 @@ export function TradeUpMarket() {
     <MaterialCard
       item={item}
       price={item.LowestPrice || undefined}
-      onPress={() => Router.push('/TradeUpSKU', { goodsInfo: item })}
+      onPress={() => page.push('/TradeUpSKU', { goodsInfo: item })}
     />
   );
   return (

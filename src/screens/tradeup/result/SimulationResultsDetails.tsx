@@ -82,7 +82,7 @@ export default function SimulationResultsDetails() {
   });
   const run: Record<ResultAction, () => void> = {
     save: () =>
-      Router.whenSignedIn(() => Router.push('/SaveFormulaInput', { name: result.name, saveFormula: formula.save })),
+      Router.whenSignedIn(() => page.push('/SaveFormulaInput', { name: result.name, saveFormula: formula.save })),
     edit: () => void revise.run(),
     publish: () => (stored.get('SENDFORMULATIP') === 'true' ? void publish.run() : setPublishing(true)),
     optimize: () => void optimize.run(),

@@ -4,7 +4,7 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { AppText } from '@/components/text/AppText';
 import type { SimulationOutcome, TradeUpMaterial } from '@/core/api/formulas';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner } from '@/core/theme/design';
 import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
@@ -58,13 +58,14 @@ function ResultCover() {
  * replace, the cards have no extras.
  */
 export function useCloudCards(cloud: Result | undefined, id: string, wasRevealed: boolean) {
+  const page = usePage();
   const t = useTexts();
   const [isRevealed, setRevealed] = useState(wasRevealed);
   const reveal = useRef<RevealHandle>(null);
   const isOpen = !!cloud && !cloud.isReal && !cloud.isEnded;
   const isCovered = !!cloud?.isReal && !isRevealed;
   const supply = (slot?: TradeUpMaterial) =>
-    Router.push('/FurnaceAddMaterialView', {
+    page.push('/FurnaceAddMaterialView', {
       FurnaceId: id,
       comeType: 'yunReplace',
       AllMaterialPrice: cloud?.cost,

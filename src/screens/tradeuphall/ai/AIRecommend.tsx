@@ -13,7 +13,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { DarkThemeColors, ScreenColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 import { ToastUtil } from '@/core/ToastUtil';
 import { List } from '@/platform/list';
 import { ResultMode } from '@/trade/formulas/params';
@@ -29,7 +29,7 @@ import { useGeneration } from './useGeneration';
 import { missingOf, noDraft, wearRange } from './wish';
 
 const open = ({ FormulaID }: AIFormula) =>
-  Router.push('/SimulationResultsDetails', { type: ResultMode.ai, formulaID: FormulaID });
+  frontPage().push('/SimulationResultsDetails', { type: ResultMode.ai, formulaID: FormulaID });
 const renderItem = ({ item }: { item: AIFormula }) => <AIRecommendItemView item={item} onItemClick={open} />;
 
 /** The name of a choice from the current list, since the language may have changed after the choice. */

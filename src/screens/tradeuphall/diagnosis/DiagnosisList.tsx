@@ -9,7 +9,8 @@ import { usePagedList } from '@/core/net/pagedList';
 import { useOwner } from '@/core/login/session';
 import { space } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { ResultMode } from '@/trade/formulas/params';
 import { getDiagnosisRecords, type DiagnosisDayGroup, type RecordSort } from '../api';
 import { HELP } from '../help';
@@ -35,6 +36,7 @@ const idOfDay = ({ ReplaceData, RecordResponseModels }: DiagnosisDayGroup) =>
 
 /** All real trade-ups of a user by day, below their income curve. */
 export default function DiagnosisList() {
+  const page = usePage();
   const { comeType = 1, userId = '' } = useParams('/DiagnosisList') ?? {};
   const t = useTexts();
   const viewer = useOwner();
@@ -52,7 +54,7 @@ export default function DiagnosisList() {
     <DiagnosisItemViewNew
       item={item}
       onItemClick={({ ReplaceId }) =>
-        Router.push('/SimulationResultsDetails', { type: ResultMode.real, formulaID: ReplaceId, isMySelf })
+        page.push('/SimulationResultsDetails', { type: ResultMode.real, formulaID: ReplaceId, isMySelf })
       }
     />
   );

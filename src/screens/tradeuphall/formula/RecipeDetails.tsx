@@ -103,7 +103,7 @@ export default function RecipeDetails() {
       : [
           {
             title: t('sy_save'),
-            act: () => Router.whenSignedIn(() => Router.push('/SaveFormulaInput', { name: '', saveFormula: copy.run })),
+            act: () => Router.whenSignedIn(() => page.push('/SaveFormulaInput', { name: '', saveFormula: copy.run })),
           },
         ]),
     { title: t('share'), act: () => setOpen('share') },

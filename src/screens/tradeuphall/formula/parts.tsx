@@ -10,7 +10,7 @@ import { accMul, moneyAsGiven } from '@/core/helpers/money';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
 import type { FormulaChangeRecord, FormulaRealResult } from '../api';
 
@@ -31,6 +31,7 @@ export const Heat = ({ count }: { count: number | undefined }) => {
 
 /** The formula's name and its author. */
 export function RecipeHeader({ formula }: { formula: TradeUpFormula }) {
+  const page = usePage();
   const colours = useColours();
   const { UserID, UserProfile, UserNickName, Level } = formula;
   return (
@@ -42,7 +43,7 @@ export function RecipeHeader({ formula }: { formula: TradeUpFormula }) {
         <Touchable
           disabled={!UserID}
           onPress={() =>
-            Router.push('/TradeUpUserPage', {
+            page.push('/TradeUpUserPage', {
               userNum: UserID!,
               avatar: UserProfile,
               nickName: UserNickName,

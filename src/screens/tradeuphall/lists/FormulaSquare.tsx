@@ -6,7 +6,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import { accDiv } from '@/core/helpers/money';
 import { usePagedList } from '@/core/net/pagedList';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 import { NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { findFormulas, type SquareFormula } from '../api';
@@ -19,7 +19,7 @@ const renderRow = (item: SquareFormula) => (
   <FormulaGridItem
     item={item}
     time={item.PublishTime}
-    onPress={() => Router.push('/RecipeDetails', { FormulaID: item.FormulaID, canPublishPurchase: true })}
+    onPress={() => frontPage().push('/RecipeDetails', { FormulaID: item.FormulaID, canPublishPurchase: true })}
   />
 );
 

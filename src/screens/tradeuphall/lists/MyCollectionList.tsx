@@ -7,7 +7,7 @@ import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
 import { getCollectedFormulas, uncollectFormula, type CollectedFormula } from '../api';
 import { FormulaGridItem } from './FormulaGridItem';
@@ -18,6 +18,7 @@ type Sort = 1 | 2;
 
 /** The formulas that the user has collected. A tap on a deleted one removes it. */
 export function MyCollectionList() {
+  const page = usePage();
   const t = useTexts();
   const [word, setWord] = useState('');
   const [sort, setSort] = useState<Sort>(2);
@@ -41,7 +42,7 @@ export function MyCollectionList() {
         isGone={isGone}
         onPress={() => {
           if (isGone) void remove.run(FormulaID);
-          else Router.push('/RecipeDetails', { FormulaID, canPublishPurchase: true });
+          else page.push('/RecipeDetails', { FormulaID, canPublishPurchase: true });
         }}
       />
     );

@@ -1,6 +1,6 @@
 import { OrderState, type OrderRecord } from '@/core/api/orders';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { OrderBuyListItemView } from '../OrderBuyListItemView';
 import { OrderBuyListState } from '../OrderBuyListState';
 import { pageOfRecord } from '../openOrder';
@@ -16,13 +16,14 @@ interface OrderListItemProps {
 
 /** The row of a purchase or sale. */
 export function OrderListItem({ item, roleType, onTapTimerClose }: OrderListItemProps) {
+  const page = usePage();
   const t = useTexts();
   return (
     <OrderCard
       time={item.CreateTime}
       state={stateOf(item, roleType, t)}
       isOpen={item.State !== OrderState.cancelled && item.State !== OrderState.completed}
-      onPress={() => Router.push(...(pageOfRecord(item, roleType) as [never, never]))}
+      onPress={() => page.push(...(pageOfRecord(item, roleType) as [never, never]))}
     >
       <OrderBuyListItemView itemData={item} roleType={roleType} />
       <OrderBuyListState
