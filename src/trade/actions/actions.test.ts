@@ -58,12 +58,12 @@ async function end<Result>(work: Promise<Result>): Promise<Result> {
   return work;
 }
 
-it('a listing is off sale when the platform says so, and not when only its status queries get lost', async () => {
+it('a listing is off sale when the platform says so, and not when only its status queries fail', async () => {
   const service = testService(world);
   const listing = ours[0]!;
   // Two queries get lost, two are refused, and all are repeated.
   let failures = 4;
-  service.before(JOB, () => (failures-- > 0 ? lose() : undefined));
+  service.before(JOB, () => (failures-- > 2 ? lose() : failures >= 0 ? failing : undefined));
   expect(await end(takeOff(listing))).toBe(true);
   expect(service.count(JOB)).toBe(5);
   expect(soldOut).toHaveBeenCalledWith(listing.num);
@@ -84,15 +84,15 @@ it.each([
 });
 
 it.each([
-  ['gets lost', lose, 5, []],
-  ['is refused', () => failing, 1, ['繁忙']],
-])('an outcome isn’t called a success when the query for it %s', async (_name, answer, queries, reasons) => {
+  ['gets lost', lose, []],
+  ['is refused', () => failing, ['繁忙']],
+])('an outcome isn’t called a success when the query for it %s', async (_name, answer, reasons) => {
   const service = testService(world);
   service.before('UserStock/DelistingGoodsV2', () => reply({ Status: 'Processing', QueryId: '1' }));
   service.before(JOB, answer);
   expect(await end(takeOff(ours[1]!))).toBe(false);
-  expect(service.count(JOB)).toBe(queries);
-  expect(says.mock.calls.flat()).toEqual([...reasons, '暂时无法确认下架结果，请稍后查看']);
+  expect(service.count(JOB)).toBe(5);
+  expect([...new Set(says.mock.calls.flat())]).toEqual([...reasons, '暂时无法确认下架结果，请稍后查看']);
   expect(soldOut).not.toHaveBeenCalled();
 });
 
@@ -288,13 +288,16 @@ it.each([
   stop();
 });
 
-it('who hasn’t proved their name yet gets from the toast to where they can', async () => {
+it('who hasn’t proved their name yet gets from the toast to where they can, also from another page', async () => {
   const service = testService(world);
+  const front = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('listing');
   service.before('Customer/CheckUserCertificateAndBindPhone', () => reply({ IsCertificate: false }));
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   const link = jest.spyOn(ToastUtil, 'showLink');
-  await expect(end(buyPreSale(frontPage(), { GoodsNum: '1', TradeType: 6 }))).rejects.toMatchObject({ shown: true });
+  const left = { ...frontPage(), push: () => undefined };
+  await expect(end(buyPreSale(left, { GoodsNum: '1', TradeType: 6 }))).rejects.toMatchObject({ shown: true });
   expect([link.mock.lastCall![0], push.mock.calls]).toEqual(['请先完成实名认证', []]);
+  front.mockReturnValue('home');
   link.mock.lastCall![1]();
   expect(push.mock.calls).toEqual([['/RealNameAuth']]);
 });

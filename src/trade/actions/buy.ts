@@ -42,7 +42,7 @@ export async function buyPreSale(page: OpenPage, listing: ListingRecord, from?: 
     ToastUtil.showText(t('sy_presell_cannot_buy'));
     throw shownFailure();
   }
-  await needRealName(page);
+  await needRealName();
   await needPreSaleLimit();
   return page.push('/ConfirmPreSellOrder', { goodsInfo: { ...listing, CDTime: timeRemain(listing.CDTime) } });
 }

@@ -45,8 +45,8 @@ export function needNotRenting({ IsBuyer }: ListingRecord): void {
   if (IsBuyer) stop('already_renting');
 }
 
-/** The toast leads to the certification. */
-export async function needRealName(page: OpenPage, reason: TextKey = 'spb_auth_name_please'): Promise<void> {
+/** Needs a verified name. The toast links to the verification. */
+export async function needRealName(reason: TextKey = 'spb_auth_name_please'): Promise<void> {
   if (await checkRealName()) return;
   ToastUtil.showLink(t(reason), () => frontPage().push('/RealNameAuth'));
   stop();

@@ -49,11 +49,8 @@ export function follow<Status>(
       } catch (error) {
         // The user has signed out.
         if (error instanceof Failure && error.cancelled) throw error;
-        // The server says why it doesn't tell.
-        if (error instanceof Failure && error.message) {
-          ToastUtil.showText(error.message);
-          return undefined;
-        }
+        // Shows the server's message. The job continues, even if its status can't be loaded.
+        if (error instanceof Failure && error.message) ToastUtil.showText(error.message);
         failures++;
       }
     }

@@ -43,7 +43,7 @@ export async function takeOverLease(page: OpenPage, listing: ListingRecord, isWh
       data: [{ AssetId: assetOf(listing), GoodsNum: numberOf(listing) }],
       isEdite: true,
     });
-  await needRealName(page);
+  await needRealName();
   const detail = !isWhole && (await wholeOf(listing, 'transfer'));
   return page.push('/ConfirmTransferOrder', { goodsInfo: { ...listing, ...filled(detail) } });
 }

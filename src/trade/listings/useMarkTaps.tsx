@@ -40,7 +40,7 @@ export function useMarkTaps(): { tap: MarkTap; told: ReactNode } {
   const card = useRef<DealInfoHandle>(null);
   // Only verified users can see the trade records of others.
   const look = useQuickAction(async (num: Id, { x, y }: { x: number; y: number }) => {
-    await needRealName(page);
+    await needRealName();
     card.current?.showModal(num, y + 10, x);
   });
   const explained = tapped && explanations[tapped.kind];

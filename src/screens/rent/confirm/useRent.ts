@@ -151,7 +151,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
     }
     // First of all: it leads to another page, and without a name there is no credit.
     const reason = isFree ? 'rent_free_needs_name' : way === Way.credit ? 'credit_needs_name' : undefined;
-    if (way !== Way.instalments) await needRealName(page, reason);
+    if (way !== Way.instalments) await needRealName(reason);
     const credit = way === Way.credit ? await needCredit() : undefined;
     if (isNew && !(await ask('notice'))) return undefined;
     if (way === Way.credit && !credit?.Available) return ask('credit', credit?.Error);

@@ -49,7 +49,7 @@ export default function FreeDepositCenter() {
   const [isOpening, setOpening] = useState(false);
 
   const open = useAction(async () => {
-    await needRealName(page, 'credit_needs_name');
+    await needRealName('credit_needs_name');
     const opened = await callApi(openDepositFreeQuota);
     if (!opened) throw emptyResponse();
     editResponse(getDepositFreeQuota, undefined, () => opened);

@@ -66,7 +66,7 @@ export default function ConfirmTransferOrder() {
     if (!isAgreed) return ToastUtil.showText(`${t('please_read_and_agree')}${t('transfer_agreement_link')}`);
     if (goodsInfo.IsSeller) return ToastUtil.showText(t('sy_cannotbuyyourselfgoods'));
     await needSteamAccount(page);
-    await needRealName(page);
+    await needRealName();
     return setTold('sure');
   });
   const order = useAction(async () => {
