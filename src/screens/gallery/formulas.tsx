@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
+import { usePage } from '@/core/navigation/page';
 import { space } from '@/core/theme/design';
 import { CollectionBlock } from '@/trade/formulas/CollectionBlock';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
@@ -14,7 +14,9 @@ import { useItemTypes } from './samples';
 import type { Section } from './sections';
 
 function Formulas() {
-  const [isOpen, setOpen] = useState(false);
+  const page = usePage();
+  const ask = () =>
+    page.ask((answer) => <TipDialog title="TipDialog" onSure={() => answer(true)} onClose={() => answer(false)} />);
   const types = useItemTypes('', 3);
   return (
     <>
@@ -50,9 +52,8 @@ function Formulas() {
         </View>
       </Sample>
       <Sample name="TipDialog">
-        <Button title="TipDialog" isMain={false} onPress={() => setOpen(true)} />
+        <Button title="TipDialog" isMain={false} onPress={() => void ask()} />
       </Sample>
-      {isOpen && <TipDialog title="TipDialog" onSure={() => setOpen(false)} onClose={() => setOpen(false)} />}
     </>
   );
 }

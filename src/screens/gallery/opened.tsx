@@ -9,7 +9,7 @@ import { ReportContentAlert, ReportRecipeDetailAlert } from '@/components/overla
 import { SortFilterModal, type SortFilterHandle } from '@/components/overlays/SortFilterModal';
 import { space } from '@/core/theme/design';
 import { serviceOrigin } from '@/core/settings';
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
 import { RightSeleteGameView } from '@/trade/accounts/RightSeleteGameView';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
@@ -82,8 +82,11 @@ function Menus() {
       <Open title="ShareGoodsModal" onPress={() => setOpened('share')} />
       <Open title="ShareGoodsModal · notice" onPress={() => setOpened('notice')} />
       <Open title="ImageBrowser" onPress={() => setOpened('pictures')} />
-      <Open title="AggrementWeb" onPress={() => Router.push('/AggrementWeb', { id: '101' })} />
-      <Open title="CommonWebView" onPress={() => Router.push('/CommonWebView', { url: `${serviceOrigin}/guide` })} />
+      <Open title="AggrementWeb" onPress={() => frontPage().push('/AggrementWeb', { id: '101' })} />
+      <Open
+        title="CommonWebView"
+        onPress={() => frontPage().push('/CommonWebView', { url: `${serviceOrigin}/guide` })}
+      />
       <RightSeleteGameView onImgPress={() => undefined} />
 
       <SortFilterModal

@@ -12,7 +12,6 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { List } from '@/platform/list';
 import { takeListingsOff } from '@/trade/actions/offShelf';
-import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
 import { referenceText } from '@/trade/listings/listing';
 import { PrivateCodeDialog } from '@/trade/share/PrivateCodeDialog';
 import { idOf, type ShelfItem } from '@/trade/shelf/item';
@@ -34,8 +33,8 @@ export default function PrivateShelfFinishView() {
   const { data, pnCode, goodsNum } = useParams('/PrivateShelfFinishView');
   const t = useTexts();
   const page = usePage();
-  // The code shows by itself, unless the user is quicker.
-  const [open, setOpen] = useState<'soon' | 'code' | 'offShelf' | undefined>('soon');
+  // The dialog with the code opens by itself, unless the user opens it first.
+  const [open, setOpen] = useState<'soon' | 'code' | undefined>('soon');
   useEffect(() => {
     if (open !== 'soon') return undefined;
     const timer = setTimeout(() => setOpen('code'), FIRST_LOOK);
@@ -43,6 +42,8 @@ export default function PrivateShelfFinishView() {
   }, [open]);
   const closeDialog = () => setOpen(undefined);
   const offShelf = useAction(async () => {
+    closeDialog();
+    if (!(await page.ask({ title: t('os_off_shelf_tips') }))) return;
     if (await takeListingsOff('sales', [goodsNum], undefined, { ifUnanswered: page.close })) page.close();
   });
   const changePrice = () =>
@@ -66,7 +67,7 @@ export default function PrivateShelfFinishView() {
             isMain={false}
             height={38}
             isBusy={offShelf.isBusy}
-            onPress={() => setOpen('offShelf')}
+            onPress={() => void offShelf.run()}
           />
           <Button title={t('os_change_price')} height={38} isDisabled={offShelf.isBusy} onPress={changePrice} />
           <Button
@@ -78,7 +79,6 @@ export default function PrivateShelfFinishView() {
         </View>
       </BottomBar>
       {open === 'code' && <PrivateCodeDialog title={data[0]?.GoodsName} pnCode={pnCode} onClose={closeDialog} />}
-      <OffShelfAlert visible={open === 'offShelf'} onClose={closeDialog} onSure={() => void offShelf.run()} />
     </View>
   );
 }

@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
@@ -58,8 +57,6 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
   const list = useRef<ShelfListHandle>(null);
   const memo = useRef<BasePriceMemoHandle>(null);
   const [isConfirming, setConfirming] = useState(false);
-  /** How a job for several items has ended. */
-  const [end, setEnd] = useState<Outcome>();
 
   const pricing = useOneClickPricing(async (OneClickConfig) => {
     const prices = await askPrices(
@@ -72,6 +69,14 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
     right: <HeaderLink title={t('kc_one_click_pricing')} onPress={pricing.open} />,
   });
 
+  /** Tells the result of a job for several items. */
+  const tellEnd = (end: Outcome) =>
+    page.tell({
+      title: t('much_num_private_shelf_title', { num: end.done }),
+      message: t('much_num_private_shelf_content'),
+      textAlign: 'left',
+      sunMessage: end.failed ? countsText(end, editPrice) : undefined,
+    });
   const finish: Publishing['onFinish'] = (outcome, results, isFollowed) => {
     const isInFront = page.isInFront();
     notifyLists({ rows, editPrice }, outcome.failed && !results?.length ? undefined : priceChanges(rows, results));
@@ -81,7 +86,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
     }
     const listing = isFollowed ? undefined : onlyListing(results);
     if (listing) page.replace('/PrivateShelfFinishView', { data: rows, ...listing });
-    else setEnd(outcome);
+    else void tellEnd(outcome).then(page.close);
   };
   const publish = useAction(() =>
     publishOrEditGoods({
@@ -93,7 +98,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
       isSecret: true,
       onFinish: finish,
       onPartlyDone: (outcome) =>
-        editPrice || !page.isInFront() ? ToastUtil.showLongText(countsText(outcome, editPrice)) : setEnd(outcome),
+        editPrice || !page.isInFront() ? ToastUtil.showLongText(countsText(outcome, editPrice)) : void tellEnd(outcome),
     }),
   );
 
@@ -104,8 +109,6 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
     list.current?.show(missing.row);
     ToastUtil.showText(t(missing.reason, missing.values));
   };
-  /** What couldn't be listed stays, if it is known. */
-  const goOn = () => (countItems(rows) === end?.failed ? setEnd(undefined) : page.close());
 
   return (
     <View style={{ flex: 1 }}>
@@ -147,15 +150,6 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
           }}
         />
       )}
-      <CommonAlert
-        visible={!!end}
-        title={t('much_num_private_shelf_title', { num: end?.done ?? 0 })}
-        message={t('much_num_private_shelf_content')}
-        textAlign="left"
-        sunMessage={end?.failed ? countsText(end, editPrice) : undefined}
-        sure={t('got_it')}
-        closeClick={goOn}
-      />
     </View>
   );
 }

@@ -114,7 +114,7 @@ test('merged items get one price, and their number is told at the end', async ()
   ]);
   expect(closed).not.toHaveBeenCalled();
   await press('知道了');
-  expect(closed).toHaveBeenCalledWith('/Private');
+  await waitFor(() => expect(closed).toHaveBeenCalledWith('/Private'));
 });
 
 test('where only some are listed, the seller reads where their links are, and can list the others', async () => {

@@ -7,7 +7,6 @@ import { SortButton } from '@/components/buttons/SortButton';
 import { gridGap } from '@/components/goods/GoodsCard';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useHeader } from '@/components/layout/useHeader';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { LoadingWrapper } from '@/components/states/LoadingWrapper';
 import { FailedView } from '@/components/states/placeholders';
 import { CS2, useGame } from '@/core/account/selectedGame';
@@ -49,7 +48,6 @@ export default function MergeGoodsDetailView() {
   const [sort, setSort] = useState<PriceSort>(-1);
   const [notes, setNotes] = useState<Readonly<Record<string, Partial<StockItem>>>>({});
   const selection = useSelection({ isHandedBack: true });
-  const [isTelling, setTelling] = useState(false);
   useHeader({ title: data.GoodsName });
 
   const rows = (facts.data ?? []).flatMap((fact): StockItem[] => {
@@ -109,7 +107,7 @@ export default function MergeGoodsDetailView() {
     onSelect: tap,
     onCount: () => undefined,
     onOpen: tap,
-    onSubsidy: () => setTelling(true),
+    onSubsidy: () => void page.tell({ message: t('listing_subsidy_tip') }),
   };
   const renderItem = ({ item }: { item: StockItem }) =>
     isLarge ? (
@@ -167,12 +165,6 @@ export default function MergeGoodsDetailView() {
         onSell={sell}
       />
       {memos.dialog}
-      <CommonAlert
-        visible={isTelling}
-        message={t('listing_subsidy_tip')}
-        sure={t('got_it')}
-        closeClick={() => setTelling(false)}
-      />
     </View>
   );
 }

@@ -198,6 +198,7 @@ export default function PackSaleShelvesView() {
             title={t('kc_one_click_pricing')}
             isMain={false}
             height={38}
+            isDisabled={publish.isBusy}
             onPress={openPricing}
             titleStyle={{ color: colours.ThemeColor }}
             style={{ borderWidth: 0, paddingHorizontal: space.m, backgroundColor: colours.SubBackGroundColor }}

@@ -11,7 +11,7 @@ import type { Id } from '@/core/helpers/sameId';
 import { accSub, isPositive, money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -20,9 +20,8 @@ import { space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needPreSaleLimit } from '@/trade/actions/checks';
 import { dropGone, findFitting } from '@/trade/actions/gone';
-import { getPreSaleConfig, type AssetPriceInfo } from '@/trade/shelf/api';
+import { getPreSaleConfig } from '@/trade/shelf/api';
 import { BetterRequestAlert } from '@/trade/shelf/BetterRequestAlert';
-import { CashPledgeTipDialog } from '@/trade/shelf/CashPledgeTipDialog';
 import { settleDays } from '@/trade/shelf/edits';
 import { countItems, isForSale, TradeStyle, type ShelfItem } from '@/trade/shelf/item';
 import { preSaleRules } from '@/trade/shelf/merging';
@@ -37,7 +36,7 @@ import { useShelfRows } from '@/trade/shelf/useShelfRows';
 import { useShelfSource, type ShelfSourceResult } from '@/trade/shelf/useShelfSource';
 import { PreferenceButton } from './PreferenceButton';
 import { publishPreGoods, publishRentGoods } from './preSale';
-import { findHighRent, HighRentAlert } from './rents';
+import { settleRents } from './rents';
 import { useShelfPricing } from './useShelfPricing';
 
 /** The inventory's filter states. */
@@ -79,7 +78,7 @@ export default function PreSaleShelvesView() {
   const editPrice = params.editPrice === true;
   const t = useTexts();
   useHeader({ title: editPrice ? t('os_change_price') : undefined });
-  const source = useShelfSource(params, preSaleRules, true);
+  const source = useShelfSource(params, preSaleRules);
   const config = useApiQuery(getPreSaleConfig, undefined);
   if (config.failure) return <FailedView failure={config.failure} />;
   return (
@@ -119,8 +118,6 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   const { editor, dialogs } = useShelfEditor(shelf, { limits, preference });
   const list = useRef<ShelfListHandle>(null);
   const [isTyped, setTyped] = useState(false);
-  const [question, setQuestion] = useState<'bond' | 'rents' | AssetPriceInfo>();
-  const closeQuestion = () => setQuestion(undefined);
 
   const fund = usePurchaseFund();
   const due = bondsDue(rows, editPrice ? start.rows : []);
@@ -144,9 +141,30 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
     ToastUtil.showText(t(missing.reason, missing.values));
     return false;
   };
-  const sell = useAction(async () => {
-    closeQuestion();
-    if (!isComplete()) return;
+  const supply = useAction((row: ShelfItem) => supplyInstead(page, row, editPrice));
+  const sell = async () => {
+    if (isPositive(lacking)) return ToastUtil.showText(t('no_purchase_balance_tip'));
+    await needPreSaleLimit();
+    const [row] = rows;
+    const better = row?.SellPrice && rows.length === 1 && !isMerged && isTyped && (await findBetterRequest(row));
+    const lists =
+      !better ||
+      (await page.ask((answer) => (
+        <BetterRequestAlert
+          info={better}
+          row={row}
+          isPreSale
+          isEdit={editPrice}
+          onList={() => answer(true)}
+          onSupply={() => {
+            answer(false);
+            void supply.run(row);
+          }}
+          onClose={() => answer(false)}
+        />
+      )));
+    // If the user has left the screen, nothing is listed.
+    if (!lists || !page.isInFront() || !isComplete()) return;
     try {
       const ids = rows.flatMap(({ Items }) => Items.map(({ StockId }) => StockId));
       const form = { ids, findLeft: () => findLeft(ids, game, editPrice), keep: shelf.keep };
@@ -158,37 +176,20 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
       }
       throw error;
     }
-  });
-  const letOut = useAction(async (checksRents: boolean) => {
-    closeQuestion();
+  };
+  const letOut = async () => {
     needCertified();
     if (!isComplete()) return;
-    const high = checksRents && editPrice && (await findHighRent(shelf));
-    if (high) {
-      list.current?.show(high);
-      return setQuestion('rents');
-    }
-    await publishRentGoods(publishing);
-  });
-  const check = useAction(async () => {
-    if (isPositive(lacking)) return ToastUtil.showText(t('no_purchase_balance_tip'));
-    await needPreSaleLimit();
-    const [row] = rows;
-    const asks = rows.length === 1 && !isMerged && isTyped && !!row?.SellPrice;
-    const better = asks ? await findBetterRequest(row) : undefined;
-    if (better) setQuestion(better);
-    else void sell.run();
-  });
-  const supply = useAction(async () => {
-    closeQuestion();
-    if (rows[0]) await supplyInstead(page, rows[0], editPrice);
-  });
+    if (editPrice && !(await settleRents(page, shelf, (row) => list.current?.show(row)))) return;
+    if (page.isInFront()) await publishRentGoods(publishing);
+  };
 
   const { isAgreed, toggleAgreed } = useSaleAgreement('0CD');
-  const begin = () => {
+  const publish = useAction(async () => {
     if (!isAgreed) return ToastUtil.showText(t('kc_agree_ys_agreement'));
-    void (isSale ? check.run() : letOut.run(true));
-  };
+    return isSale ? sell() : letOut();
+  });
+  const explainBond = () => void page.tell({ message: t('cash_pledge_agreement_tip'), textAlign: 'left' });
   const changeStyle = (_row: ShelfItem, TreadeStyleId: TradeStyle) =>
     setRows((now) => now.map((row) => ({ ...row, TreadeStyleId })));
   const remove = (row: ShelfItem) => {
@@ -208,7 +209,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
         editor={{
           ...editor,
           onTypePrice: () => setTyped(true),
-          bond: { ratio, of: (price) => bondOf(price, ratio), onTip: () => setQuestion('bond') },
+          bond: { ratio, of: (price) => bondOf(price, ratio), onTip: explainBond },
         }}
         isEdit={editPrice}
         onStyle={changeStyle}
@@ -224,25 +225,14 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
         onPressMerge={shelf.toggleMerge}
         onPressOneClick={pricing.open}
         isEdit={editPrice}
-        onPressAvailable={begin}
-        isBusy={check.isBusy || sell.isBusy || letOut.isBusy || supply.isBusy}
+        onPressAvailable={() => void publish.run()}
+        isBusy={publish.isBusy || supply.isBusy}
       >
         {isSale && <FundBand remaining={fund.data?.Remaining} lacking={lacking} isShort={isShort} />}
       </ShelvingBottomBar>
 
       {dialogs}
       {pricing.dialog}
-      {question === 'bond' && <CashPledgeTipDialog onClose={closeQuestion} />}
-      <HighRentAlert visible={question === 'rents'} onClose={closeQuestion} onSure={() => void letOut.run(false)} />
-      <BetterRequestAlert
-        info={typeof question === 'object' ? question : undefined}
-        row={rows[0]}
-        isPreSale
-        isEdit={editPrice}
-        onList={() => void sell.run()}
-        onSupply={() => void supply.run()}
-        onClose={closeQuestion}
-      />
     </View>
   );
 }
@@ -255,6 +245,7 @@ interface FundBandProps {
 
 /** The balance of the purchase fund, which pays the bonds. */
 function FundBand({ remaining, lacking, isShort }: FundBandProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const userCustomMoney = isPositive(lacking) ? lacking : undefined;
@@ -282,7 +273,7 @@ function FundBand({ remaining, lacking, isShort }: FundBandProps) {
         <Button
           title={t('ask_go_recharge')}
           height={32}
-          onPress={() => Router.push('/Recharge', { type: 1, userCustomMoney })}
+          onPress={() => page.push('/Recharge', { type: 1, userCustomMoney })}
         />
       )}
     </View>

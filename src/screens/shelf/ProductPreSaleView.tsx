@@ -1,6 +1,6 @@
 import { sameId } from '@/core/helpers/sameId';
 import { useRef, useState } from 'react';
-import { StyleSheet, View, type ScrollViewProps } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import SquarePen from 'lucide-react-native/icons/square-pen';
 import { Touchable } from '@/components/buttons/Touchable';
 import { PriceInput } from '@/components/forms/PriceInput';
@@ -14,17 +14,17 @@ import type { GoodsProperty, SKUInfo } from '@/core/api/market';
 import { getShelfPreference } from '@/core/api/shelving';
 import { getQueryTradeConfig } from '@/core/api/verification';
 import { accMul, compareMoney, saveUpNumber, sum, toMoney } from '@/core/helpers/money';
+import { FormScroll } from '@/components/forms/FormPage';
 import { useTexts } from '@/core/i18n/texts';
 import { useEntered } from '@/core/navigation/leaving';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
-import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
 import { dropGone, findFitting } from '@/trade/actions/gone';
@@ -67,11 +67,7 @@ export interface ProductPreSaleParams {
 
 type Product = Omit<ReplaceProduct, 'SellPrice' | 'Remark'> & { SellPrice: string; Remark: string };
 
-const withFields = (props: ScrollViewProps) => (
-  <FieldScroll space={space.l} keyboardShouldPersistTaps="handled" {...props} />
-);
-
-/** The least price that can be typed, as a share of the reference price; 0 without one. */
+/** The lowest price that is allowed: a percentage of the reference price, or 0 without one. */
 const leastPrice = ({ RefPrice }: ReplaceProduct | Product, rate: number | string) =>
   Number(saveUpNumber(accMul(accMul(RefPrice, rate), 0.01)));
 
@@ -183,7 +179,7 @@ export default function ProductPreSaleView() {
         ref={list}
         data={products}
         keyExtractor={({ Id }) => Id}
-        renderScrollComponent={withFields}
+        renderScrollComponent={FormScroll}
         renderItem={({ item }) => (
           <ShelfGoodsItem
             key={item.Id}
@@ -255,11 +251,12 @@ interface ShelfGoodsItemProps {
 }
 
 function ShelfGoodsItem({ product, least, onPrice, onDescribe }: ShelfGoodsItemProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { SPName, RefPrice, SellPrice, Remark, WearValue } = product;
   const open = () =>
-    Router.push('/SKUNew', {
+    page.push('/SKUNew', {
       goodsInfo: { ...product, Id: product.GoodsId, SteamGameId: CS2 } as unknown as SKUInfo,
       type: 'buy',
     });

@@ -9,7 +9,6 @@ import { useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
-import type { AssetPriceInfo } from '@/trade/shelf/api';
 import { BetterRequestAlert } from '@/trade/shelf/BetterRequestAlert';
 import { settleDays, withTerms } from '@/trade/shelf/edits';
 import {
@@ -36,7 +35,7 @@ import { useShelfRows } from '@/trade/shelf/useShelfRows';
 import { useShelfSource, type ShelfSourceResult } from '@/trade/shelf/useShelfSource';
 import { warnsOfStickers, YinhuaTipView } from '@/trade/shelf/YinhuaTipView';
 import { PreferenceButton } from './PreferenceButton';
-import { findHighRent, HighRentAlert } from './rents';
+import { settleRents } from './rents';
 import { useShelfPricing } from './useShelfPricing';
 
 /** Lists items for sale, for rent or both, and edits the terms of such listings. */
@@ -50,9 +49,6 @@ export default function RentAndSaleListView() {
   );
 }
 
-/** What stands between the list button and the listing. */
-type Question = 'rents' | 'prices' | 'stickers' | AssetPriceInfo;
-
 function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['start']>; editPrice: boolean }) {
   const t = useTexts();
   const page = usePage();
@@ -65,8 +61,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
   const { editor, dialogs } = useShelfEditor(shelf, { limits, preference });
   const list = useRef<ShelfListHandle>(null);
   const memo = useRef<BasePriceMemoHandle>(null);
-  const [question, setQuestion] = useState<Question>();
-  // Purchase requests are looked at for prices that the user has thought of.
+  // Better purchase requests are only searched for prices that the user has typed.
   const [isTyped, setTyped] = useState(false);
   const [wasPriced, setPriced] = useState(false);
 
@@ -84,45 +79,55 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
   });
 
   const pricing = useShelfPricing(shelf, { preference }, () => setPriced(true));
-  const publish = useAction(() =>
-    publishOrEditGoods({ rows, editPrice, longRentDay: limits.LongRentDay, page, keep: shelf.keep }),
-  );
-  const warnAndPublish = () => {
-    setQuestion(undefined);
-    if (warnsOfStickers(rows.flatMap(({ Items }) => Items))) setQuestion('stickers');
-    else void publish.run();
+  const { isAgreed, toggleAgreed } = useSaleAgreement();
+  const supply = useAction((row: ShelfItem) => supplyInstead(page, row, editPrice));
+  /** Confirms unusual prices, or offers a purchase request that pays more. */
+  const settlePrices = async (): Promise<boolean> => {
+    const [row] = rows;
+    if (rows.some((each) => isAnomalous(each, limits)) || rows.some(isForRent) || wasPriced || !isTyped)
+      return page.ask((answer) => (
+        <SureOrnamentShelfView
+          data={rows}
+          isEdit={editPrice}
+          band={limits}
+          longRentDay={limits.LongRentDay}
+          closeClick={() => answer(false)}
+          sureClick={() => answer(true)}
+        />
+      ));
+    if (!row || rows.length > 1 || isMergedRow(row)) return true;
+    const better = await findBetterRequest(row);
+    if (!better) return true;
+    return page.ask((answer) => (
+      <BetterRequestAlert
+        info={better}
+        row={row}
+        isEdit={editPrice}
+        onList={() => answer(true)}
+        onSupply={() => {
+          answer(false);
+          void supply.run(row);
+        }}
+        onClose={() => answer(false)}
+      />
+    ));
   };
-  const check = useAction(async (checksRents: boolean) => {
-    setQuestion(undefined);
+  const publish = useAction(async () => {
+    if (!isAgreed) return ToastUtil.showText(t('kc_agree_sale_service_agreement'));
     const missing = findMissing(rows, { longRentDay: limits.LongRentDay });
     if (missing) {
       list.current?.show(missing.row);
       return ToastUtil.showText(t(missing.reason, missing.values));
     }
-    const high = checksRents && (await findHighRent(shelf));
-    if (high) {
-      list.current?.show(high);
-      return setQuestion('rents');
-    }
-    const [row] = rows;
-    const isSaleOnly = !rows.some(isForRent);
-    if (rows.some((each) => isAnomalous(each, limits)) || !isSaleOnly || wasPriced || !isTyped)
-      return setQuestion('prices');
-    const better = rows.length === 1 && !isMergedRow(row!) ? await findBetterRequest(row!) : undefined;
-    return better ? setQuestion(better) : warnAndPublish();
+    if (!(await settleRents(page, shelf, (row) => list.current?.show(row)))) return undefined;
+    if (!(await settlePrices())) return undefined;
+    const isWarned =
+      !warnsOfStickers(rows.flatMap(({ Items }) => Items)) ||
+      (await page.ask((answer) => <YinhuaTipView closeClick={() => answer(false)} sureClick={() => answer(true)} />));
+    // If the user has left the screen, nothing is listed.
+    if (!isWarned || !page.isInFront()) return undefined;
+    return publishOrEditGoods({ rows, editPrice, longRentDay: limits.LongRentDay, page, keep: shelf.keep });
   });
-  const supply = useAction(async () => {
-    setQuestion(undefined);
-    if (rows[0]) await supplyInstead(page, rows[0], editPrice);
-  });
-
-  const { isAgreed, toggleAgreed } = useSaleAgreement();
-
-  const begin = () => {
-    if (!isAgreed) return ToastUtil.showText(t('kc_agree_sale_service_agreement'));
-    void check.run(true);
-  };
-  const closeQuestion = () => setQuestion(undefined);
   const changeStyle = (row: ShelfItem, TreadeStyleId: TradeStyle) => edit(row, () => ({ TreadeStyleId }));
 
   return (
@@ -152,41 +157,13 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
         onPressMerge={shelf.toggleMerge}
         onPressOneClick={pricing.open}
         isEdit={editPrice}
-        onPressAvailable={begin}
-        isBusy={check.isBusy || publish.isBusy || supply.isBusy}
+        onPressAvailable={() => void publish.run()}
+        isBusy={publish.isBusy || supply.isBusy}
       />
 
       {dialogs}
       {pricing.dialog}
       <BasePriceMemoDialog ref={memo} />
-      <HighRentAlert visible={question === 'rents'} onClose={closeQuestion} onSure={() => void check.run(false)} />
-      {question === 'prices' && (
-        <SureOrnamentShelfView
-          data={rows}
-          isEdit={editPrice}
-          band={limits}
-          longRentDay={limits.LongRentDay}
-          closeClick={closeQuestion}
-          sureClick={warnAndPublish}
-        />
-      )}
-      {question === 'stickers' && (
-        <YinhuaTipView
-          closeClick={closeQuestion}
-          sureClick={() => {
-            closeQuestion();
-            void publish.run();
-          }}
-        />
-      )}
-      <BetterRequestAlert
-        info={typeof question === 'object' ? question : undefined}
-        row={rows[0]}
-        isEdit={editPrice}
-        onList={warnAndPublish}
-        onSupply={() => void supply.run()}
-        onClose={closeQuestion}
-      />
     </View>
   );
 }

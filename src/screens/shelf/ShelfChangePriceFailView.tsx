@@ -33,7 +33,7 @@ export default function ShelfChangePriceFailView() {
   const facts = useApiQuery(getAssetPreviews, sent, {
     when: results.length > 0,
     fresh: true,
-    // The reasons show without them, too.
+    // If the items' details don't load, the reasons are shown without them.
     load: async ({ signal }) => (await withTimeout(callApi(getAssetPreviews, sent, { signal, quiet: true }))) ?? [],
   });
   useHeader({ title: t(isChangePrice ? 'kc_change_money_fail' : 'kc_available_fail') });

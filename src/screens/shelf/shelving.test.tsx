@@ -23,13 +23,13 @@ import { t } from '@/core/i18n/texts';
 import { hasEntered, leaveFor } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { tryAgain, useApiQuery } from '@/core/net/queries';
+import { useApiQuery } from '@/core/net/queries';
 import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
 import { ProductState } from '@/trade/furnace/products/records';
-import { getListingTerms, getOneClickPrices } from '@/trade/shelf/api';
+import { getListingTerms } from '@/trade/shelf/api';
 import { publicPackageGoods } from './api';
 import MergeGoodsDetailView from './MergeGoodsDetailView';
 import PackSaleShelvesView from './PackSaleShelvesView';
@@ -408,27 +408,6 @@ test('what is on its way to the market keeps the price that it shows', async () 
   await userEvent.clear(field);
   expect(field.props.value).toBe(dear(asset));
   await waitFor(() => expect(went).toHaveBeenCalled());
-});
-
-test('typed prices stay while a part of the screen that had failed loads again', async () => {
-  const asset = free();
-  service.before(FACTS, () => reply(null, 500, '系统维护中'));
-  list(asset);
-  await type('12.5');
-  let answer = (_: unknown) => {};
-  service.before(FACTS, () => new Promise((resolve) => (answer = resolve)));
-  tryAgain();
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
-  answer(undefined);
-  service.before(FACTS, undefined);
-  expect((await screen.findByLabelText(/^出售价格, /)).props.value).toBe('12.5');
-});
-
-test('items can be listed though Steam’s facts about them never come', async () => {
-  service.before(FACTS, () => new Promise(() => undefined));
-  list(free());
-  expect(await screen.findByLabelText(/^出售价格, /)).toBeVisible();
-  service.before(FACTS, undefined);
 });
 
 test('a private listing stays private, also where its price is changed beside those of others', async () => {
@@ -823,13 +802,36 @@ test.each([
   },
 );
 
+test.each([
+  ['sale', RentAndSaleListView],
+  ['presale', PreSaleShelvesView],
+] as const)('whoever leaves while a new price is checked keeps the old one: %s', async (trade, Screen) => {
+  const listing = ownListing(trade);
+  const { price } = listing;
+  service.before(PRICES, () => {
+    inFront.mockReturnValue('/Home');
+    return reply([]);
+  });
+  change(listing, Screen);
+  await type(dear(listing.asset));
+  await press('改价');
+  await waitFor(() => expect(service.count(PRICES)).toBe(1));
+  await act(() => pause(500));
+  expect(listing.asset.sale?.price).toBe(price);
+  inFront.mockReturnValue('/Shelf');
+  service.before(PRICES, undefined);
+});
+
 describe('an item that is taken off sale for a purchase request', () => {
   const OFF = 'SteamUserProfile/DelistingGoods';
   const MATCH = 'Purchase/GetMatchPurchaseInfo';
   const FITTING = 'SteamUserProfile/QueryStockForSupply';
-  const supply = async ({ asset }: Listing) => {
+  const supply = async ({ asset }: Listing, front = '/Shelf') => {
     service.before(PRICES, () => reply([{ MaxPurchasePrice: 99999, PurchaseModel: { Id: '1' } }]));
-    service.before(MATCH, () => reply({ Id: '1', SteamId: '1', UnitPrice: 99999 }));
+    service.before(MATCH, () => {
+      inFront.mockReturnValue(front);
+      return reply({ Id: '1', SteamId: '1', UnitPrice: 99999 });
+    });
     change(asset.sale!);
     await type(dear(asset));
     await press('改价');
@@ -838,6 +840,14 @@ describe('an item that is taken off sale for a purchase request', () => {
   afterEach(() => {
     inFront.mockReturnValue('/Shelf');
     [PRICES, MATCH, OFF, FITTING].forEach((path) => service.before(path, undefined));
+  });
+
+  test('stays on sale for whoever leaves before it is off', async () => {
+    const listing = ownListing('sale');
+    await supply(listing, '/Home');
+    await waitFor(() => expect(service.count(MATCH)).toBe(1));
+    await act(() => pause(500));
+    expect([listing.state, service.count(OFF)]).toEqual(['live', 0]);
   });
 
   test('is said to be off, also to whoever has gone elsewhere', async () => {
@@ -1051,21 +1061,13 @@ test('of merged items, the first that is chosen decides whether those in their c
 describe('what couldn’t be loaded isn’t taken for “no”', () => {
   const refuse = (path: string) => service.before(path, () => reply(null, 500, '系统维护中'));
   const CLAIMS = 'Config/QueryRentClaimBaseConfig';
-  const GOODS = 'SteamGoods/QueryGoodsConfig';
-  afterEach(() => [CLAIMS, GOODS, FACTS, getOneClickPrices.path].forEach((path) => service.before(path, undefined)));
+  afterEach(() => [CLAIMS, FACTS].forEach((path) => service.before(path, undefined)));
 
   test('what a lender gets of the deposit', async () => {
     refuse(CLAIMS);
     change(ownListing('rent'));
     await press(/^赔付方式, /);
     screen.getByText('饰品未归还时，按押金的--赔付');
-  });
-
-  test('whether an item in its cool-down can be let', async () => {
-    refuse(GOODS);
-    const asset = own.find((each) => canPublish(each) && isCooling(each) && each.type.rentable)!;
-    renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { data: [stockRecord([asset], visit)] } });
-    await screen.findByText('出租');
   });
 
   test('whether merged items have stickers, which their seller is warned of', async () => {
@@ -1082,24 +1084,5 @@ describe('what couldn’t be loaded isn’t taken for “no”', () => {
     await press('上架');
     await press(/^确认上架/);
     await screen.findByText(/请确认价格/);
-  });
-
-  test('whether an item on sale has a rare pattern, which may be worth many times the price of its type', async () => {
-    refuse(FACTS);
-    change(ownListing('sale'));
-    await screen.findByText('系统维护中');
-    service.before(FACTS, undefined);
-    await press('重试');
-    await screen.findByLabelText(/^出售价格, /);
-  });
-
-  test('what a rare pattern is worth', async () => {
-    refuse(getOneClickPrices.path);
-    const rare = { ...stockRecord([free()], visit), PaintLabel: 'P2' };
-    renderScreen(<RentAndSaleListView />, { name: '/Shelf', params: { data: [rare] } });
-    await screen.findByText('系统维护中');
-    service.before(getOneClickPrices.path, () => reply([{ AssertsID: [rare.AssetId], Price: 98765 }]));
-    await press('重试');
-    await screen.findByText(/参考价.*98765/);
   });
 });

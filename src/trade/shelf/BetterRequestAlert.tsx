@@ -8,8 +8,8 @@ import type { AssetPriceInfo } from './api';
 import type { ShelfItem } from './item';
 
 interface BetterRequestAlertProps {
-  info: AssetPriceInfo | undefined;
-  row: ShelfItem | undefined;
+  info: AssetPriceInfo;
+  row: ShelfItem;
   isPreSale?: boolean;
   /** The item is already on sale. */
   isEdit: boolean;
@@ -35,7 +35,6 @@ export function BetterRequestAlert({
   onClose,
 }: BetterRequestAlertProps) {
   const t = useTexts();
-  if (!info || !row) return null;
   return (
     <CommonAlert
       visible

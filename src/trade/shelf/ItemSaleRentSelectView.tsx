@@ -9,7 +9,7 @@ import { TextField, type TextFieldProps } from '@/components/forms/TextField';
 import { Toggle } from '@/components/forms/Toggle';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import type { ShelfPreference } from '@/core/api/shelving';
@@ -179,6 +179,7 @@ function Days({ row, editor }: TermsProps) {
 }
 
 function RentTerms({ row, editor }: TermsProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { limits, preference, claimRate, edit } = editor;
@@ -227,9 +228,7 @@ function RentTerms({ row, editor }: TermsProps) {
         start={
           <Hint
             label={t('kc_rental_service_agreement')}
-            onPress={() =>
-              Router.push('/HelpByTypeDetails', { title: t('kc_rental_service_agreement'), contentNo: 103 })
-            }
+            onPress={() => page.push('/HelpByTypeDetails', { title: t('kc_rental_service_agreement'), contentNo: 103 })}
           />
         }
       >
@@ -254,7 +253,7 @@ function RentTerms({ row, editor }: TermsProps) {
         start={
           <Touchable
             hitSlop={12}
-            onPress={() => Router.push('/HelpByTypeDetails', { title: t('helper_center'), contentNo: 121 })}
+            onPress={() => page.push('/HelpByTypeDetails', { title: t('helper_center'), contentNo: 121 })}
           >
             <AppText size="small" tone="theme">
               {t('what_sublease')}

@@ -1,9 +1,9 @@
 import { useEffect, useImperativeHandle, useRef, type ReactElement, type Ref } from 'react';
-import { View, type ScrollViewProps } from 'react-native';
+import { View } from 'react-native';
+import { FormScroll } from '@/components/forms/FormPage';
 import { CommonLoadingEmptyView, FailedView, PageLoading } from '@/components/states/placeholders';
 import { stored } from '@/core/store';
 import { space } from '@/core/theme/design';
-import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
 import type { ShelfEditor } from './ItemSaleRentSelectView';
@@ -30,11 +30,7 @@ interface ShelfListProps {
   ref?: Ref<ShelfListHandle>;
 }
 
-const withFields = (props: ScrollViewProps) => (
-  <FieldScroll space={space.l} keyboardShouldPersistTaps="handled" {...props} />
-);
-
-/** The rows of a shelving screen. */
+/** The rows of a listing form. */
 export function ShelfList({ rows, shelf, editor, isEdit, onStyle, onMemo, footer, ref }: ShelfListProps) {
   const list = useRef<ListHandle>(null);
   useImperativeHandle(ref, () => ({
@@ -55,7 +51,7 @@ export function ShelfList({ rows, shelf, editor, isEdit, onStyle, onMemo, footer
       ref={list}
       data={rows}
       keyExtractor={idOf}
-      renderScrollComponent={withFields}
+      renderScrollComponent={FormScroll}
       renderItem={({ item, index }) => (
         <ShelfItemCell
           key={idOf(item)}

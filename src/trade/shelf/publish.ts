@@ -172,7 +172,8 @@ export async function leaveUnsure({ editPrice, page, isListed, takesAWhile, plac
   ToastUtil.hideLoading();
   ToastUtil.showLongText(t('shelf_unknown'));
   if (editPrice) return;
-  // The line is bad: this answer may be slow, or get lost, too. The form would offer to list the items again, which fails.
+  // The connection is bad, so this request may also fail or take long. It is worth a retry, since listing the items
+  // again would fail.
   const ask = () => withTimeout(isListed(), 10_000);
   let isDone = await ask();
   for (let more = takesAWhile ? 4 : 1; more > 0 && (takesAWhile ? !isDone : isDone === undefined); more--) {

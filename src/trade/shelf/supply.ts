@@ -40,6 +40,8 @@ export async function supplyInstead(page: OpenPage, row: ShelfItem, editPrice: b
   if (!editPrice) return void (await openSupply(page, row, match));
   // The request from the dialog may have ended, or its price may be lower now.
   if (!paysMore(match.UnitPrice, row.SellPrice)) stop('request_over');
+  // If the user has left the screen, the item stays on sale.
+  if (!page.isInFront()) return;
   const numbers = row.Items.flatMap(({ GoodsNums }) => GoodsNums ?? []);
   const goOn = async () => {
     emit('SoldOutSuccessNoti');

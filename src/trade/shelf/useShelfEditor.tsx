@@ -1,13 +1,12 @@
 import { useState, type ReactNode } from 'react';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { getTips } from '@/core/account/verification';
 import type { ShelfPreference } from '@/core/api/shelving';
 import { accMul } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { useQuickAction } from '@/core/net/actions';
+import { usePage } from '@/core/navigation/page';
 import { useApiQuery } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
+import { explain } from '@/trade/links/explain';
 import { getQueryRentClaimBaseConfig } from './api';
 import { ClaimTypeDialog } from './ClaimTypeDialog';
 import { describe, type LeaseLimits } from './edits';
@@ -25,13 +24,12 @@ export function useShelfEditor(
   { rows, edit, setRows }: Pick<ShelfRows, 'rows' | 'edit' | 'setRows'>,
   { limits, preference }: { limits: LeaseLimits; preference: ShelfPreference },
 ): { editor: ShelfEditor; dialogs: ReactNode } {
+  const page = usePage();
   const t = useTexts();
   const [claims, setClaims] = useState<ShelfItem>();
   const [described, setDescribed] = useState<ShelfItem>();
-  const [tip, setTip] = useState<string>();
   const share = useApiQuery(getQueryRentClaimBaseConfig, undefined, { quiet: true }).data;
   const claimRate = share ? `${accMul(share.ClaimFreeWithDepositCompensation, 100)}%` : '--';
-  const explain = useQuickAction(async () => setTip((await ToastUtil.showLoading(getTips(FREE_RENT))).tipContent));
 
   const rowNow = (row: ShelfItem) => rows.find((each) => idOf(each) === idOf(row));
   const refuseLowDeposit = (row: ShelfItem) => {
@@ -48,7 +46,7 @@ export function useShelfEditor(
       edit,
       onClaims: setClaims,
       onDescribe: setDescribed,
-      onFreeRentTip: () => void explain.run(),
+      onFreeRentTip: () => void explain(page, FREE_RENT, t('free_rent_price')),
       onLeaveDeposit: refuseLowDeposit,
     },
     dialogs: (
@@ -76,13 +74,6 @@ export function useShelfEditor(
             onClose={() => setDescribed(undefined)}
           />
         )}
-        <CommonAlert
-          visible={!!tip}
-          title={t('free_rent_price')}
-          htmlString={tip}
-          sure={t('got_it')}
-          closeClick={() => setTip(undefined)}
-        />
       </>
     ),
   };

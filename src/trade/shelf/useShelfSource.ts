@@ -1,20 +1,23 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { hasId } from '@/core/helpers/sameId';
+import { useEffect, useEffectEvent, useId, useState } from 'react';
+// eslint-disable-next-line no-restricted-imports -- loads once: from then on, the user edits it
+import { useQuery } from '@tanstack/react-query';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
+import { getShelfPreference, type ShelfPreference } from '@/core/api/shelving';
 import { getQueryTradeConfig, type TradeConfig } from '@/core/api/verification';
+import { withTimeout } from '@/core/helpers/withTimeout';
+import { sameId } from '@/core/helpers/sameId';
 import { t } from '@/core/i18n/texts';
-import type { Failure } from '@/core/net/callApi';
-import { useApiQuery, type QueryResult } from '@/core/net/queries';
+import { usePage } from '@/core/navigation/page';
+import { asFailure, type CallOptions, type Failure } from '@/core/net/callApi';
+import { getRecord } from '@/core/net/record';
 import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { getShelfPreference, type ShelfPreference } from '@/core/api/shelving';
-import { usePage } from '@/core/navigation/page';
 import { getGoodsConfig, getListingTerms, getOneClickPrices } from './api';
 import type { LeaseLimits } from './edits';
 import { isForRent, isMergedRow } from './item';
-import { splitArrayBasedOnProperties, type MergeRules } from './merging';
+import { preSaleRules, splitArrayBasedOnProperties, type MergeRules } from './merging';
 import {
   initEditPriceData,
   isSpecial,
@@ -53,83 +56,79 @@ interface ShelfStart extends PreparedRows {
   limits: TradeLimits;
 }
 
-export interface ShelfSourceResult {
-  /** The rows to begin with, once everything is there that decides about them. */
-  start: ShelfStart | undefined;
-  failure: Failure | undefined;
-}
-
-/** How long the rows wait for what only adds to them, in milliseconds. */
-const LONGEST = 3000;
-
-const own = { SupportWearPrice: true, SupportSpecial: true, SupportSticker: true };
+const pricing = { SupportWearPrice: true, SupportSpecial: true, SupportSticker: true };
 
 /**
  * Loads the initial rows of a listing form, the user's defaults and the platform's limits. `null` if a listing is gone.
  */
-export function useShelfSource(
+export async function loadShelf(
   { data = [], editData = [], editPrice = false }: ShelvingParams,
   rules: MergeRules,
-  isPreSale = false,
-): ShelfSourceResult {
-  const page = usePage();
-  const [start, setStart] = useState<ShelfStart>();
-  const when = !start;
-  const [isLate, setLate] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setLate(true), LONGEST);
-    return () => clearTimeout(timer);
-  }, []);
-  /** A side query: without its response the rows are a little poorer. */
-  const isOver = ({ data, failure }: QueryResult<unknown>) => isLate || data !== undefined || failure !== undefined;
-  const game = useGame();
+  game: string,
+  options: CallOptions = {},
+): Promise<ShelfStart | null> {
+  const isPreSale = rules === preSaleRules;
   const given = editPrice ? editData : data;
   // Item types can have two ids. Pre-sales use `PreGoodsId` if it is set.
   const sources = isPreSale ? given.map((one) => ({ ...one, GoodsId: one.PreGoodsId || one.GoodsId })) : given;
   const items = sources.flatMap(itemsOf);
-  const areMerged = sources.some(({ Items }) => (Items?.length ?? 0) > 1);
-  // Their seller is warned by these facts, and a rare pattern has a price of its own. Merged items and listings may come without them.
+  const AssetIds = items.flatMap(({ AssetId }) => (AssetId ? [String(AssetId)] : []));
+  const goodsIds = [...new Set(sources.map(({ GoodsId }) => GoodsId || ''))];
+  // The form warns about stickers, and prices rare patterns separately, so these details are required. Merged items and
+  // listings may lack them.
   const needsFacts = game === CS2 && items.some(({ PaintLabel, Stickers }) => !PaintLabel && !Stickers);
-  const assets = items.flatMap(({ AssetId }) => (AssetId ? [String(AssetId)] : []));
 
-  // Who has never set any may have none.
-  const preference = useApiQuery(getShelfPreference, undefined, { when, fresh: true, empty: {} });
-  const config = useApiQuery(getQueryTradeConfig, undefined, { when });
-  const ids = items.map(termsIdOf);
-  const terms = useApiQuery(getListingTerms, ids, {
-    when: when && editPrice && ids.length > 0,
-    fresh: true,
-    empty: [],
+  const quiet = { ...options, quiet: true };
+  const previews = AssetIds.length
+    ? getRecord(getAssetPreviews, { SteamGameId: game, AssetIds }, quiet, [])
+    : Promise.resolve([]);
+  const [preference, config, terms, facts = [], types] = await Promise.all([
+    // The server may have no record for users who have never set their defaults.
+    getRecord(getShelfPreference, undefined, options, {}),
+    getRecord(getQueryTradeConfig, undefined, options),
+    editPrice ? getRecord(getListingTerms, items.map(termsIdOf), options, []) : undefined,
+    needsFacts ? previews : withTimeout(previews),
+    isPreSale && !editPrice ? withTimeout(getRecord(getGoodsConfig, goodsIds, quiet, [])) : undefined,
+  ]);
+  const rows = terms
+    ? initEditPriceData(sources, terms, preference, facts)
+    : updateShelfData(sources, preference, facts);
+  if (!rows) return null;
+
+  const special = rows.filter(isSpecial);
+  const query = { goodsInfos: getGoodIs(special, game), IsMarge: false, SteamId: '-1', OneClickConfig: pricing };
+  // Required: without these prices, special items would be compared with the price of their type, and a price that is
+  // much too low would cause no warning.
+  const prices = special.length ? await getRecord(getOneClickPrices, query, options, []) : [];
+  const priced = withSpecialPrices(rows, prices).map((row) => ({
+    ...row,
+    ClaimType: terms && isForRent(row) ? row.ClaimType : (stored.get('SelectClaimType') ?? row.ClaimType),
+    // If this can't be loaded, the inventory's own value is used.
+    SupportRent: types?.some((type) => type.SupportRent && sameId(type.GoodsId, row.GoodsId)) ?? row.SupportRent,
+  }));
+  const areMerged = sources.some(({ Items }) => (Items?.length ?? 0) > 1);
+  const shown = terms && areMerged ? splitArrayBasedOnProperties(priced, rules) : priced;
+  return { rows: shown, isMerged: shown.some(isMergedRow), preference, limits: limitsOf(config) };
+}
+
+export interface ShelfSourceResult {
+  start: ShelfStart | undefined;
+  failure: Failure | undefined;
+}
+
+/** Loads the initial data of a listing form. It loads only once, since the user edits the rows afterwards. */
+export function useShelfSource(params: ShelvingParams, rules: MergeRules): ShelfSourceResult {
+  const page = usePage();
+  const game = useGame();
+  const [start, setStart] = useState<ShelfStart>();
+  const { data, error } = useQuery({
+    queryKey: ['shelf', useId()],
+    queryFn: ({ signal }) => loadShelf(params, rules, game, { signal }),
+    enabled: !start,
   });
-  const facts = useApiQuery(
-    getAssetPreviews,
-    { SteamGameId: game, AssetIds: assets },
-    { when: when && assets.length > 0, quiet: true, empty: [] },
-  );
-  const goods = [...new Set(sources.map(({ GoodsId }) => GoodsId || ''))];
-  const asksGoods = isPreSale && !editPrice && goods.length > 0;
-  const support = useApiQuery(getGoodsConfig, goods, { when: when && asksGoods, quiet: true, empty: [] });
+  if (data && !start) setStart(data);
 
-  const isReady =
-    preference.data !== undefined &&
-    config.data !== undefined &&
-    (!editPrice || !ids.length || terms.data !== undefined) &&
-    (!assets.length || (needsFacts ? facts.data !== undefined : isOver(facts))) &&
-    (!asksGoods || isOver(support));
-  const begun = !isReady
-    ? undefined
-    : editPrice
-      ? initEditPriceData(sources, terms.data ?? [], preference.data ?? {}, facts.data ?? [])
-      : updateShelfData(sources, preference.data ?? {}, facts.data ?? []);
-  const isGone = isReady && !begun;
-
-  const special = (begun ?? []).filter(isSpecial);
-  const prices = useApiQuery(
-    getOneClickPrices,
-    { goodsInfos: getGoodIs(special, game), IsMarge: false, SteamId: '-1', OneClickConfig: own },
-    { when: when && special.length > 0, empty: [] },
-  );
-
+  const isGone = data === null;
   const leave = useEffectEvent(() => {
     ToastUtil.showText(t('kc_no_support_change_money_tip'));
     // The list below still shows the missing listing.
@@ -140,27 +139,5 @@ export function useShelfSource(
     if (isGone) leave();
   }, [isGone]);
 
-  const source = {
-    start,
-    failure:
-      preference.failure ??
-      config.failure ??
-      terms.failure ??
-      (needsFacts ? facts.failure : undefined) ??
-      // The price of their type would read as theirs, and nobody would be warned of selling them far too cheaply.
-      prices.failure,
-  };
-  if (start || !begun || (special.length > 0 && !prices.data) || !preference.data || !config.data) return source;
-
-  let rows = withSpecialPrices(begun, prices.data ?? []).map((row) =>
-    editPrice && isForRent(row) ? row : { ...row, ClaimType: stored.get('SelectClaimType') ?? row.ClaimType },
-  );
-  // When nobody can tell, they can be let as the inventory says.
-  if (asksGoods && support.data) {
-    const rentable = support.data.filter(({ SupportRent }) => SupportRent).map(({ GoodsId }) => GoodsId);
-    rows = rows.map((row) => ({ ...row, SupportRent: hasId(rentable, row.GoodsId) }));
-  }
-  if (editPrice && areMerged) rows = splitArrayBasedOnProperties(rows, rules);
-  setStart({ rows, isMerged: rows.some(isMergedRow), preference: preference.data, limits: limitsOf(config.data) });
-  return source;
+  return { start, failure: asFailure(error) };
 }

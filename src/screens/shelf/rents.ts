@@ -1,5 +1,5 @@
-import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { useTexts } from '@/core/i18n/texts';
+import { t } from '@/core/i18n/texts';
+import type { OpenPage } from '@/core/navigation/page';
 import { callApi } from '@/core/net/callApi';
 import { checkFreeDeposits } from '@/trade/shelf/api';
 import { markRents, takeOver } from '@/trade/shelf/edits';
@@ -8,13 +8,10 @@ import { amount } from '@/trade/shelf/terms';
 import type { ShelfRows } from '@/trade/shelf/useShelfRows';
 
 /**
- * Marks the rows whose rents are too high for people without a deposit, and resolves to the first of them. When that can't be found out,
- * the listing goes on.
+ * Marks the rows whose rents are too high for renters without a deposit, and returns the first. If the check fails, the
+ * items are listed anyway.
  */
-export async function findHighRent({
-  rows,
-  setRows,
-}: Pick<ShelfRows, 'rows' | 'setRows'>): Promise<ShelfItem | undefined> {
+async function findHighRent({ rows, setRows }: Pick<ShelfRows, 'rows' | 'setRows'>): Promise<ShelfItem | undefined> {
   const Assets = rows.filter(isForRent).flatMap((row) =>
     row.Items.map(({ StockId }) => ({
       StockId,
@@ -34,23 +31,17 @@ export async function findHighRent({
   return marked.find(({ isSupportFreeDeposits }) => isSupportFreeDeposits === false);
 }
 
-interface HighRentAlertProps {
-  visible: boolean;
-  onClose: () => void;
-  /** Lists them all the same. */
-  onSure: () => void;
-}
-
-export function HighRentAlert({ visible, onClose, onSure }: HighRentAlertProps) {
-  const t = useTexts();
-  return (
-    <CommonAlert
-      visible={visible}
-      message={t('freeRent_tips')}
-      cancel={t('modify_rent')}
-      sure={t('continue_to_release')}
-      closeClick={onClose}
-      sureClick={onSure}
-    />
-  );
+/**
+ * Asks before items are listed at rents that are too high. `show` scrolls to the first of them. Resolves to whether to
+ * continue.
+ */
+export async function settleRents(
+  page: OpenPage,
+  shelf: Parameters<typeof findHighRent>[0],
+  show: (row: ShelfItem) => void,
+): Promise<boolean> {
+  const high = await findHighRent(shelf);
+  if (!high) return true;
+  show(high);
+  return page.ask({ message: t('freeRent_tips'), cancel: t('modify_rent'), sure: t('continue_to_release') });
 }
