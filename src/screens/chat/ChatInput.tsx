@@ -8,11 +8,12 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { ActionRow, RowGroup } from '@/components/forms/SettingRows';
 import { TextField } from '@/components/forms/TextField';
 import { usePickedFiles } from '@/components/forms/usePickedFiles';
-import { usePictureSource } from '@/components/forms/usePictureSource';
+import { withPermission } from '@/components/forms/pictureSource';
 import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { useEntered } from '@/core/navigation/leaving';
+import { usePage } from '@/core/navigation/page';
 import { showFailure, useQuickAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
@@ -42,7 +43,7 @@ export function ChatInput(props: ChatInputProps) {
   const { insets } = useScreen();
   const [typed, setTyped] = useState('');
   const [isChoosing, setChoosing] = useState(false);
-  const { withPermission, prompt } = usePictureSource('chat_camera_wanted_for');
+  const page = usePage();
 
   const send = useQuickAction(async () => {
     if (!typed.trim()) return;
@@ -75,8 +76,10 @@ export function ChatInput(props: ChatInputProps) {
   const take = (taken: typeof kinds) => {
     setChoosing(false);
     void withPermission(
+      page,
       'camera',
       () => void takeFile({ kinds: taken, quality: 0.3 }).then((file) => add(file ? [file] : []), showFailure),
+      'chat_camera_wanted_for',
     );
   };
 
@@ -180,7 +183,6 @@ export function ChatInput(props: ChatInputProps) {
           </RowGroup>
         </Sheet>
       )}
-      {prompt}
     </View>
   );
 }

@@ -4,7 +4,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { useUser } from '@/core/login/session';
 import { LightThemeColors, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
@@ -15,16 +15,19 @@ import { ChatHtmlPicture, ChatMessageBigImage } from './ChatMessageBigImage';
 import { handleImageAndTextContent, handleMsgContent, type Piece } from './content';
 import { customEmojiMap, emojiMap } from './emoji';
 
-/** For a phone without a player: builds that are older than this code lack its native module. */
-const VideoLink = ({ address, label }: VideoPlayerProps) => (
-  <AppText
-    tone="theme"
-    accessibilityRole="link"
-    onPress={() => Router.push('/CommonWebView', { title: '', url: address })}
-  >
-    {label}
-  </AppText>
-);
+/** Replaces the video player in older builds of the phone app, which lack its native module. */
+const VideoLink = ({ address, label }: VideoPlayerProps) => {
+  const page = usePage();
+  return (
+    <AppText
+      tone="theme"
+      accessibilityRole="link"
+      onPress={() => page.push('/CommonWebView', { title: '', url: address })}
+    >
+      {label}
+    </AppText>
+  );
+};
 
 const VideoPlayer = lazy(() =>
   import('@/platform/video').then(
@@ -92,6 +95,7 @@ export function ChatMessageText({ message, isSender, avatar }: ChatMessageTextPr
 }
 
 function RichText({ html, colour }: { html: string; colour: string }) {
+  const page = usePage();
   const { width } = useScreen();
   return (
     <ServerHtml
@@ -99,7 +103,7 @@ function RichText({ html, colour }: { html: string; colour: string }) {
       width={width}
       colour={colour}
       Picture={ChatHtmlPicture}
-      onLink={(url) => Router.push('/CommonWebView', { title: '', url })}
+      onLink={(url) => page.push('/CommonWebView', { title: '', url })}
     />
   );
 }
@@ -138,12 +142,13 @@ const SMALL = 21;
 const LARGE = 128;
 
 function PieceView({ piece: { kind, text }, colour }: { piece: Piece; colour: string }) {
+  const page = usePage();
   if (kind === 'link')
     return (
       <AppText
         colour={colour}
         accessibilityRole="link"
-        onPress={() => Router.push('/BindSteamViewDetail', { isService: true, urlValue: text })}
+        onPress={() => page.push('/BindSteamViewDetail', { isService: true, urlValue: text })}
       >
         {text}
       </AppText>

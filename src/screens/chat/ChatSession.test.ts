@@ -27,6 +27,7 @@ const user = world.userByPhone(demoPhone);
 let server: Awaited<ReturnType<typeof createServer>>;
 let close = () => {};
 const leave = jest.fn();
+const page = { close: leave, isInFront: () => true, tell: jest.fn(async () => true) };
 
 async function listen(port = 0): Promise<void> {
   server = await createServer({ world });
@@ -35,7 +36,7 @@ async function listen(port = 0): Promise<void> {
 }
 
 async function open(): Promise<ChatSession> {
-  const chat = new ChatSession({ leave, isInFront: () => true });
+  const chat = new ChatSession(page);
   close = chat.open();
   await waitFor(() => expect(chat.state).toMatchObject({ phase: 'connected', isLoaded: true }));
   return chat;
@@ -131,7 +132,7 @@ test('after a dialog with an agent, the chat opens with the robot', async () => 
   await waitFor(() => expect(chat.state.isService).toBe(true));
   endDialog(theirs());
   await waitFor(() => expect(chat.state.phase).toBe('over'));
-  expect(new ChatSession({ leave, isInFront: () => true }).state.isService).toBe(false);
+  expect(new ChatSession(page).state.isService).toBe(false);
 });
 
 test('while nothing connects, a text is given back after some attempts', async () => {
@@ -168,7 +169,8 @@ test('without business types the user joins the queue at once; a refusal is said
   expect(service.seen.findLast(({ path }) => path.endsWith('TransferPeople'))?.sent).not.toHaveProperty('business');
   await waitFor(() => expect(chat.state.entries.at(-1)?.type).toBe('waitQueue'));
   await chat.transferTo('1').catch(() => undefined);
-  expect(chat.state).toMatchObject({ refusal: expect.any(String), showTopRightBtn: true });
+  expect(page.tell).toHaveBeenCalledTimes(1);
+  expect(chat.state.showTopRightBtn).toBe(true);
 
   // It means nothing here: the request has succeeded.
   service.before('Appraise/DialogEndByUser', () => reply(false));
@@ -213,7 +215,7 @@ test('barred users leave', async () => {
   service.before('UserMessage/UserFirstVisit', () =>
     reply({ DialogId: '1', CustomerId: '2', CustomerName: 'n', IsBlack: true }),
   );
-  close = new ChatSession({ leave, isInFront: () => true }).open();
+  close = new ChatSession(page).open();
   await waitFor(() => expect(leave).toHaveBeenCalled());
   service.before('UserMessage/UserFirstVisit', undefined);
 });
@@ -263,7 +265,7 @@ test('a picture that was given up as its upload ended isn’t sent', async () =>
 test('the upload service decides how large a video may be', async () => {
   const shown = jest.spyOn(ToastUtil, 'showText');
   const upload = jest.spyOn(files, 'sendFile').mockResolvedValue(JSON.stringify(reply(null, 70002, '文件过大')));
-  const chat = new ChatSession({ leave, isInFront: () => true });
+  const chat = new ChatSession(page);
   const video = { uri: 'file:///a.mp4', width: 1, height: 1, duration: 1, bytes: 300 * 1024 * 1024 };
   await expect(chat.selectMedia([video])).rejects.toMatchObject({ shown: true });
   expect(upload).toHaveBeenCalled();

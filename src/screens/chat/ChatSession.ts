@@ -1,6 +1,7 @@
 import { clearBr } from '@/core/helpers/typing';
 import { t } from '@/core/i18n/texts';
 import { onAppReturn } from '@/core/navigation/appReturn';
+import type { OpenPage } from '@/core/navigation/page';
 import { callApi, Failure, shownFailure } from '@/core/net/callApi';
 import { showFailure } from '@/core/net/actions';
 import { uploadImage, uploadVideo } from '@/core/net/upload';
@@ -41,15 +42,6 @@ interface ChatState {
   isService: boolean;
   /** Whether the user can ask for an agent. */
   showTopRightBtn: boolean;
-  /** Why no agent can be had. */
-  refusal?: string;
-}
-
-interface Options {
-  /** Closes the screen, wherever it is on the stack. */
-  leave: () => void;
-  /** Without it nothing connects by itself. */
-  isInFront: () => boolean;
 }
 
 const MOMENT = 1000;
@@ -60,14 +52,12 @@ const MOMENT = 1000;
  */
 export class ChatSession {
   readonly shown: Shared<ChatState>;
-  private readonly leave: () => void;
   private readonly connection: ChatConnection;
   private readonly login = session.login;
   /** The oldest message so far, from which older ones are requested. While it is undefined, the next page of history replaces the list. */
   private oldest?: ChatMessage;
 
-  constructor({ leave, isInFront }: Options) {
-    this.leave = leave;
+  constructor(private readonly page: Pick<OpenPage, 'close' | 'isInFront' | 'tell'>) {
     const robot = stored.get('RobotAvatarKEY');
     const agent = stored.get('RobotChatInfoKey');
     this.shown = makeShared<ChatState>({
@@ -83,8 +73,8 @@ export class ChatSession {
     this.connection = new ChatConnection({
       message: (record) => this.receive(record),
       onPhase: (phase) => this.enter(phase),
-      onBarred: leave,
-      isInFront,
+      onBarred: page.close,
+      isInFront: page.isInFront,
     });
   }
 
@@ -214,14 +204,12 @@ export class ChatSession {
       await callApi(transferPeople, { userId: visit.CustomerId, dialogId: visit.DialogId, business });
     } catch (error) {
       if (!(error instanceof Failure) || error.shown || !error.message) throw error;
-      this.change({ refusal: error.message });
+      await this.page.tell({ title: error.message, sure: t('sure') });
       throw shownFailure();
     }
   }
 
-  closeRefusal = (): void => this.change({ refusal: undefined });
-
-  /** The app rates the dialog by itself. */
+  /** Sends the rating that the service expects at the end of a dialog; the user isn't asked for one. */
   private async rate(): Promise<void> {
     const visit = stored.get('RobotChatParamsKey');
     if (!visit) return;
@@ -244,7 +232,7 @@ export class ChatSession {
       throw error;
     }
     ToastUtil.hideAllTips();
-    setTimeout(this.leave, MOMENT);
+    setTimeout(this.page.close, MOMENT);
   };
 
   /** Loads the page of messages before the oldest one. */

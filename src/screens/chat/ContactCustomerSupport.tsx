@@ -3,7 +3,6 @@ import { useShared } from '@/core/shared';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useNavigation } from '@react-navigation/native';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoginEmptyView, Placeholder } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
@@ -36,13 +35,7 @@ function Chat() {
   const page = usePage();
   const navigation = useNavigation();
   const { statusBarHeight } = useScreen();
-  const [chat] = useState(
-    () =>
-      new ChatSession({
-        leave: page.close,
-        isInFront: () => page.isInFront(),
-      }),
-  );
+  const [chat] = useState(() => new ChatSession(page));
   const state = useShared(chat.shown);
   useEffect(() => chat.open(), [chat]);
   useEffect(() => navigation.addListener('focus', () => chat.connectAgain()), [navigation, chat]);
@@ -96,7 +89,6 @@ function Chat() {
         transferOrEndChat={(isEnd) => (isEnd ? chat.end() : chat.transfer())}
         onFocus={chat.markRead}
       />
-      <CommonAlert visible={!!state.refusal} title={state.refusal} closeClick={chat.closeRefusal} />
     </AvoidKeyboard>
   );
 }

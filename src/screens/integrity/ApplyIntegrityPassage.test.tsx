@@ -8,8 +8,8 @@ import { renderScreen } from '@/testing/renderScreen';
 import ApplyIntegrityPassage from './ApplyIntegrityPassage';
 import { signIn } from '@/testing/signIn';
 
-jest.mock('@/components/forms/usePosition', () => ({
-  usePosition: () => ({ locate: async () => ({ longitude: 1, latitude: 2 }), alert: null }),
+jest.mock('@/components/forms/position', () => ({
+  locate: async () => ({ longitude: 1, latitude: 2 }),
 }));
 
 const service = testService();
@@ -49,6 +49,28 @@ test('an application that is sent again stays the same one, though the answer do
     await waitFor(() => expect(sent()).toHaveLength(count));
   }
   expect(sent().map((each) => (each.sent as { Id: string }).Id)).toEqual(['A1', 'A1']);
+});
+
+test('whoever leaves while the application is checked hasn’t applied', async () => {
+  signIn(user.id, { LanguageAutoKey: false });
+  const front = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
+  service.before('SteamUser/QuerySteamAccountList', () => reply([{ SteamId: '1', SteamCookies: 'held' }]));
+  service.before('IntegrityPay/CheckFaceCert', () => reply(true));
+  const count = service.count('IntegrityPay/IntegrityEnableApply');
+  renderScreen(<ApplyIntegrityPassage />, { params: { level: 1 } });
+  fireEvent.changeText(await screen.findByPlaceholderText(/承诺/), '本人承诺以上信息真实有效，并愿意承担相应责任');
+  fireEvent.press(screen.getByRole('checkbox'));
+  const button = () => screen.getByRole('button', { name: '提交' });
+  await waitFor(() => expect(button()).toBeEnabled());
+  service.before('IntegrityPay/CheckFaceCert', () => {
+    front.mockReturnValue('/Home');
+    return reply(true);
+  });
+  fireEvent.press(button());
+  await waitFor(() => expect(Router.getCurrentKey()).toBe('/Home'));
+  await waitFor(() => expect(button()).toBeEnabled());
+  expect(service.count('IntegrityPay/IntegrityEnableApply')).toBe(count);
+  front.mockRestore();
 });
 
 test('the form of another level, which opens over the last one, is another application', async () => {
@@ -92,15 +114,19 @@ test('whoever submits while their certificate hasn’t loaded loads it again, an
 
 test('each attempt at the face check is a check of its own, since one that has failed can’t be used again', async () => {
   signIn(user.id, { LanguageAutoKey: false });
+  service.before('SteamUser/QuerySteamAccountList', () => reply([{ SteamId: '1', SteamCookies: 'held' }]));
   service.before('IntegrityPay/CheckFaceCert', () => reply(false));
   const passed = jest.spyOn(face, 'passFaceCheck').mockResolvedValue(false);
   renderScreen(<ApplyIntegrityPassage />, { params: { level: 1 } });
-  for (const attempt of [1, 2]) {
-    await waitFor(() => expect(screen.getByRole('button', { name: '去验证' })).not.toBeBusy());
-    fireEvent.press(screen.getByRole('button', { name: '去验证' }));
-    await waitFor(() => expect(passed).toHaveBeenCalledTimes(attempt));
-    expect(await screen.findByText('扫脸认证失败，请重试或联系客服')).toBeOnTheScreen();
-  }
+  const verify = async () => fireEvent.press(await screen.findByRole('button', { name: '去验证' }));
+  await verify();
+  expect(await screen.findByText('扫脸认证失败，请重试或联系客服')).toBeOnTheScreen();
+  fireEvent.changeText(screen.getByPlaceholderText(/承诺/), '本人承诺以上信息真实有效，并愿意承担相应责任');
+  fireEvent.press(screen.getByRole('checkbox'));
+  await waitFor(() => expect(screen.getByRole('button', { name: '提交' })).toBeEnabled());
+  fireEvent.press(screen.getByRole('button', { name: '提交' }));
+  await verify();
+  await waitFor(() => expect(passed).toHaveBeenCalledTimes(2));
   const [first, second] = passed.mock.calls.map(([check]) => check.Params);
   expect(second).not.toBe(first);
 });

@@ -5,7 +5,7 @@ import { AgreementRow } from '@/components/forms/AgreementRow';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { TextField } from '@/components/forms/TextField';
-import { usePosition } from '@/components/forms/usePosition';
+import { locate } from '@/components/forms/position';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { FactRow } from '@/components/layout/FactRow';
 import { AppText } from '@/components/text/AppText';
@@ -53,7 +53,6 @@ function ApplicationForLevel({ level, applyInfo }: ApplicationForLevelProps) {
   });
   const [typed, setTyped] = useState('');
   const [hasAgreed, setAgreed] = useState(false);
-  const { locate, alert: positionAlert } = usePosition();
   const form = { level, accounts, ...contact, typed, hasAgreed };
 
   const commit = useAction(async () => {
@@ -64,8 +63,8 @@ function ApplicationForLevel({ level, applyInfo }: ApplicationForLevelProps) {
     const refusal = formRefusal(form, self);
     if (refusal) return ToastUtil.showLongText(t(refusal));
     if (!(await applicant.needFace())) return;
-    const position = await locate();
-    if (!position) return;
+    const position = await locate(page);
+    if (!position || !page.isInFront()) return;
     const { Flag, IntegrityInfo } = await callApi(applyForIntegrity, {
       StandbyName: contact.contactName,
       StandbyPhone: contact.contactPhone,
@@ -99,7 +98,7 @@ function ApplicationForLevel({ level, applyInfo }: ApplicationForLevelProps) {
           <Button
             title={t('commit')}
             isDisabled={!canCommit(form, t('copy_past_content'))}
-            isBusy={commit.isBusy}
+            isBusy={commit.isBusy || applicant.isBusy}
             onPress={() => void commit.run()}
           />
         </BottomBar>
@@ -137,9 +136,6 @@ function ApplicationForLevel({ level, applyInfo }: ApplicationForLevelProps) {
           </Touchable>
         </TextField>
       </Section>
-
-      {positionAlert}
-      {applicant.dialogs}
     </ProgrammePage>
   );
 }

@@ -51,7 +51,7 @@ export default function PenaltyPage() {
   }, [isPaid]);
 
   const pay = useAction(async () => {
-    // It may be paid by now. Without an answer, the user mustn't be held here unable to pay.
+    // The penalty may have been paid since. Without a response, the cash desk opens anyway, so that the user can pay.
     const stillOwes = await withTimeout(callApi(owesPenalty, undefined, { quiet: true }));
     if (stillOwes !== undefined && !stillOwes) return reload();
     return getGotoCashDesk(page, { type: CashDeskType.penalty, money: data?.NeedPayMoney });

@@ -4,7 +4,6 @@ import { FormPage } from '@/components/forms/FormPage';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { GradientView } from '@/components/layout/GradientView';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
 
@@ -18,8 +17,8 @@ interface ProgrammePageProps {
 /** The scroll distance after which the header's background is opaque. */
 const FADE = 50;
 
-/** A page of the trust programme: its header lies over the coloured top, and gets a background as one scrolls. */
-export function ProgrammePage({ onGoBack = () => Router.pop(), bottom, children }: ProgrammePageProps) {
+/** A page of the trust programme. Its header is transparent at the top, and gets a background while scrolling. */
+export function ProgrammePage({ onGoBack, bottom, children }: ProgrammePageProps) {
   const colours = useColours();
   const isDark = useIsDark();
   const t = useTexts();

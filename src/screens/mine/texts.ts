@@ -135,7 +135,7 @@ export const mineTexts = {
     'Don’t use an offensive name, or one that passes for us or somebody else: we would reset it.',
   ],
   setting_allow_bargaining: ['允许买家还价', 'Buyers may make counter-offers'],
-  setting_unsettled_first: ['优先使用待结算资金', 'Prioritize Using Settled Funds'],
+  setting_unsettled_first: ['优先使用待结算资金', 'Prioritize Using Unsettled Funds'],
   setting_unsettled_first_tip: [
     '开启后，求购非预售饰品时优先使用待结算资金',
     'Your purchase requests use money that isn’t settled yet first. Pre-sales are excepted.',

@@ -35,8 +35,11 @@ export default function ChangeNewPhone() {
     ToastUtil.showText(`${t('set_chang_phone_code_length')}${phone}`);
   });
   const getCode = () => (isRightPhone(phone) ? sms.getCode() : ToastUtil.showText(t('login_input_right_phone_please')));
-  // It shows the number. The first step closes, too, with the code that was typed there.
-  const leave = () => (page.isInFront() ? Router.backToPage('/AccountSecurity') : page.close());
+  // The page below shows the number. The first step closes too, since its code is used.
+  const leave = () => {
+    if (page.isInFront()) Router.backToPage('/AccountSecurity');
+    page.close();
+  };
   const submit = useAction(async () => {
     Keyboard.dismiss();
     const sent = { PhoneNum: phone, VerifyCode: code, Token: token };

@@ -4,7 +4,6 @@ import { Button } from '@/components/buttons/Button';
 import { FormPage } from '@/components/forms/FormPage';
 import { TextField } from '@/components/forms/TextField';
 import { BottomBar } from '@/components/layout/BottomBar';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -52,18 +51,15 @@ export default function Logout() {
   const [opened] = useState(() => ({ inSeconds: READING, since: Date.now() }));
   const left = useCountdown(opened);
   const [reason, setReason] = useState('');
-  const [isAsking, setAsking] = useState(false);
   const leave = () => page.replace('/CommitLogout');
   const hasArrived = async () => (await callApi(getCancellation, undefined, { quiet: true }))?.IsShowWait;
   const apply = useAction(async () => {
+    Keyboard.dismiss();
+    if (!reason.trim()) return ToastUtil.showText(t('login_out_reason'));
+    if (!(await page.ask({ title: t('sure_cancle_account') }))) return;
     await callApi(cancelAccount, { applyReason: reason }, { ifUnanswered: leave, hasArrived });
     leave();
   });
-  const ask = () => {
-    Keyboard.dismiss();
-    if (reason.trim()) setAsking(true);
-    else ToastUtil.showText(t('login_out_reason'));
-  };
   return (
     <>
       <FormPage
@@ -74,7 +70,7 @@ export default function Logout() {
               title={left > 0 ? t('know_agreement_left', { second: left }) : t('know_agreement')}
               isDisabled={left > 0}
               isBusy={apply.isBusy}
-              onPress={ask}
+              onPress={() => void apply.run()}
             />
           </BottomBar>
         }
@@ -113,16 +109,6 @@ export default function Logout() {
           />
         </View>
       </FormPage>
-      <CommonAlert
-        visible={isAsking}
-        title={t('sure_cancle_account')}
-        cancel={t('cancel')}
-        closeClick={() => setAsking(false)}
-        sureClick={() => {
-          setAsking(false);
-          void apply.run();
-        }}
-      />
     </>
   );
 }

@@ -64,14 +64,17 @@ test('a face check comes first if the server wants one, then the payment app, th
   });
 });
 
-test('the face check doesn’t open for whoever has left the page before the server wanted it', async () => {
+test.each([
+  ['the face check', reply(null, 6001, '请先刷脸')],
+  ['the payment app', reply('https://alipay.example')],
+])('%s doesn’t open for whoever has left the page before the server wanted it', async (_what, answered) => {
   const user = world.userByPhone(demoPhone);
   user.certified = false;
   signIn(user.id, { LanguageAutoKey: false });
   mockPass.mockClear();
   const front = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
   let answer = () => {};
-  service.before(certify.path, () => new Promise((resolve) => (answer = () => resolve(reply(null, 6001, '请先刷脸')))));
+  service.before(certify.path, () => new Promise((resolve) => (answer = () => resolve(answered))));
   await fillIn();
   await send();
   await waitFor(() => expect(service.seen.at(-1)).toMatchObject({ path: certify.path }));
@@ -79,6 +82,7 @@ test('the face check doesn’t open for whoever has left the page before the ser
   answer();
   await act(() => pause(500));
   service.before(certify.path, undefined);
+  front.mockRestore();
   expect(mockPass).not.toHaveBeenCalled();
 });
 

@@ -42,7 +42,6 @@ export default function RealNameAuth() {
   const [number, setNumber] = useState('');
   const person = { CardNo: trimAll(number), RealName: name.trim() };
   const [isPicking, setPicking] = useState(false);
-  const [isAsking, setAsking] = useState(false);
   const [hasTick, setTick] = useState(false);
   const [hasAgreed, setAgreed] = useState(false);
 
@@ -55,6 +54,12 @@ export default function RealNameAuth() {
   };
   const start = useAction(async () => {
     if (!card) return;
+    if (card.Value === t('id_number2')) {
+      if (!verifyName(person.RealName)) return ToastUtil.showText(t('name_format_error'));
+      if (!isIDCardNumber(person.CardNo)) return ToastUtil.showText(t('id_number_format_error'));
+    }
+    Keyboard.dismiss();
+    if (!(await page.ask({ title: t('set_realname_not_edit'), sure: t('set_auth_sure_btn') }))) return;
     certificate.forget();
     const sent = { ...person, Source: '3', CardType: card.Key } as const;
     const link = await callApi(certify, sent).catch((error: unknown) => {
@@ -62,20 +67,12 @@ export default function RealNameAuth() {
       throw error;
     });
     if (!link) return checkFace();
+    if (!page.isInFront()) return;
     certificate.expect();
     if (await openAlipay(link, t('verify_in_alipay'))) return certificate.check();
     certificate.forget();
     return ToastUtil.showLongText(t('alipay_not_opened'));
   });
-
-  const ask = () => {
-    if (card?.Value === t('id_number2')) {
-      if (!verifyName(person.RealName)) return ToastUtil.showText(t('name_format_error'));
-      if (!isIDCardNumber(person.CardNo)) return ToastUtil.showText(t('id_number_format_error'));
-    }
-    Keyboard.dismiss();
-    return setAsking(true);
-  };
 
   if (cards.failure) return <FailedView failure={cards.failure} />;
   return (
@@ -101,7 +98,7 @@ export default function RealNameAuth() {
           title={t('set_auth_btn')}
           isDisabled={!person.RealName || !person.CardNo || !card}
           isBusy={start.isBusy || certificate.isBusy}
-          onPress={ask}
+          onPress={() => void start.run()}
         />
         <View style={{ flexDirection: 'row', gap: space.xs }}>
           <Info size={14} color={colours.LightGrayTitleColor} style={{ marginTop: 2 }} />
@@ -130,17 +127,6 @@ export default function RealNameAuth() {
           }}
         />
       )}
-      <CommonAlert
-        visible={isAsking}
-        title={t('set_realname_not_edit')}
-        cancel={t('cancel')}
-        sure={t('set_auth_sure_btn')}
-        closeClick={() => setAsking(false)}
-        sureClick={() => {
-          setAsking(false);
-          void start.run();
-        }}
-      />
       <CommonAlert
         visible={!hasAgreed}
         title={t('wenxintishi')}

@@ -19,8 +19,8 @@ jest.mock('@/core/navigation/outsidePages', () => ({
   isOutsidePage: () => true,
   askOutsidePage: async (address: string) => mockPass(new URL(address)),
 }));
-jest.mock('@/components/forms/usePosition', () => ({
-  usePosition: () => ({ locate: async () => ({ longitude: 1, latitude: 2 }), alert: null }),
+jest.mock('@/components/forms/position', () => ({
+  locate: async () => ({ longitude: 1, latitude: 2 }),
 }));
 
 const service = testService();

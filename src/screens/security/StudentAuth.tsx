@@ -1,25 +1,22 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
 import { Keyboard, ScrollView, View } from 'react-native';
 import GraduationCap from 'lucide-react-native/icons/graduation-cap';
 import { Button } from '@/components/buttons/Button';
 import { FormPage } from '@/components/forms/FormPage';
 import { RowGroup } from '@/components/forms/SettingRows';
 import { TextField } from '@/components/forms/TextField';
-import { usePosition } from '@/components/forms/usePosition';
+import { locate } from '@/components/forms/position';
 import { FactRow } from '@/components/layout/FactRow';
 import { GradientView } from '@/components/layout/GradientView';
 import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { Outcome } from '@/components/states/Outcome';
 import { AppText } from '@/components/text/AppText';
 import { openFaceCheck, passFaceCheck } from '@/core/account/faceVerification';
-import type { FaceCheck } from '@/core/api/face';
 import { getTip } from '@/core/api/tips';
 import { getCertified } from '@/core/api/verification';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { editResponse, useApiQuery } from '@/core/net/queries';
@@ -27,17 +24,23 @@ import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { usePage } from '@/core/navigation/page';
-import type { Position } from '@/platform/location';
 import { certifyStudent, getSchools, getStudentCertificate, type SchoolRow, type StudentCertRecord } from './api';
 import { isBeingVerified, stateOf } from './student';
 
 /** The state of the user's student certification, or the form for a new one. */
 export default function StudentAuth() {
+  const page = usePage();
   const t = useTexts();
   const certified = useApiQuery(getCertified, undefined);
   // Some servers send `IsCertificate` as a number.
   const isCertified = certified.data && !!certified.data.IsCertificate;
-  const [hasDeclined, setDeclined] = useState(false);
+  const askForName = useEffectEvent(async () => {
+    const question = { title: t('wenxintishi'), message: t('spb_auth_name_please'), sure: t('spb_auth_name') };
+    if (await page.ask(question)) page.push('/RealNameAuth');
+  });
+  useEffect(() => {
+    if (isCertified === false) void askForName();
+  }, [isCertified]);
   const result = useApiQuery(getStudentCertificate, undefined, { when: isCertified === true });
   // Set by the button "verify again".
   const [isNew, setNew] = useState(false);
@@ -48,7 +51,7 @@ export default function StudentAuth() {
   const record = result.data ?? unsaid;
   const schools = useApiQuery(getSchools, undefined, { quiet: true, empty: [] }).data ?? [];
   useHeader({
-    right: <HeaderLink title={t('yanzhengjilu')} onPress={() => Router.push('/StudentAuthRecords')} />,
+    right: <HeaderLink title={t('yanzhengjilu')} onPress={() => page.push('/StudentAuthRecords')} />,
   });
 
   const sent = () => {
@@ -77,22 +80,10 @@ export default function StudentAuth() {
       ) : query.failure ? (
         <FailedView failure={query.failure} />
       ) : isCertified === false ? (
-        <Button title={t('spb_auth_name')} onPress={() => Router.push('/RealNameAuth')} style={{ margin: space.l }} />
+        <Button title={t('spb_auth_name')} onPress={() => page.push('/RealNameAuth')} style={{ margin: space.l }} />
       ) : (
         <LoadingView />
       )}
-      <CommonAlert
-        visible={isCertified === false && !hasDeclined}
-        title={t('wenxintishi')}
-        message={t('spb_auth_name_please')}
-        cancel={t('cancel')}
-        sure={t('spb_auth_name')}
-        closeClick={() => setDeclined(true)}
-        sureClick={() => {
-          setDeclined(true);
-          Router.push('/RealNameAuth');
-        }}
-      />
     </FormPage>
   );
 }
@@ -141,30 +132,25 @@ function StudentForm({ schools, onSent }: StudentFormProps) {
   const page = usePage();
   const t = useTexts();
   const [code, setCode] = useState('');
-  const { locate, alert } = usePosition();
-  const [face, setFace] = useState<{ check: FaceCheck; position: Position }>();
 
   const hasArrived = async () => {
     const record = await callApi(getStudentCertificate, undefined, { quiet: true });
     return !!record && isBeingVerified(record);
   };
-  const send = async ({ Params }: FaceCheck, position: Position) => {
-    const sent = { verifyCode: code, certifyId: Params, ...position };
-    await callApi(certifyStudent, sent, { ifUnanswered: onSent, hasArrived });
-    onSent();
-  };
   const apply = useAction(async () => {
     Keyboard.dismiss();
     if (!code.trim()) return ToastUtil.showText(t('pleaseinputcode'));
-    const position = await locate();
+    const position = await locate(page);
     if (!position) return;
     const check = await openFaceCheck(page, { Source: 1 });
-    if (check.IsFace) setFace({ check, position });
-    else await send(check, position);
-  });
-  const checkFace = useAction(async ({ check, position }: NonNullable<typeof face>) => {
-    if (await passFaceCheck(check)) await send(check, position);
-    else ToastUtil.showLongText(t('face_auth_fail'));
+    if (check.IsFace) {
+      const question = { title: t('wenxintishi'), message: t('pleasefaceauth'), sure: t('mine_go_to_verify') };
+      if (!(await page.ask({ ...question, maskClosable: false }))) return;
+      if (!(await passFaceCheck(check))) return ToastUtil.showLongText(t('face_auth_fail'));
+    }
+    const sent = { verifyCode: code, certifyId: check.Params, ...position };
+    await callApi(certifyStudent, sent, { ifUnanswered: onSent, hasArrived });
+    onSent();
   });
   return (
     <View style={{ paddingHorizontal: space.l, gap: space.l }}>
@@ -176,22 +162,8 @@ function StudentForm({ schools, onSent }: StudentFormProps) {
         autoCorrect={false}
         style={{ height: 50 }}
       />
-      <Button title={t('student_verify')} isBusy={apply.isBusy || checkFace.isBusy} onPress={() => void apply.run()} />
+      <Button title={t('student_verify')} isBusy={apply.isBusy} onPress={() => void apply.run()} />
       {schools.length > 0 && <Schools schools={schools} />}
-      {alert}
-      <CommonAlert
-        visible={!!face}
-        title={t('wenxintishi')}
-        message={t('pleasefaceauth')}
-        cancel={t('cancel')}
-        sure={t('mine_go_to_verify')}
-        maskClosable={false}
-        closeClick={() => setFace(undefined)}
-        sureClick={() => {
-          if (face) void checkFace.run(face);
-          setFace(undefined);
-        }}
-      />
     </View>
   );
 }

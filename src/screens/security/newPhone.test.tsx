@@ -21,7 +21,7 @@ test.each([
   async (_which, Page, path, field, send) => {
     signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
     jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
-    const ways = (['navigate', 'backToPage', 'close'] as const).map((way) => jest.spyOn(Router, way).mockReset());
+    const ways = (['navigate', 'close'] as const).map((way) => jest.spyOn(Router, way).mockReset());
     const left = () => ways.flatMap((way) => way.mock.calls).length;
     let BindMobile: string | undefined;
     service.before(getUser.path, () => reply({ UserId: '1', BindMobile }));

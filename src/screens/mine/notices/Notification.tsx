@@ -22,7 +22,7 @@ export default function Notification() {
   const [open, setOpen] = useState<NotifyConfigItem>();
   // One change for each kind at a time, so that its dialog opens with the latest values.
   const saving = useRowAction(async (kind, item: NotifyConfigItem, changes: Partial<NotifyChannels>) => {
-    // All its channels are sent together, and another phone may have changed the others.
+    // The request contains all channels of a kind, so the others are loaded again: they may have been changed on another phone.
     const latest = await withTimeout(callApi(getChannels, null, { quiet: true }));
     const now = latest?.flatMap(({ NotifyItems }) => NotifyItems ?? []).find((each) => kindOf(each) === kind);
     const { CategoryNum, SystemNotify, SMSNotify, AppNotify } = { ...withChannels(now ?? item), ...changes };

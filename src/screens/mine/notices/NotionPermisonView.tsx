@@ -1,8 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { askForNotices } from '@/platform/push';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { stored } from '@/core/store';
-import { useTexts } from '@/core/i18n/texts';
+import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { usePage } from '@/core/navigation/page';
 import { useParams } from '@/core/navigation/router';
@@ -16,30 +15,13 @@ export interface NoticePermissionParams {
 export default function NotionPermisonView() {
   const { isRequest } = useParams('/NotionPermisonView');
   const page = usePage();
-  const t = useTexts();
-  const [isExplaining, setExplaining] = useState(!isRequest);
-
-  const end = (hasAnswered: boolean) => {
-    if (hasAnswered) stored.set('APPLY_NOTICE_DATE', Date.now());
-    page.close();
-  };
-  const ask = async () => {
-    const state = await askForNotices();
+  const ask = useEffectEvent(async () => {
+    const isWanted = isRequest || (await page.ask({ title: t('notices_wanted_for') }));
+    const state = isWanted && (await askForNotices());
     if (state === 'blocked') ToastUtil.showText(t('allow_notices_in_settings'));
-    end(state !== 'unknown');
-  };
-  const askAtOnce = useEffectEvent(() => void ask());
-  useEffect(() => {
-    if (!isExplaining) askAtOnce();
-  }, [isExplaining]);
-
-  return (
-    <CommonAlert
-      visible={isExplaining}
-      title={t('notices_wanted_for')}
-      cancel={t('cancel')}
-      sureClick={() => setExplaining(false)}
-      closeClick={() => end(true)}
-    />
-  );
+    if (state !== 'unknown') stored.set('APPLY_NOTICE_DATE', Date.now());
+    page.close();
+  });
+  useEffect(() => void ask(), []);
+  return null;
 }

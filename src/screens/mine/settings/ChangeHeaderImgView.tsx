@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { ActionRow, RowGroup } from '@/components/forms/SettingRows';
-import { usePictureSource } from '@/components/forms/usePictureSource';
+import { withPermission } from '@/components/forms/pictureSource';
 import { Sheet } from '@/components/overlays/Dialog';
 import { emit } from '@/core/events';
 import { useUser } from '@/core/login/session';
@@ -17,8 +17,7 @@ export default function ChangeHeaderImgView() {
   const t = useTexts();
   const page = usePage();
   const user = useUser();
-  const { withPermission, prompt } = usePictureSource();
-  // The sheet stays below album and camera: if it closed first, an iPhone would close them with it.
+  // Closes the sheet only after the picker, since iOS would close both.
   const changeTo = (picking: Promise<PickedFile | undefined>) => void changePicture(picking.finally(page.close));
   return (
     <Sheet label={t('setting_user_img')} onClose={page.close}>
@@ -36,13 +35,13 @@ export default function ChangeHeaderImgView() {
           <ActionRow
             title={t('setting_selectimg_fromalbum')}
             onPress={() =>
-              void withPermission('library', () => changeTo(pickFiles(options).then(([picture]) => picture)))
+              void withPermission(page, 'library', () => changeTo(pickFiles(options).then(([picture]) => picture)))
             }
           />
           {!offersCameraItself && (
             <ActionRow
               title={t('setting_take_photos')}
-              onPress={() => void withPermission('camera', () => changeTo(takeFile(options)))}
+              onPress={() => void withPermission(page, 'camera', () => changeTo(takeFile(options)))}
             />
           )}
         </RowGroup>
@@ -50,7 +49,6 @@ export default function ChangeHeaderImgView() {
           <ActionRow title={t('cancel')} onPress={page.close} />
         </RowGroup>
       </View>
-      {prompt}
     </Sheet>
   );
 }

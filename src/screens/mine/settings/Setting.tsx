@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Avatar } from '@/components/images/Avatar';
 import { ImageBrowser } from '@/components/images/ImageBrowser';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { ActionRow, LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/forms/SettingRows';
 import { getBindings } from '@/core/api/user';
 import { useEvent } from '@/core/events';
@@ -21,8 +20,6 @@ import { restartApp } from '@/platform/updates';
 import { AppUpdateModal, type AppUpdateHandle } from '@/trade/update/AppUpdateModal';
 import { signOut } from '@/core/login/signOut';
 
-type Question = 'signOut' | 'cache' | 'restart';
-
 async function emptyCache(): Promise<void> {
   await ToastUtil.showLoading(clearCache());
   // The cache also contained a downloaded update.
@@ -37,9 +34,7 @@ export default function Setting() {
   const isSignedIn = useIsSignedIn();
   const user = useUser();
   const bindings = useApiQuery(getBindings, undefined, { quiet: true, empty: [], when: isSignedIn }).data;
-  const [question, setQuestion] = useState<Question>();
   const [isPictureLarge, setPictureLarge] = useState(false);
-  const close = () => setQuestion(undefined);
 
   useEvent('checkBigImg', () => setPictureLarge(true));
 
@@ -52,24 +47,23 @@ export default function Setting() {
   const update = useRef<AppUpdateHandle>(null);
   const [hasFound, setFound] = useState(false);
   const hasNew = useStored('CodePushDownloadedKey') === true || hasFound;
-  const checkForUpdate = () => {
-    if (stored.get('CodePushDownloadedKey')) setQuestion('restart');
-    else if (stored.get('CodePushDownloaingKey')) ToastUtil.showText(t('update_is_downloading'));
+  const checkForUpdate = async () => {
+    if (stored.get('CodePushDownloadedKey')) {
+      if (await page.ask({ title: t('setting_restart_updata') })) void restartApp();
+    } else if (stored.get('CodePushDownloaingKey')) ToastUtil.showText(t('update_is_downloading'));
     else ToastUtil.showLoading(update.current!.checkUpdate(true)).catch(showFailure);
   };
 
   const [cacheSize, setCacheSize] = useState(getCacheSize);
   const clearing = useAction(async () => {
+    if (!(await page.ask({ title: t('setting_sure_clear_cache') }))) return;
     await emptyCache();
     setCacheSize('0 KB');
   });
 
-  const leaving = useAction(signOut);
-  const answers: Record<Question, { title: string; run: () => void }> = {
-    signOut: { title: t('setting_sure_outlogin'), run: () => void leaving.run() },
-    cache: { title: t('setting_sure_clear_cache'), run: () => void clearing.run() },
-    restart: { title: t('setting_restart_updata'), run: () => void restartApp() },
-  };
+  const leaving = useAction(async () => {
+    if (await page.ask({ title: t('setting_sure_outlogin') })) await signOut();
+  });
 
   return (
     <>
@@ -128,13 +122,13 @@ export default function Setting() {
             title={t('setting_check_update')}
             value={t(hasNew ? 'setting_check_update_old' : 'setting_check_update_new')}
             showBadge={hasNew}
-            onPress={checkForUpdate}
+            onPress={() => void checkForUpdate()}
           />
           <LeftTextRightTextAndImgView
             title={t('setting_clear_cache')}
             showDetail
             value={cacheSize}
-            onPress={() => setQuestion('cache')}
+            onPress={() => void clearing.run()}
           />
           {isLocalService && (
             <LeftTextRightTextAndImgView title={t('title_gallery')} onPress={() => page.push('/Gallery')} />
@@ -150,7 +144,7 @@ export default function Setting() {
                 title={t('setting_outlogin')}
                 colour={colours.DangerColor}
                 isBusy={leaving.isBusy}
-                onPress={() => setQuestion('signOut')}
+                onPress={() => void leaving.run()}
               />
             </RowGroup>
           </>
@@ -160,16 +154,6 @@ export default function Setting() {
           </RowGroup>
         )}
       </SettingsPage>
-      <CommonAlert
-        visible={!!question}
-        title={question ? answers[question].title : ''}
-        cancel={t('cancel')}
-        closeClick={close}
-        sureClick={() => {
-          close();
-          answers[question!].run();
-        }}
-      />
       <ImageBrowser
         visible={isPictureLarge}
         imageUrls={[{ url: handleImageUrl(user?.UserHead) ?? '' }]}
