@@ -62,7 +62,8 @@ export function AccountSettings({
   // The typed trade link stays until it is saved, even if the account reloads.
   const [typed, setTyped] = useState<string>();
   const link = typed ?? TradeLink ?? '';
-  const moving = useMoveGuard({ steamID: SteamId, nick, header });
+  const shown = { steamID: SteamId, nick, header };
+  const moving = useMoveGuard(shown);
   const leadsToTabs = isGuarded && !isInTabs;
   const move = isGuarded ? 'move_guard_again' : 'move_guard';
 
@@ -152,7 +153,7 @@ export function AccountSettings({
         <LeftTextRightTextAndImgView
           icon={<ShieldCheck size={20} color={colours.ThemeColor} />}
           title={t(leadsToTabs ? 'tavrolin_token' : move)}
-          onPress={leadsToTabs ? moving.openTabs : moving.start}
+          onPress={() => (leadsToTabs ? page.push('/TokenContainner', shown) : void moving.run())}
         />
       </RowGroup>
 
@@ -160,7 +161,6 @@ export function AccountSettings({
         <ActionRow title={t('unbind_steam')} colour={colours.DangerColor} onPress={onUnbind} />
       </RowGroup>
       <SteamTips type={2} />
-      {moving.dialog}
     </FormPage>
   );
 }

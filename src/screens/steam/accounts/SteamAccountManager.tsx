@@ -13,6 +13,7 @@ import { useColours } from '@/core/theme/colours';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
+import { usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
@@ -42,6 +43,7 @@ const noAccount = {
  */
 export default function SteamAccountManager() {
   const params = useParams('/SteamAccountManager');
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const [steamId, setSteamId] = useState(params?.steamID ?? '');
@@ -119,11 +121,7 @@ export default function SteamAccountManager() {
   return (
     <View style={{ flex: 1 }}>
       {params?.isFromBind && (
-        <CommonNavigationHeader
-          title={t('setting_steamaccount_manage')}
-          titleColor={colours.MainTitleColor}
-          onGoBack={() => Router.pop()}
-        />
+        <CommonNavigationHeader title={t('setting_steamaccount_manage')} titleColor={colours.MainTitleColor} />
       )}
       {!steamId || isUnbound ? (
         <Placeholder
@@ -152,13 +150,13 @@ export default function SteamAccountManager() {
       ) : (
         <PageLoading />
       )}
-      {binding.dialogs}
+      {binding.dialog}
       {unbinding.dialogs}
       {isSetting && <SteamAccountOneKeySet steamID={steamId} sureClick={endSetting} cancelClick={endSetting} />}
       {isLeaving && account && (
         <SteamAccountDoubleSure
           steamAccountInfo={account}
-          cancelClick={() => Router.pop()}
+          cancelClick={page.close}
           sureClick={() => {
             setLeaving(false);
             void setting.run();

@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { clearCookies } from '@/platform/cookies';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/actions';
+import { useAction, useQuickAction } from '@/core/net/actions';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
 import { unbindSteam } from '../api';
@@ -9,7 +9,7 @@ import { getGuard } from '../relay/guardEntries';
 import { cookiesOf, renewSteamLogin } from '../relay/passwordLogin';
 import { usePasswordLogin } from '../relay/usePasswordLogin';
 import { BindStateDialog } from './BindStateDialog';
-import { useUnbindCheck, type Leaving } from './useUnbindCheck';
+import { mayUnbind, type Leaving } from './mayUnbind';
 
 /**
  * Unbinds an account. The user proves that it is theirs by a login on Steam's page, or by the Steam password if this
@@ -42,12 +42,15 @@ export function useUnbinding(
     (tokens) => unbind(cookiesOf(steamId, tokens)),
     logInOnSteam,
   );
-  const { check, dialog } = useUnbindCheck(() => (getGuard(steamId)?.info ? password.ask() : logInOnSteam()));
+  const start = useQuickAction(async (account: Leaving) => {
+    if (!(await mayUnbind(page, account))) return;
+    if (getGuard(steamId)?.info) password.ask();
+    else logInOnSteam();
+  });
   return {
-    start: check,
+    start: (account) => void start.run(account),
     dialogs: (
       <>
-        {dialog}
         {password.dialog}
         <BindStateDialog message={isWorking ? t('mine_unbinding') : undefined} closeClick={() => setWorking(false)} />
       </>

@@ -17,6 +17,7 @@ import { useBarNotice } from '@/trade/selection/useBar';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import SteamPriceDeal from './SteamPriceDeal';
+import TokenBottomPriceSelectView from './TokenBottomPriceSelectView';
 
 const service = testService();
 const HANDLE = 'SteamApi/MultiHandleOffer';
@@ -70,6 +71,23 @@ test('who goes on tapping accepts no offer but the one that he has read', async 
   tap();
   await waitFor(() => expect(service.count(HANDLE)).toBe(2));
   clock.mockRestore();
+});
+
+test('who selects an offer by two taps doesn’t accept it with the bar that has come up there', async () => {
+  renderScreen(
+    <>
+      <SteamPriceDeal />
+      <TokenBottomPriceSelectView isFocused />
+    </>,
+  );
+  const at = { nativeEvent: { pageX: 300, pageY: 780 } };
+  await screen.findAllByText(button);
+  service.seen.length = 0;
+  fireEvent.press(screen.getAllByText(RegExp(`^${t('os_exchange_offer')} - `))[0]!, at);
+  fireEvent.press(await screen.findByText(t('agree_offers')), at);
+  expect(service.count(HANDLE)).toBe(0);
+  fireEvent.press(screen.getByText(t('agree_offers')), { nativeEvent: { pageX: 300, pageY: 700 } });
+  await waitFor(() => expect(service.count(HANDLE)).toBe(1));
 });
 
 test('“select all” and “accept” mean the list in front, and none under it, though a browser suspends that', async () => {

@@ -12,7 +12,7 @@ import { space } from '@/core/theme/design';
 import { useStored } from '@/core/store';
 import { useFirstKnown } from '@/core/helpers/useFirstKnown';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { pictureOf } from '../manager/rules';
 import type { TokenContainerParams } from '../params';
 import { steamFailure } from '../relay/askSteam';
@@ -44,6 +44,7 @@ interface GuardedAccountProps {
  * app.
  */
 export function GuardedAccount({ title, params, isOptional = false, children }: GuardedAccountProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const first = useFirstKnown(useStored('STEAMINFOLIST')?.find(({ GuardStatus }) => GuardStatus === 102));
@@ -63,7 +64,7 @@ export function GuardedAccount({ title, params, isOptional = false, children }: 
 
   return (
     <View style={styles.page}>
-      <CommonNavigationHeader title={title} titleColor={colours.MainTitleColor} onGoBack={() => Router.pop()} />
+      <CommonNavigationHeader title={title} titleColor={colours.MainTitleColor} />
       {info || isOptional ? (
         children({ steamID, nick, header, info: info ?? {} })
       ) : failure ? (
@@ -72,7 +73,7 @@ export function GuardedAccount({ title, params, isOptional = false, children }: 
           <Button
             title={t('log_in_on_steam')}
             isMain={false}
-            onPress={() => Router.push('/BindSteamView', { steamId: steamID })}
+            onPress={() => page.push('/BindSteamView', { steamId: steamID })}
             style={styles.button}
           />
         </>

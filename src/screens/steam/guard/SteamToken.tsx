@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Secret } from '@/platform/secret';
 import { Button } from '@/components/buttons/Button';
@@ -9,9 +8,10 @@ import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { useParams } from '@/core/navigation/router';
 import { SteamTips } from '../accounts/SteamTips';
-import { TokenTextDialog } from '../relay/TokenTextDialog';
+import { RescueCode } from '../relay/RescueCode';
 import { useLoginRenewal } from '../relay/usePasswordLogin';
 import { CodeRing } from './CodeRing';
 import { WINDOW } from './code';
@@ -30,17 +30,21 @@ export default function SteamToken() {
 }
 
 function Code({ account: { steamID, nick, header, info } }: { account: Guarded }) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { account_name = '', shared_secret = '', revocation_code = '' } = info;
   const { code, left } = useGuardCode(shared_secret);
-  const [showsRescue, setShowsRescue] = useState(false);
   const password = useLoginRenewal(steamID);
 
   const copy = async () => {
     if (code) await copyAndTell(code);
   };
-  const closeRescue = () => setShowsRescue(false);
+  const showRescueCode = () =>
+    page.tell({
+      title: t('account_rescuec_code'),
+      custom: <RescueCode code={revocation_code} steamNick={nick} warning={t('dont_share_code')} />,
+    });
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <View style={[styles.bar, { backgroundColor: colours.RemarkBgColor }]}>
@@ -56,7 +60,12 @@ function Code({ account: { steamID, nick, header, info } }: { account: Guarded }
             {nick}
           </AppText>
           {!!revocation_code && (
-            <Button title={t('account_rescuec_code')} isMain={false} height={30} onPress={() => setShowsRescue(true)} />
+            <Button
+              title={t('account_rescuec_code')}
+              isMain={false}
+              height={30}
+              onPress={() => void showRescueCode()}
+            />
           )}
         </View>
         <Touchable
@@ -81,16 +90,6 @@ function Code({ account: { steamID, nick, header, info } }: { account: Guarded }
       </View>
       <SteamTips type={27} />
       {password.dialog}
-      {showsRescue && (
-        <TokenTextDialog
-          code={revocation_code}
-          steamNick={nick}
-          content={t('dont_share_code')}
-          sure={t('got_it')}
-          sureClick={closeRescue}
-          cancelClick={closeRescue}
-        />
-      )}
     </ScrollView>
   );
 }

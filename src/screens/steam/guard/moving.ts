@@ -5,7 +5,6 @@ import { withTimeout } from '@/core/helpers/withTimeout';
 import { pause } from '@/core/helpers/pause';
 import { Failure } from '@/core/net/callApi';
 import type { TextKey } from '@/core/i18n/texts';
-import { reload } from '@/core/net/reload';
 import { beginMove, finishMove, GuardType, type SteamSession } from '../api';
 import { askSteam, SteamCode, SteamFailure, steamFailure } from '../relay/askSteam';
 import { getGuard, saveTokenInfo } from '../relay/guardEntries';
@@ -148,7 +147,6 @@ export async function finishMoving({ steamID, token }: Move, SmsCode: string, pa
   const info = await moveHere(steamID, token, SmsCode);
   unanswered.delete(steamID);
   saveTokenInfo(steamID, { info, accessToken: token });
-  reload();
-  // Whatever becomes of this login, the authenticator is here.
+  // Even if this login fails, the authenticator is on this phone.
   await renewSteamLogin(steamID, password).catch(() => undefined);
 }

@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { Refreshable } from '@/components/lists/Refreshable';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import {
   CommonListViewFooter,
   CommonLoadingEmptyView,
@@ -34,8 +33,8 @@ const toggle = (list: readonly Id[], id: Id) =>
 
 /** All Steam accounts of the user, by group. */
 export default function MoreSteamAccountManager() {
-  const page = usePage();
   const params = useParams('/MoreSteamAccountManager');
+  const page = usePage();
   const t = useTexts();
   const [filter, setFilter] = useState<Filter>('-1');
   const [typed, setTyped] = useState('');
@@ -44,7 +43,6 @@ export default function MoreSteamAccountManager() {
   const [managed, setManaged] = useState<readonly Id[]>([]);
   const [swiped, setSwiped] = useState<string>();
   const [isDragging, setDragging] = useState(false);
-  const [isHelping, setHelping] = useState(false);
   const [isAdding, setAdding] = useState(false);
   const { list, groups, byDefault, custom, count, load, changes, reorder } = useAccountGroups(filter, search);
   const open = useOpenAccount(params?.failIds);
@@ -55,6 +53,7 @@ export default function MoreSteamAccountManager() {
     return () => clearTimeout(timer);
   }, [params]);
 
+  const explain = () => page.tell({ title: t('wenxintishi'), message: t('steam_group_top_tip') });
   const isOpen = ({ GroupId, SteamGroupForSteams }: SteamAccountGroup) =>
     hasId(expanded, GroupId) && SteamGroupForSteams.length > 0;
   const isHidden = filter === '0';
@@ -143,7 +142,7 @@ export default function MoreSteamAccountManager() {
             {list.data && list.latestFailure && <CommonListViewFooter state="failed" onRetry={() => void load()} />}
             {list.data && !count && !custom.length && <CommonLoadingEmptyView />}
             {byDefault && (count > 0 || custom.length > 0) && (
-              <MoreSteamGroupSection {...section(byDefault, t('default_group'))} onHelp={() => setHelping(true)} />
+              <MoreSteamGroupSection {...section(byDefault, t('default_group'))} onHelp={() => void explain()} />
             )}
             {custom.length > 0 && (
               <AppText size="small" tone="light" style={styles.note}>
@@ -172,14 +171,7 @@ export default function MoreSteamAccountManager() {
         />
       </BottomBar>
 
-      <CommonAlert
-        visible={isHelping}
-        title={t('wenxintishi')}
-        message={t('steam_group_top_tip')}
-        sure={t('got_it')}
-        closeClick={() => setHelping(false)}
-      />
-      {changes.dialogs}
+      {changes.dialog}
       {isAdding && (
         <BindSteamAddDialog
           closeClick={() => {

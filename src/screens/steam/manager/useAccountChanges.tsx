@@ -1,12 +1,12 @@
 import { useState, type ReactNode } from 'react';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { sameId, type Id } from '@/core/helpers/sameId';
 import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import type { SteamAccount } from '@/core/api/steam';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
 import { useTexts } from '@/core/i18n/texts';
-import { useUnbindCheck, type Leaving } from '../accounts/useUnbindCheck';
+import { usePage } from '@/core/navigation/page';
+import { mayUnbind, type Leaving } from '../accounts/mayUnbind';
 import { addSteamIdToGroup, getSteamAccount, refreshTradeState, setSteamIdIsHide, unbindSteam } from '../api';
 import type { Filter } from './AccountFilter';
 import { MoreSteamSelectGroup } from './MoreSteamSelectGroup';
@@ -22,7 +22,8 @@ interface AccountChanges {
   refresh: (account: SteamAccount) => void;
   /** Whether one of these actions is running for the account. */
   isBusy: (steamId: string) => boolean;
-  dialogs: ReactNode;
+  /** The dialog that selects another group. */
+  dialog: ReactNode;
 }
 
 /**
@@ -43,17 +44,18 @@ export function useAccountChanges(
   load: () => Promise<void>,
   onRenewed: (account: SteamAccount) => void,
 ): AccountChanges {
+  const page = usePage();
   const t = useTexts();
   const [moving, setMoving] = useState<SteamAccount>();
-  const [deleting, setDeleting] = useState<Leaving>();
 
   // Reloads the list even after an error, since only the list shows whether the toggle has worked.
   const hiding = useRowAction((SteamId) => turnHidden(SteamId, filter === '0').finally(() => void load()));
-  const unbinding = useRowAction(async (SteamID) => {
+  const unbinding = useRowAction(async (SteamID, account: Leaving) => {
+    if (!(await mayUnbind(page, account))) return;
+    if (!(await page.ask({ message: t('delete_account_tip'), sure: t('sy_delete') }))) return;
     await callApi(unbindSteam, { SteamID, checkCookie: false });
     await load();
   });
-  const unbindCheck = useUnbindCheck(setDeleting);
   const regrouping = useRowAction(async (SteamId, ExGroupId: Id, GroupId: Id) => {
     if (sameId(GroupId, ExGroupId)) return;
     await callApi(addSteamIdToGroup, { ExGroupId, GroupId, SteamIds: [SteamId] });
@@ -64,40 +66,23 @@ export function useAccountChanges(
     onRenewed(await callApi(getSteamAccount, { SteamId }));
   });
 
-  const keep = () => setDeleting(undefined);
   return {
     hide: ({ SteamId }) => void hiding.run(SteamId),
     unbind: ({ SteamId, NickName, GuardStatus }) =>
-      unbindCheck.check({ steamId: SteamId, nick: NickName, isGuarded: GuardStatus === 102 }),
+      void unbinding.run(SteamId, { steamId: SteamId, nick: NickName, isGuarded: GuardStatus === 102 }),
     regroup: setMoving,
     refresh: ({ SteamId }) => void refreshing.run(SteamId),
     isBusy: (steamId) => [hiding, unbinding, regrouping, refreshing].some(({ isBusy }) => isBusy(steamId)),
-    dialogs: (
-      <>
-        {unbindCheck.dialog}
-        <CommonAlert
-          visible={!!deleting}
-          message={t('delete_account_tip')}
-          cancel={t('cancel')}
-          sure={t('sy_delete')}
-          closeClick={keep}
-          sureClick={() => {
-            keep();
-            void unbinding.run(deleting?.steamId ?? '');
-          }}
-        />
-        {moving && (
-          <MoreSteamSelectGroup
-            defGroupId={moving.GroupId ?? DEFAULT_GROUP}
-            searchType={filter}
-            closeClick={() => setMoving(undefined)}
-            sureClick={(target) => {
-              setMoving(undefined);
-              void regrouping.run(moving.SteamId, moving.GroupId ?? DEFAULT_GROUP, target);
-            }}
-          />
-        )}
-      </>
+    dialog: moving && (
+      <MoreSteamSelectGroup
+        defGroupId={moving.GroupId ?? DEFAULT_GROUP}
+        searchType={filter}
+        closeClick={() => setMoving(undefined)}
+        sureClick={(target) => {
+          setMoving(undefined);
+          void regrouping.run(moving.SteamId, moving.GroupId ?? DEFAULT_GROUP, target);
+        }}
+      />
     ),
   };
 }

@@ -3,7 +3,7 @@ import { isUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { InputDialog } from './InputDialog';
 import { renewSteamLogin } from './passwordLogin';
 
@@ -59,10 +59,12 @@ export function usePasswordLogin<Login>(
   };
 }
 
-/** Renews the Steam login of an account, and nothing else. `sendsTokens`: with the tokens of the last one. */
-export const useLoginRenewal = (steamId: string, sendsTokens = true) =>
-  usePasswordLogin(
+/** Renews an account's Steam login, and does nothing else. `sendsTokens`: sends the tokens of the previous login. */
+export const useLoginRenewal = (steamId: string, sendsTokens = true) => {
+  const page = usePage();
+  return usePasswordLogin(
     (typed) => renewSteamLogin(steamId, typed, sendsTokens),
     undefined,
-    () => Router.push('/BindSteamView', { steamId }),
+    () => page.push('/BindSteamView', { steamId }),
   );
+};
