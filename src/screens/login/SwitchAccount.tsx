@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Avatar } from '@/components/images/Avatar';
 import { Button } from '@/components/buttons/Button';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { RowGroup, SettingsPage } from '@/components/forms/SettingRows';
 import { Touchable } from '@/components/buttons/Touchable';
 import { HeaderLink } from '@/components/layout/HeaderLink';
@@ -17,6 +16,7 @@ import { deleteAcctountListByUserid, keepCurrentAccount } from '@/core/login/acc
 import { useIsSignedIn, useUser } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { moveToAccount } from './moveToAccount';
 
@@ -77,6 +77,7 @@ function AccountItem({ account, current, isEditing, onPress }: AccountItemProps)
 
 /** The accounts saved on this phone: switch to one, remove one, or add one. */
 export default function SwitchAccount() {
+  const page = usePage();
   const { insets } = useScreen();
   const t = useTexts();
   const isSignedIn = useIsSignedIn();
@@ -84,8 +85,10 @@ export default function SwitchAccount() {
   const user = isSignedIn ? record : undefined;
   const accounts = useStored('SwitchAccountlistKey') ?? {};
   const [isEditing, setEditing] = useState(false);
-  const [deleting, setDeleting] = useState<{ id: string; name: string }>();
   const switching = useAction(moveToAccount);
+  const remove = async (id: string, name: string) => {
+    if (await page.ask({ message: t('delete_account_record', { name }) })) deleteAcctountListByUserid(id);
+  };
 
   useEffect(() => {
     if (user) keepCurrentAccount(user);
@@ -110,9 +113,7 @@ export default function SwitchAccount() {
                 account={account}
                 current={isCurrent(id) ? user : undefined}
                 isEditing={isEditing}
-                onPress={() =>
-                  isEditing ? setDeleting({ id, name: account.UserName }) : void switching.run(id, account)
-                }
+                onPress={() => void (isEditing ? remove(id, account.UserName) : switching.run(id, account))}
               />
             );
           })}
@@ -125,16 +126,6 @@ export default function SwitchAccount() {
           style={{ position: 'absolute', left: space.m, right: space.m, bottom: insets.bottom || 20 }}
         />
       )}
-      <CommonAlert
-        visible={!!deleting}
-        message={t('delete_account_record', { name: deleting?.name ?? '' })}
-        cancel={t('cancel')}
-        closeClick={() => setDeleting(undefined)}
-        sureClick={() => {
-          if (deleting) deleteAcctountListByUserid(deleting.id);
-          setDeleting(undefined);
-        }}
-      />
     </View>
   );
 }

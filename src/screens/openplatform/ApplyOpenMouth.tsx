@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import Blocks from 'lucide-react-native/icons/blocks';
 import Bot from 'lucide-react-native/icons/bot';
@@ -7,7 +6,6 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { Touchable } from '@/components/buttons/Touchable';
 import { gradient, linearGradient } from '@/components/layout/GradientView';
 import { BackAndTitleView } from '@/components/layout/TitleBars';
-import { CommonAlert, type CommonAlertProps } from '@/components/overlays/CommonAlert';
 import { FailedView } from '@/components/states/placeholders';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { AppText } from '@/components/text/AppText';
@@ -40,9 +38,7 @@ const features: readonly [typeof Bot, TextKey][] = [
   [ShieldCheck, 'open_api_feature_safe'],
 ];
 
-type Alert = Pick<CommonAlertProps, 'title' | 'message' | 'textAlign' | 'cancel' | 'sure'> & { go?: () => void };
-
-/** The way to the open API: what it is, and how the user's application stands. */
+/** The introduction to the open API, with the state of the user's application. */
 export default function ApplyOpenMouth() {
   const page = usePage();
   const t = useTexts();
@@ -51,9 +47,7 @@ export default function ApplyOpenMouth() {
   const state = useApiQuery(getApplyState, undefined, { fresh: true });
   const text = useApiQuery(getApplyText, undefined, { quiet: true }).data?.ActionText;
   const mobile = useUser()?.BindMobile ?? '';
-  const [alert, setAlert] = useState<Alert>();
-  const close = () => setAlert(undefined);
-  // Some servers leave out zeros, or send an empty field.
+  // Some servers omit a 0, or send an empty field.
   const AuditStatus = state.data?.AuditStatus || 0;
   const button = state.data && buttons[AuditStatus];
 
@@ -61,28 +55,16 @@ export default function ApplyOpenMouth() {
     const info = await callApi(getCertificate);
     if (!info) throw emptyResponse();
     const apply = () => page.push('/ApplyOpenService', { info, mobile });
-    const cancel = t('cancel');
-    if (!info.IsCertificate)
-      setAlert({
-        title: t('unrealized_authen'),
-        message: t('realized_authen_open_service'),
-        cancel,
-        sure: t('go_authen'),
-        go: () => page.push('/RealNameAuth'),
-      });
-    else if (AuditStatus === 0) apply();
-    else if (AuditStatus === 1)
-      setAlert({ title: t('apply_success'), message: t('submit_wait_day'), sure: t('got_it') });
+    if (!info.IsCertificate) {
+      const question = { title: t('unrealized_authen'), message: t('realized_authen_open_service') };
+      if (await page.ask({ ...question, sure: t('go_authen') })) page.push('/RealNameAuth');
+    } else if (AuditStatus === 0) apply();
+    else if (AuditStatus === 1) await page.tell({ title: t('apply_success'), message: t('submit_wait_day') });
     else if (AuditStatus === 2) page.push('/ApplyOpenSetting');
-    else if (AuditStatus === 3)
-      setAlert({
-        title: t('apply_fail'),
-        message: state.data?.Remark,
-        textAlign: 'left',
-        cancel,
-        sure: t('apply_again'),
-        go: apply,
-      });
+    else if (AuditStatus === 3) {
+      const refusal = { title: t('apply_fail'), message: state.data?.Remark, textAlign: 'left' } as const;
+      if (await page.ask({ ...refusal, sure: t('apply_again') })) apply();
+    }
   });
 
   return (
@@ -147,19 +129,6 @@ export default function ApplyOpenMouth() {
       >
         <BackAndTitleView title={t('open_platform')} />
       </View>
-      <CommonAlert
-        visible={!!alert}
-        title={alert?.title}
-        message={alert?.message}
-        textAlign={alert?.textAlign}
-        cancel={alert?.cancel}
-        sure={alert?.sure ?? ''}
-        closeClick={close}
-        sureClick={() => {
-          close();
-          alert?.go?.();
-        }}
-      />
     </View>
   );
 }

@@ -8,7 +8,6 @@ import { RowGroup } from '@/components/forms/SettingRows';
 import { TextField } from '@/components/forms/TextField';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { FactRow } from '@/components/layout/FactRow';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import type { CertificateStatus } from '@/core/api/verification';
 import { callApi } from '@/core/net/callApi';
@@ -34,7 +33,6 @@ export default function ApplyOpenService() {
   const [docking, setDocking] = useState<1 | 2>(1);
   const [means, setMeans] = useState('');
   const [isAgreed, setAgreed] = useState(false);
-  const [isDone, setDone] = useState(false);
   const hint = t(docking === 1 ? 'open_api_docking_language_tip' : 'open_api_docking_tool_tip');
   const hasApplied = async () => {
     const state = await callApi(getApplyState, undefined, { quiet: true });
@@ -43,7 +41,8 @@ export default function ApplyOpenService() {
   const commitApply = useAction(async () => {
     const application = { DockingType: docking, DockingLanguage: means };
     await callApi(applyToJoin, application, { ifUnanswered: page.close, hasArrived: hasApplied });
-    setDone(true);
+    await page.tell({ title: t('apply_success'), message: t('submit_wait_day') });
+    page.close();
   });
   const submit = () => {
     if (!means) ToastUtil.showText(hint);
@@ -96,14 +95,6 @@ export default function ApplyOpenService() {
           </View>
         </RowGroup>
       </FormPage>
-      <CommonAlert
-        visible={isDone}
-        title={t('apply_success')}
-        message={t('submit_wait_day')}
-        sure={t('got_it')}
-        sureClick={page.close}
-        closeClick={() => setDone(false)}
-      />
     </>
   );
 }

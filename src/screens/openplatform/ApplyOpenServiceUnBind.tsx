@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
-import { AskingButton } from '@/components/buttons/AskingButton';
+import { Button } from '@/components/buttons/Button';
 import { Picture } from '@/components/images/Picture';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
@@ -36,6 +36,7 @@ export default function ApplyOpenServiceUnBind() {
   const [doneAt, setDoneAt] = useState<number>();
   const seconds = useCountdown(doneAt === undefined ? undefined : { inSeconds: WAIT, since: doneAt }, page.close);
   const unbind = useAction(async () => {
+    if (!(await page.ask({ title: t('setting_unbind'), message: t('setting_unbind_tip') }))) return;
     await callApi(unbindProvider, { id: ID }, { ifUnanswered: page.close });
     setDoneAt(Date.now());
   });
@@ -54,10 +55,9 @@ export default function ApplyOpenServiceUnBind() {
         {isDone ? t('setting_last_time', { count: seconds }) : t('setting_service_for', { name })}
       </AppText>
       {!isDone && (
-        <AskingButton
+        <Button
           title={t('setting_unbind')}
           isBusy={unbind.isBusy}
-          question={{ title: t('setting_unbind'), message: t('setting_unbind_tip') }}
           onPress={() => void unbind.run()}
           style={{ alignSelf: 'stretch', marginTop: space.xl }}
         />

@@ -43,7 +43,7 @@ test('a power is on once there is a key, and selling is allowed on its page', as
   await waitFor(() => expect(isOn('buy')).toBe(true));
   await tap('open_api_sell');
   fireEvent.press(await screen.findByText(t('sale_go_setting')));
-  expect(open).toHaveBeenCalledWith(expect.stringContaining('/play/open-api'));
+  await waitFor(() => expect(open).toHaveBeenCalledWith(expect.stringContaining('/play/open-api')));
   expect([isOn('buy'), isOn('open_api_sell')]).toEqual([true, false]);
 });
 

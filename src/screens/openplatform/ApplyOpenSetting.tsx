@@ -3,12 +3,10 @@ import { Linking, StyleSheet, View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Eye from 'lucide-react-native/icons/eye';
 import EyeOff from 'lucide-react-native/icons/eye-off';
-import { useDialog } from '@/components/overlays/useDialog';
 import { Touchable } from '@/components/buttons/Touchable';
 import { RowGroup, SettingsPage } from '@/components/forms/SettingRows';
 import { Toggle } from '@/components/forms/Toggle';
 import { Picture } from '@/components/images/Picture';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedPart, FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
@@ -18,7 +16,7 @@ import { useAction, useQuickAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { canSetPowers, getApplyState, getProviders, getSettingsText, RelatedSetType } from './api';
@@ -50,9 +48,7 @@ const Link = ({ title, onPress }: { title: string; onPress: () => void }) => (
   </Touchable>
 );
 
-type Question = { kind: 'key' } | { kind: 'reset' } | { kind: 'page'; address: string };
-
-/** The user's access to the open API: its identity, its keys, and what it may do. */
+/** The settings of the user's access to the open API: its id, its keys, and its permissions. */
 export default function ApplyOpenSetting() {
   const colours = useColours();
   const t = useTexts();
@@ -62,26 +58,31 @@ export default function ApplyOpenSetting() {
   const text = useApiQuery(getSettingsText, undefined, { quiet: true }).data?.ActionText;
   const [isClear, setClear] = useState(false);
   const page = usePage();
-  const { open: question, show, close } = useDialog<Question>();
   const publicKey = state?.PublicKey ?? '';
-  const editKey = () => Router.push('/ApplySuccessId', { publicKey });
+  const editKey = () => page.push('/ApplySuccessId', { publicKey });
+  const askForKey = async () => {
+    const question = { title: t('open_api_no_set_rsa_tip'), message: t('open_api_no_set_rsa_msg') };
+    if (await page.ask({ ...question, sure: t('setting') })) editKey();
+  };
 
   // One change at a time, since each request contains all three permissions. The others are loaded again first: they may have been changed on
   // another phone.
   const [turned, setTurned] = useState<Power>();
   const switchState = useQuickAction(async (power: Power, isOn: boolean) => {
     setTurned(power);
-    if (isOn && !publicKey) return show({ kind: 'key' });
+    if (isOn && !publicKey) return askForKey();
     const wanted = withSwitched(await callApi(getApplyState), power, isOn);
     if (isOn) {
       try {
         await callApi(canSetPowers, { ...wanted, RequestSource: '1' });
       } catch (error) {
         if (!(error instanceof Failure) || error.shown || !page.isInFront()) throw error;
-        if (error.is(NO_KEY)) return show({ kind: 'key' });
+        if (error.is(NO_KEY)) return askForKey();
         const address = error.envelope.StatusData.ResultData;
-        if (error.is(DO_FIRST) && typeof address === 'string') return show({ kind: 'page', address });
-        throw error;
+        if (!error.is(DO_FIRST) || typeof address !== 'string') throw error;
+        const isSure = await page.ask({ message: t('bt_jump_tip'), sure: t('sale_go_setting') });
+        if (isSure && /^https?:/i.test(address)) void Linking.openURL(address);
+        return undefined;
       }
     }
     await changePowers(wanted);
@@ -90,9 +91,8 @@ export default function ApplyOpenSetting() {
     changeSetting({ SetType: RelatedSetType.signature, SetValue: isOn ? 1 : 0 }),
   );
   const reset = useAction(async () => {
-    const setting = { SetType: RelatedSetType.newIdentity, SetValue: '' } as const;
-    await changeSetting(setting, { ifUnanswered: close });
-    close();
+    if (!(await page.ask({ title: t('reset_identity_id'), message: t('reset_identity_id_tip') }))) return;
+    await ToastUtil.showLoading(changeSetting({ SetType: RelatedSetType.newIdentity, SetValue: '' }));
   });
 
   if (failure) return <FailedView failure={failure} />;
@@ -110,7 +110,7 @@ export default function ApplyOpenSetting() {
                 <EyeIcon size={20} color={colours.LightGrayTitleColor} />
               </Touchable>
               <View style={{ flex: 1 }} />
-              <Link title={t('sy_reset')} onPress={() => show({ kind: 'reset' })} />
+              <Link title={t('sy_reset')} onPress={() => void reset.run()} />
             </View>
             <View style={styles.line}>
               <AppText tone="sub" numberOfLines={1} ellipsizeMode="clip" style={{ flex: 1 }}>
@@ -183,38 +183,6 @@ export default function ApplyOpenSetting() {
         )}
         {!!text && <ServerHtml html={text} width={width - 60} />}
       </SettingsPage>
-      <CommonAlert
-        visible={question?.kind === 'key'}
-        title={t('open_api_no_set_rsa_tip')}
-        message={t('open_api_no_set_rsa_msg')}
-        cancel={t('cancel')}
-        sure={t('setting')}
-        closeClick={close}
-        sureClick={() => {
-          close();
-          editKey();
-        }}
-      />
-      <CommonAlert
-        visible={question?.kind === 'reset'}
-        title={t('reset_identity_id')}
-        message={t('reset_identity_id_tip')}
-        cancel={t('cancel')}
-        closeClick={close}
-        isBusy={reset.isBusy}
-        sureClick={() => void reset.run()}
-      />
-      <CommonAlert
-        visible={question?.kind === 'page'}
-        message={t('bt_jump_tip')}
-        cancel={t('cancel')}
-        sure={t('sale_go_setting')}
-        closeClick={close}
-        sureClick={() => {
-          close();
-          if (question?.kind === 'page' && /^https?:/i.test(question.address)) void Linking.openURL(question.address);
-        }}
-      />
     </>
   );
 }

@@ -1,11 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { AskingButton } from '@/components/buttons/AskingButton';
 import { Button } from '@/components/buttons/Button';
 import { FormPage } from '@/components/forms/FormPage';
 import { TextField } from '@/components/forms/TextField';
 import { useBack } from '@/components/layout/useBack';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { callApi } from '@/core/net/callApi';
@@ -55,16 +53,24 @@ export default function ApplySuccessId() {
   const [current, setCurrent] = useState(publicKey);
   const [pair, setPair] = useState<RsaSecretKeyPair>();
   const [isCopied, setCopied] = useState(false);
-  const [isLeaving, setLeaving] = useState(false);
-  const leave = () => (pair && !isCopied ? setLeaving(true) : page.close());
-  useBack(leave);
+  const leave = async () => {
+    const question = {
+      title: t('api_keys_not_copied'),
+      message: t('api_keys_shown_once'),
+      cancel: t('api_keys_stay'),
+      sure: t('api_keys_leave'),
+    };
+    if (!pair || isCopied || (await page.ask(question))) page.close();
+  };
+  useBack(() => void leave());
 
   const save = useAction(async () => {
     await changeSetting({ SetType: RelatedSetType.publicKey, SetValue: typed });
     setCurrent(typed);
-    leave();
+    await leave();
   });
   const generate = useAction(async () => {
+    if (!(await page.ask({ message: t(current ? 'api_create_save_tip' : 'api_create_use_tip') }))) return;
     const made = await callApi(generateKeys);
     // If the user has left, they would never see the new private key, so the current key stays in use.
     if (!page.isInFront()) return;
@@ -118,24 +124,14 @@ export default function ApplySuccessId() {
           isDisabled={generate.isBusy}
           onPress={() => (typed ? void save.run() : ToastUtil.showText(t('open_api_input_rsa_frist_tip')))}
         />
-        <AskingButton
+        <Button
           title={t('api_create_buy_system')}
           isMain={false}
           isBusy={generate.isBusy}
           isDisabled={save.isBusy}
-          question={{ message: t(current ? 'api_create_save_tip' : 'api_create_use_tip') }}
           onPress={() => void generate.run()}
         />
       </FormPage>
-      <CommonAlert
-        visible={isLeaving}
-        title={t('api_keys_not_copied')}
-        message={t('api_keys_shown_once')}
-        cancel={t('api_keys_leave')}
-        sure={t('api_keys_stay')}
-        cancelClick={page.close}
-        closeClick={() => setLeaving(false)}
-      />
     </>
   );
 }

@@ -79,6 +79,7 @@ export default function CallbackAddress() {
               style={{ flex: 1 }}
             />
             <Button
+              commits
               title={t('open_api_remake_rsa')}
               isMain={false}
               isBusy={renew.isBusy}
