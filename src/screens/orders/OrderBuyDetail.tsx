@@ -58,10 +58,10 @@ function Loaded({ params, loaded, order }: { params: OrderDetailParams; loaded: 
   const sharing = useDialog<true>();
   const spb = useUser()?.SpbInfo;
 
-  const calm = viewOrder(order, role, t);
-  const inSeconds = calm.line.countdownSeconds ?? 0;
+  const onTime = viewOrder(order, role, t);
+  const inSeconds = onTime.line.countdownSeconds ?? 0;
   const left = useCountdown(inSeconds > 0 ? { inSeconds, since: loaded.since } : undefined, () => reload());
-  const view = whenLate(calm, left);
+  const view = whenLate(onTime, left);
   const { actions, isBusy, isSending, dialogs } = useOrderActions({ loaded, order, params, view, left });
   // While the cash desk sends the offer there is nothing else to do.
   const isSentElsewhere = isUnderWay && !isSending;

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { ItemRow } from '@/components/goods/ItemRow';
-import { AskingButton } from '@/components/buttons/AskingButton';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { BottomBar } from '@/components/layout/BottomBar';
@@ -158,8 +157,8 @@ function Resale({ resale, isOnSale, answeredAt, game, prompt, hasFailed, refresh
 }
 
 /** The item of the resale. Once it is sold, a tap opens its page. */
-const page = usePage();
 function Item({ resale, game }: { resale: ResellRecord; game: string }) {
+  const page = usePage();
   const colours = useColours();
   const marks = useMarkTaps();
   const { Asset, AssrtID, ResellStatus } = resale;
@@ -210,6 +209,8 @@ function Bar({ resale, refresh }: { resale: ResellRecord; refresh: () => Promise
     });
   });
   const end = useAction(async () => {
+    const question = { title: t('sale_off_shelf_resale_tip'), sure: t('os_off_shelf'), maskClosable: false };
+    if (!(await page.ask(question))) return;
     await callApi(endResale, { GoodNum: resale.GoodsNum });
     await refresh();
   });
@@ -223,12 +224,11 @@ function Bar({ resale, refresh }: { resale: ResellRecord; refresh: () => Promise
     );
   return (
     <BottomBar>
-      <AskingButton
+      <Button
         title={t('resell_cancel')}
         isMain={false}
         isBusy={end.isBusy}
         isDisabled={reprice.isBusy}
-        question={{ title: t('sale_off_shelf_resale_tip'), sure: t('os_off_shelf'), maskClosable: false }}
         onPress={() => void end.run()}
         style={{ flex: 1 }}
       />

@@ -58,7 +58,7 @@ export function LeaseDialog({ question, ask, run, isBusy, order, buyOut, penalty
         }}
       />
     );
-  if (question === 'bought') return <BoughtOutSheet onClose={closeAnd('reload')} />;
+  if (question === 'bought') return <BoughtOutSheet onClose={close} />;
   if (question === 'goBack')
     return <GoBackDialog lastTime={order.RentExpire ?? ''} sureClick={closeAnd('checkTradable')} closeClick={close} />;
   if (question === 'goBackSure')

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { getRentOrder } from '@/core/api/rentOrders';
@@ -11,7 +10,7 @@ import { accMul, toMoney } from '@/core/helpers/money';
 import { day as aDay, formatDate, getTotalTime } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
@@ -36,25 +35,33 @@ export default function RentMoreDialogView() {
   const t = useTexts();
   const [picked, setPicked] = useState(Number(selectDays) > 0 ? String(selectDays) : '');
   const chosen = Number(picked) <= day ? picked : '';
-  /** The days that the question is about: it closes when so many are no longer left. */
-  const [asked, ask] = useState('');
 
   const daily = accMul(price, isMax3Multiple ? 3 : 1);
   const total = accMul(daily, chosen);
-  const renew = () => {
-    page.close();
-    params.onRenew(total, chosen, endDay);
-  };
-  const press = () => {
+  const press = async () => {
     if (!day) {
       page.close();
       return params.onBuyOut();
     }
     if (!chosen) return ToastUtil.showText(t('select_renewal_of_lease_day_please'));
-    return isMax3Multiple ? ask(chosen) : renew();
+    const isSure =
+      !isMax3Multiple ||
+      (await page.ask({
+        title: t('or_rerent_sure'),
+        custom: (
+          <AppText align="center" style={{ marginTop: 15, marginHorizontal: space.xl, lineHeight: 21 }}>
+            {t('or_max_day_rerent')}
+            <AppText tone="price">{t('or_3_price_pre_day_pay')}</AppText>
+          </AppText>
+        ),
+        sure: t('renewal_of_lease'),
+      }));
+    if (!isSure) return;
+    page.close();
+    params.onRenew(total, chosen, endDay);
   };
-  const pick = () => Router.push('/RentMoreDayDialogView', { day, selectDays: chosen || 0, onChoose: setPicked });
-  /** Nothing can be renewed, or no days are chosen yet. */
+  const pick = () => page.push('/RentMoreDayDialogView', { day, selectDays: chosen || 0, onChoose: setPicked });
+  /** Shows "--" until a number of days is chosen, and nothing if the lease can't be renewed. */
   const once = (value: string) => (day ? (chosen ? value : '--') : '');
   return (
     <Sheet
@@ -63,7 +70,7 @@ export default function RentMoreDialogView() {
       bottom={
         <Button
           title={t(day ? 'renewal_of_lease_and_pay' : 'go_buyout')}
-          onPress={press}
+          onPress={() => void press()}
           style={{ margin: space.l, marginTop: space.m }}
         />
       }
@@ -114,23 +121,6 @@ export default function RentMoreDialogView() {
           </AppText>
         </LeaseFact>
       </View>
-      <CommonAlert
-        visible={!!asked && asked === chosen}
-        title={t('or_rerent_sure')}
-        custom={
-          <AppText align="center" style={{ marginTop: 15, marginHorizontal: space.xl, lineHeight: 21 }}>
-            {t('or_max_day_rerent')}
-            <AppText tone="price">{t('or_3_price_pre_day_pay')}</AppText>
-          </AppText>
-        }
-        cancel={t('cancel')}
-        sure={t('renewal_of_lease')}
-        sureClick={() => {
-          ask('');
-          renew();
-        }}
-        closeClick={() => ask('')}
-      />
     </Sheet>
   );
 }

@@ -3,15 +3,7 @@ import type { OrderButton } from '@/trade/orders/buttons';
 
 /** The actions of the dialogs' buttons. */
 export type LeaseActionName =
-  | 'cancel'
-  | 'remind'
-  | 'renewAfterAll'
-  | 'buyAfterAll'
-  | 'buyForFree'
-  | 'buyOut'
-  | 'checkTradable'
-  | 'giveBack'
-  | 'reload';
+  'cancel' | 'remind' | 'renewAfterAll' | 'buyAfterAll' | 'buyForFree' | 'buyOut' | 'checkTradable' | 'giveBack';
 
 interface LeaseAlert {
   title?: TextKey;
@@ -50,10 +42,6 @@ const leaseAlerts = {
     sure: 'co_reminder_order',
     does: 'remind',
   },
-  notTradable: { title: 'ob_early_return', message: 'ob_early_return_fail_tip', sure: 'got_it' },
-  rentFree: { title: 'ob_early_return', message: 'order_free_not_for_back_early', sure: 'got_it' },
-  returnProtected: { title: 'ob_early_return', message: 'order_protect_back_early', sure: 'got_it' },
-  buyProtected: { title: 'os_buyout', message: 'order_protect_buy_out', sure: 'got_it' },
   buyForFree: { title: 'ob_buyout_tip', cancel: 'cancel', otherwise: 'buyOut', sure: 'sure', does: 'buyForFree' },
   buyForFreeOnCredit: {
     title: 'ob_buyout_tip',

@@ -5,7 +5,7 @@ import { checkRentOrders, LeaseRole, LeaseState, LeaseStep, type RentOrderRecord
 import { getOrdersToSend } from '@/core/api/tradeOffers';
 import { compareMoney } from '@/core/helpers/money';
 import { getTotalTime } from '@/core/helpers/time';
-import { useTexts } from '@/core/i18n/texts';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
@@ -77,11 +77,11 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
     if (needsConfirmation) return loaded.waitForSteam(left);
     // An owner who hands an item over needs no message: they see at once that it is gone.
     if (!(isOwner && order.Status === LeaseState.handOver)) ToastUtil.showText(t('ob_order_deal_success_wait_updata'));
-    return reload();
+    return undefined;
   };
 
-  /** The return is off, also when the user has left meanwhile; but then nothing opens. */
-  const withdraw = (Purpose: 1 | 2) => callApi(withdrawReturn, { OrderId, Purpose }).then(() => void reload());
+  /** Withdraws the return of the item, even if the user leaves the page. The next dialog only opens if they stay. */
+  const withdraw = (Purpose: 1 | 2) => callApi(withdrawReturn, { OrderId, Purpose });
   const renew = () =>
     page.push('/RentMoreDialogView', {
       ...renewalOf(order),
@@ -92,9 +92,10 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
       onRenew: (...renewal) => void payRenewal(page, OrderId, ...renewal),
       onBuyOut: () => void price.run(),
     });
+  const explain = (title: TextKey, message: TextKey) => page.tell({ title: t(title), message: t(message) });
   const isProtected = order.Status === LeaseState.running && order.ProgressStatus === LeaseStep.protected;
   const askPrice = async () => {
-    if (isProtected) return ask('buyProtected');
+    if (isProtected) return explain('os_buyout', 'order_protect_buy_out');
     const due = await askBuyOut(OrderId);
     if (compareMoney(order.CouponMoney, 0) > 0 && due.daysLeft > 0)
       return ToastUtil.showText(t('os_rent_use_couponMoney_tip'));
@@ -113,14 +114,12 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
     await callApi(returnItem, { OrderId }, { ifUnanswered: () => ask(undefined) });
     ask(undefined);
     ToastUtil.showText(t('ob_commit_back_success'));
-    await reload();
   };
 
   const actions: Record<LeaseActionName, () => unknown> = {
     cancel: async () => {
       await callApi(cancelRentOrder, { OrderId });
       ToastUtil.showText(t('ob_cancel_order_success'));
-      await reload();
     },
     remind: async () => {
       await callApi(remindPartner, { OrderId, NotifyType: 1 });
@@ -147,10 +146,9 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
         gameId: loaded.game,
         asserId: order.Asset?.AssetId ?? order.AssetId ?? '',
       });
-      ask(answer.Tradable ? 'goBackSure' : 'notTradable');
+      return answer.Tradable ? ask('goBackSure') : explain('ob_early_return', 'ob_early_return_fail_tip');
     },
     giveBack,
-    reload,
   };
   const action = useAction((name: LeaseActionName) => Promise.resolve(actions[name]()));
 
@@ -181,9 +179,10 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
       buyout: buy,
       giveBack: () => {
         if (getTotalTime(order.RentExpire) <= now * 1000) return giveBack();
-        return order.IsRentFree && !order.SubletOrder ? ask('rentFree') : ask('goBack');
+        if (order.IsRentFree && !order.SubletOrder) return explain('ob_early_return', 'order_free_not_for_back_early');
+        return ask('goBack');
       },
-      giveBackEarly: () => ask('returnProtected'),
+      giveBackEarly: () => explain('ob_early_return', 'order_protect_back_early'),
       sendPrice: send,
       reSendPrice: send,
       acceptPrice: accept,

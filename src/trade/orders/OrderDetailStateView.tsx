@@ -61,7 +61,7 @@ export function OrderDetailStateView({
   const t = useTexts();
   const { isNarrow } = useScreen();
   const [pressed, setPressed] = useState<OrderButton>();
-  const running = useAction((end: Promise<unknown>) => end);
+  const running = useAction(async (name: OrderButton) => actions[name]?.());
   const isWaiting = isBusy || running.isBusy;
   const isBeingPaid = useIsBeingPaid({ orderIds: [orderId] });
   const hasPrice = price !== undefined && price !== null && price !== '';
@@ -74,8 +74,7 @@ export function OrderDetailStateView({
   const press = (name: OrderButton) => {
     if (name === 'pay' && isQGFreePay) return ToastUtil.showText(t('or_payafteruse_pay_tip'));
     setPressed(name);
-    const end = actions[name]?.();
-    return end instanceof Promise ? void running.run(end) : undefined;
+    void running.run(name);
   };
   return (
     <BottomBar
@@ -140,6 +139,7 @@ export function OrderDetailStateView({
           ) : (
             <Button
               key={name}
+              commits
               title={t(text)}
               height={40}
               isMain={!isOutlined}

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { getOrderStates, OrderState } from '@/core/api/orders';
 import { getTradePartner, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
 import { pause } from '@/core/helpers/pause';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, Failure, isUnanswered } from '@/core/net/callApi';
-import { showFailure, useQuickAction } from '@/core/net/actions';
+import { showFailure } from '@/core/net/actions';
+import { usePage } from '@/core/navigation/page';
 import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { MakeSureDialog } from './MakeSureDialog';
@@ -81,10 +81,9 @@ export function useOffer({
   isSending: boolean;
   dialogs: ReactNode;
 } {
+  const page = usePage();
   const t = useTexts();
   const [sending, setSending] = useState<'first' | 'again'>();
-  const [sent, setSent] = useState(false);
-  const [failed, setFailed] = useState<Deal>();
   const [partner, setPartner] = useState<{ deal: Deal; profile: TradePartnerSteamProfile }>();
   const isConfirmable = !!partner && isToConfirm(partner.deal);
   const [wasConfirmable, setConfirmable] = useState(false);
@@ -100,24 +99,33 @@ export function useOffer({
     return () => void (isLeft.current = true);
   }, []);
 
-  const reportFailure = async (deal: Deal, error: unknown, isRetry: boolean) => {
+  /** Shows why an offer wasn't sent. Resolves to whether the user wants to send it again. */
+  const reportFailure = async (deal: Deal, error: unknown, isRetry: boolean): Promise<boolean> => {
     const isLost = error instanceof Failure && error.is(NO_RESPONSE);
-    // The prompt that explains it is open already, or another user has signed in.
-    if (!(error instanceof Failure) || error.cancelled || (error.shown && !isLost)) return showFailure(error);
+    // The prompt that explains the failure is already open, or another user has logged in.
+    if (!(error instanceof Failure) || error.cancelled || (error.shown && !isLost)) {
+      showFailure(error);
+      return false;
+    }
     await pause(3000);
     setSending(undefined);
-    if (error.is(REFUSED_BY_STEAM)) return showFailure(error);
+    if (error.is(REFUSED_BY_STEAM)) {
+      showFailure(error);
+      return false;
+    }
     if (error.is(MOVED_ON) || isRetry || isLeft.current) {
       showFailure(error);
       if (error.is(MOVED_ON)) await pause(1000);
-      return void reload(deal);
+      reload(deal);
+      return false;
     }
     // Only the response may have been lost. In that case, no second offer must be sent.
     const isOpen = await isWaiting(deal).catch(() => undefined);
-    if (isOpen) return setFailed(deal);
-    // The order itself shows an offer that has gone out.
+    if (isOpen) return page.ask({ message: t('co_resend_offer_fail_tip'), sure: t('co_resend_offer') });
+    // If the offer has been sent, the reloaded order shows that.
     if (isOpen === undefined || !isUnanswered(error)) showFailure(error);
-    return void reload(deal);
+    reload(deal);
+    return false;
   };
 
   const showPartner = async (deal: Deal) => {
@@ -135,22 +143,24 @@ export function useOffer({
     setSending(undefined);
     reload(deal, end);
     if (isLeft.current) ToastUtil.showText(t('co_send_offer_success'));
-    else if (!end.needsConfirmation) setSent(true);
+    else if (!end.needsConfirmation)
+      void page.tell({ title: t('co_send_offer_success'), message: t('co_wait_respond_tip') });
     else if (checksSent && session.user?.IsTokenConfirmShow) checkPartner(deal);
   };
-  const attempt = (deal: Deal, isRetry = false) => {
+  const attempt = async (deal: Deal, isRetry = false): Promise<void> => {
     setSending(isRetry ? 'again' : 'first');
-    return deliver(deal)
-      .catch((error: unknown) => reportFailure(deal, error, isRetry))
-      .finally(() => setSending(undefined));
-  };
-  const again = useQuickAction(async (deal: Deal) => {
-    setSending('again');
-    // While this was asked, the first one may have gone out after all, or another phone has sent it.
+    const wantsAgain = await deliver(deal).then(
+      () => false,
+      (error: unknown) => reportFailure(deal, error, isRetry),
+    );
+    setSending(wantsAgain ? 'again' : undefined);
+    if (!wantsAgain) return;
+    // Checks again: while the question was open, the first offer may have been sent after all, or another phone has
+    // sent one.
     if ((await isWaiting(deal).catch(() => undefined)) !== false) return attempt(deal, true);
     setSending(undefined);
-    return reload(deal);
-  });
+    reload(deal);
+  };
 
   return {
     send: async (deal) => {
@@ -174,23 +184,6 @@ export function useOffer({
           visible={!!sending}
           text1={sending === 'again' ? t('co_send_offer_fail_tip') : undefined}
           onClose={() => setSending(undefined)}
-        />
-        <CommonAlert
-          visible={sent}
-          title={t('co_send_offer_success')}
-          message={t('co_wait_respond_tip')}
-          sure={t('got_it')}
-          closeClick={() => setSent(false)}
-        />
-        <CommonAlert
-          visible={!!failed}
-          message={t('co_resend_offer_fail_tip')}
-          sure={t('co_resend_offer')}
-          sureClick={() => {
-            setFailed(undefined);
-            if (failed) void again.run(failed);
-          }}
-          closeClick={() => setFailed(undefined)}
         />
         {partner && (
           <MakeSureDialog

@@ -85,6 +85,7 @@ export function SelectBar({
             </Touchable>
           ) : (
             <Button
+              commits
               title={title}
               height={36}
               isMain={kind === 'main'}

@@ -2,15 +2,14 @@ import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders
 import type { TextKey } from '@/core/i18n/texts';
 import { isPreSaleOrder } from '@/trade/orders/states';
 
-type ActionName = 'remind' | 'cancel' | 'endResale' | 'copyOffer';
+type ActionName = 'remind' | 'cancel';
 
 interface OrderAlert {
-  title?: TextKey;
-  message?: TextKey;
-  note?: TextKey;
+  title: TextKey;
+  message: TextKey;
   sure: TextKey;
-  cancel?: TextKey;
-  /** What the two buttons do besides closing the alert. */
+  cancel: TextKey;
+  /** The action of each button, besides closing the alert. */
   does: ActionName;
   otherwise?: ActionName;
 }
@@ -22,14 +21,14 @@ const cancelOrRemind = {
   sure: 'co_reminder_order',
   does: 'remind',
   otherwise: 'cancel',
-} satisfies OrderAlert;
+} satisfies Omit<OrderAlert, 'message'>;
 
 const forfeit = {
   title: 'co_cancel_order',
   cancel: 'or_pre_sale_cancel_think_more',
   sure: 'co_cancel_order',
   does: 'cancel',
-} satisfies OrderAlert;
+} satisfies Omit<OrderAlert, 'message'>;
 
 /** The questions of the cancel button. */
 export const orderAlerts = {
@@ -38,16 +37,6 @@ export const orderAlerts = {
   cancelPreSale: { ...cancelOrRemind, message: 'sale_resell_cancel_tip' },
   forfeitDeposit: { ...forfeit, message: 'or_pre_sale_cancel_for_buyer' },
   forfeitBond: { ...forfeit, message: 'or_pre_sale_cancel_for_seler' },
-  remind: {
-    title: 'co_reminder_order',
-    message: 'co_reminder_order_tip',
-    note: 'co_reminder_order_acction',
-    cancel: 'cancel',
-    sure: 'co_reminder_order',
-    does: 'remind',
-  },
-  endResale: { title: 'sale_off_shelf_resale_tip', cancel: 'cancel', sure: 'os_off_shelf', does: 'endResale' },
-  gift: { message: 'co_give_tip', sure: 'co_copy_link', does: 'copyOffer' },
 } satisfies Record<string, OrderAlert>;
 
 /** "reason" opens the dialog in which a seller gives a reason. */

@@ -39,16 +39,10 @@ export function useOrderActions({ loaded, order, params, view, left }: Shown): {
 } {
   const page = usePage();
   const t = useTexts();
-  /** What the buttons ask first. */
-  const questions: Partial<Record<OrderButton, Question>> = {
-    cancelOrder: cancelQuestion(order, Number(params.roleType), view.sellerCancel),
-    reminder: 'remind',
-    acceptPrice: 'gift',
-    showCancelResell: 'endResale',
-  };
   const [kind, ask] = useState<Question>();
-  // Once the order has moved on, the question goes with its button. Another one in its place would get the answer that was meant for this.
-  if (kind && !view.buttons.some((button) => questions[button] === kind)) ask(undefined);
+  const cancelling = cancelQuestion(order, Number(params.roleType), view.sellerCancel);
+  // Closes the question once the order has moved on, since cancelling may cost something else by then.
+  if (kind && !(kind === cancelling && view.buttons.includes('cancelOrder'))) ask(undefined);
   const close = () => ask(undefined);
   const { OrderNo: OrderId, TradeOfferUrl = '' } = order;
   const isSeller = Number(params.roleType) === Role.seller;
@@ -73,29 +67,45 @@ export function useOrderActions({ loaded, order, params, view, left }: Shown): {
     // The seller of a purchase needs no message: they see at once that the item is gone.
     if (!(isSeller && order.TradeType === TradeType.purchase && order.State === OrderState.toAccept))
       ToastUtil.showText(t('ob_order_deal_success_wait_updata'));
-    return reload();
+    return undefined;
   };
 
   const cancel = async (cancelType?: string) => {
     await callApi(cancelOrder, { OrderId, gameId: loaded.game, ...(cancelType && { cancelType }) });
     close();
     if (cancelType) ToastUtil.showText(t('order_cancle_success'));
-    await reload();
   };
-  const actions = {
-    cancel: () => cancel(),
-    remind: async () => {
-      await callApi(remindPartner, { OrderId, NotifyType: 1 });
-      ToastUtil.showText(t('ob_reminder_order_success_for_buyer'));
-    },
-    endResale: async () => {
-      await callApi(endResale, { GoodNum: order.ReSellGoodsNum ?? '' });
-      await reload();
-    },
-    copyOffer: async () => copyAndTell(TradeOfferUrl, t('v3d_copy_pay_link_success')),
+  const remind = async () => {
+    await callApi(remindPartner, { OrderId, NotifyType: 1 });
+    ToastUtil.showText(t('ob_reminder_order_success_for_buyer'));
   };
-  const action = useAction((name: keyof typeof actions) => actions[name]());
-  const cancelling = useAction(cancel);
+  const action = useAction((name: 'cancel' | 'remind', reason?: string) =>
+    name === 'cancel' ? cancel(reason) : remind(),
+  );
+
+  const askToRemind = async () => {
+    const question = {
+      title: t('co_reminder_order'),
+      message: t('co_reminder_order_tip'),
+      sunMessage: t('co_reminder_order_acction'),
+      sure: t('co_reminder_order'),
+    };
+    if (await page.ask(question)) await remind();
+  };
+  const stopResale = async () => {
+    const GoodNum = order.ReSellGoodsNum ?? '';
+    if (!(await page.ask({ title: t('sale_off_shelf_resale_tip'), sure: t('os_off_shelf') }))) return;
+    await callApi(endResale, { GoodNum });
+  };
+  /** The recipient of a gift accepts it on Steam. */
+  const copyOffer = async () => {
+    const copies = await page.ask({
+      message: t('co_give_tip', { url: TradeOfferUrl }),
+      sure: t('co_copy_link'),
+      cancel: '',
+    });
+    if (copies) await copyAndTell(TradeOfferUrl, t('v3d_copy_pay_link_success'));
+  };
 
   const resell = async () => {
     await needPreSaleLimit();
@@ -110,30 +120,28 @@ export function useOrderActions({ loaded, order, params, view, left }: Shown): {
   };
   const report = async () => {
     const { flag } = await callApi(reportReversal, { OrderNum: OrderId });
-    if (flag) await reload();
-    else ToastUtil.showText(t('no_reversal_found'));
+    if (!flag) ToastUtil.showText(t('no_reversal_found'));
   };
 
   const question = kind && kind !== 'reason' && orderAlerts[kind];
-  const answer = (name: keyof typeof actions | undefined) => () => {
+  const answer = (name: 'cancel' | 'remind' | undefined) => () => {
     close();
     if (name) void action.run(name);
   };
   return {
     isSending: offer.isSending,
-    isBusy: action.isBusy || cancelling.isBusy,
+    isBusy: action.isBusy,
     actions: {
       pay: () => payOrder(page, order),
       showFinalAmount: () => payRest(page, order),
-      cancelOrder: () => ask(questions.cancelOrder),
-      reminder: () => ask(questions.reminder),
+      cancelOrder: () => ask(cancelling),
+      reminder: askToRemind,
       sendPrice: send,
       reSendPrice: send,
-      acceptPrice:
-        TradeOfferUrl && !isSeller && order.TradeType === TradeType.gift ? () => ask(questions.acceptPrice) : accept,
+      acceptPrice: TradeOfferUrl && !isSeller && order.TradeType === TradeType.gift ? copyOffer : accept,
       makeSure: () => offer.showPartner(deal),
       showResell: resell,
-      showCancelResell: () => ask(questions.showCancelResell),
+      showCancelResell: stopResale,
       report,
     },
     dialogs: (
@@ -141,14 +149,9 @@ export function useOrderActions({ loaded, order, params, view, left }: Shown): {
         {question && (
           <CommonAlert
             visible
-            title={'title' in question ? t(question.title) : undefined}
-            message={
-              'message' in question
-                ? t(question.message, { url: TradeOfferUrl, count: toMoney(order.FinalAmount) })
-                : undefined
-            }
-            sunMessage={'note' in question ? t(question.note) : undefined}
-            cancel={'cancel' in question ? t(question.cancel) : undefined}
+            title={t(question.title)}
+            message={t(question.message, { count: toMoney(order.FinalAmount) })}
+            cancel={t(question.cancel)}
             cancelClick={answer('otherwise' in question ? question.otherwise : undefined)}
             sure={t(question.sure)}
             sureClick={answer(question.does)}
@@ -158,9 +161,9 @@ export function useOrderActions({ loaded, order, params, view, left }: Shown): {
         )}
         {kind === 'reason' && (
           <SallerCancelDialog
-            isBusy={cancelling.isBusy}
+            isBusy={action.isBusy}
             cancelClick={close}
-            sureClick={(reason) => void cancelling.run(reason)}
+            sureClick={(reason) => void action.run('cancel', reason)}
           />
         )}
         {offer.dialogs}

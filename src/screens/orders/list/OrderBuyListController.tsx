@@ -5,7 +5,8 @@ import { CS2, useGame } from '@/core/account/selectedGame';
 import { Role } from '@/core/api/orders';
 import { today } from '@/core/helpers/timeTexts';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { OrderList, OrderTabs } from '@/trade/orders/list/OrderList';
 import { OrderListHeader } from '@/trade/orders/list/OrderListHeader';
 import { isInTab, OrderTab } from '@/trade/orders/list/current';
@@ -45,6 +46,7 @@ const order: readonly OrderTab[] = [
 
 /** The user's purchases or sales, by state. Buyers of CS2 items have their resales beside them. */
 export default function OrderBuyListController() {
+  const page = usePage();
   const { roleType } = useParams('/OrderBuyListController') ?? {};
   const role = Number(roleType) === Role.seller ? Role.seller : Role.buyer;
   const t = useTexts();
@@ -70,8 +72,8 @@ export default function OrderBuyListController() {
     });
   const search = () =>
     isResale
-      ? Router.push('/OrderResellListSearch')
-      : Router.push('/OrderBuyListSearch', { type: -1, roleType: role, orderType: listedTypes });
+      ? page.push('/OrderResellListSearch')
+      : page.push('/OrderBuyListSearch', { type: -1, roleType: role, orderType: listedTypes });
 
   return (
     <View style={{ flex: 1 }}>
@@ -91,9 +93,7 @@ export default function OrderBuyListController() {
             ? {
                 title: t(isBuyer ? 'ob_statistics' : 'ob_quotation_processing'),
                 onPress: () =>
-                  isBuyer
-                    ? Router.navigate('/OrderStatistics', { dateTime: today() })
-                    : Router.navigate('/OrderDealPrice'),
+                  isBuyer ? page.navigate('/OrderStatistics', { dateTime: today() }) : page.navigate('/OrderDealPrice'),
               }
             : undefined
         }

@@ -46,6 +46,7 @@ export default function ChangeReceiveSteam() {
       onClose={page.close}
       bottom={
         <Button
+          commits
           title={t('or_make_sure_change_steam_account')}
           isBusy={change.isBusy}
           isDisabled={!chosen}

@@ -69,3 +69,18 @@ test('a purchase is sold on for the price that was typed, beside the one that wa
   const { sent } = service.seen.find(({ path }) => path === 'ReSellGoods/ReSellPublish')!;
   expect(sent).toEqual({ OrderNum: '1', Price: 10.5, ReSellPrice: '12', Remark: '' });
 });
+
+test('whoever leaves while the limit for resales is checked sells nothing', async () => {
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
+  const inFront = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Resell');
+  service.before('ReSellGoods/ChackUserPreSaleLimit', () => void inFront.mockReturnValue('/Setting'));
+  const before = service.count('ReSellGoods/ReSellPublish');
+  const orderDetail = { OrderNo: '1', GoodsName: 'AK-47' } as unknown as OrderRecord;
+  const params = { orderDetail, price: 10, resellPrice: 12, isEdit: false };
+  renderScreen(<OrderResellChangePrice />, { name: '/Resell', params });
+  fireEvent.press(await screen.findByRole('button', { name: '上架' }));
+  await waitFor(() => expect(screen.getByRole('button', { name: '上架' })).toBeBusy());
+  await waitFor(() => expect(screen.getByRole('button', { name: '上架' })).not.toBeBusy());
+  expect(service.count('ReSellGoods/ReSellPublish')).toBe(before);
+  inFront.mockRestore();
+});

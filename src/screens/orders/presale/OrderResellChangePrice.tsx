@@ -61,6 +61,8 @@ export default function OrderResellChangePrice() {
   const publish = useAction(async () => {
     if (!asked) return ToastUtil.showText(t('sale_resell_price_input_tip'));
     await needPreSaleLimit();
+    // Whoever has left meanwhile sells nothing.
+    if (!page.isInFront()) return undefined;
     if (isEdit) {
       await callApi(editResale, { GoodNum: item.goodsNum, Price: asked, Remark: note });
       emit('ResellSuccessNoti', item.goodsNum);

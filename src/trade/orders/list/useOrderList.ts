@@ -10,9 +10,12 @@ import type { Conditions } from '@/core/net/pagedQuery';
 export interface OrderSource<Sent, Row extends object> {
   call: Call<Sent, Page<Row>>;
   idOf: (row: Row) => string;
-  /** What other calls know of a page's orders: item facts, Steam offers, the latest states. Whatever fails is left out. `game` is that of the page. */
+  /**
+   * Adds data from other requests to a page's orders: item details, Steam offers, the latest states. If one of them
+   * fails, its data are missing. `game` is the page's game.
+   */
   enrich?: (rows: readonly Row[], signal: AbortSignal, game: string) => Promise<readonly Row[]>;
-  /** What has become of an order whose countdown has ended. Without it, the list loads again. */
+  /** Loads the new state of an order whose countdown has ended. If this is missing, the list reloads. */
   latest?: (row: Row) => Promise<Partial<Row> | undefined>;
   paging?: (index: number, size: number) => object;
 }
