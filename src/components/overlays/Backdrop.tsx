@@ -1,5 +1,13 @@
 import { useEffect, useLayoutEffect, useState, type ReactNode } from 'react';
-import { Animated, Easing, Keyboard, Pressable, StyleSheet, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  Easing,
+  Keyboard,
+  Pressable,
+  StyleSheet,
+  type GestureResponderEvent,
+  type ViewStyle,
+} from 'react-native';
 import { focusedField } from '@/platform/focus';
 import { HandleSingleTap } from '@/core/helpers/tap';
 import { useBackKey } from '@/core/navigation/useBackKey';
@@ -31,20 +39,20 @@ export function useEntrance(duration: number): Animated.Value {
 }
 
 /** For what lies beside a dialog, sheet or menu. */
-export function useTapOutside(onClose: (() => void) | undefined) {
+export function useTapOutside(onClose: ((event: GestureResponderEvent) => void) | undefined) {
   const [fieldBelow] = useState(focusedField);
   if (!onClose) return undefined;
-  return () =>
+  return (event: GestureResponderEvent) =>
     HandleSingleTap(() => {
       // iPhones have no other way to hide the keyboard of numbers, and what was typed would go with the form.
       if (Keyboard.isVisible() && focusedField() !== fieldBelow) Keyboard.dismiss();
-      else onClose();
+      else onClose(event);
     });
 }
 
 export interface BackdropProps {
   progress: Animated.Value;
-  onClose?: () => void;
+  onClose?: (event?: GestureResponderEvent) => void;
   /** Called by the back key; by default `onClose`. */
   onBack?: () => void;
   colour?: string;

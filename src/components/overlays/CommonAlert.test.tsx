@@ -15,7 +15,7 @@ let now = Date.now();
 beforeEach(() => jest.useFakeTimers({ now: (now += 60_000) }));
 afterEach(() => jest.useRealTimers());
 
-it('only reports its buttons, hides itself by the cross, and comes back when it is opened again', () => {
+it('only reports its buttons: its parent hides it', () => {
   const [sureClick, closeClick] = [jest.fn(), jest.fn()];
   const props = { sureClick, closeClick, showClose: true };
   const { rerender } = renderScreen(alert({ ...props, sureDisabled: true }));
@@ -29,10 +29,9 @@ it('only reports its buttons, hides itself by the cross, and comes back when it 
   act(() => jest.advanceTimersByTime(500));
   fireEvent.press(screen.getByLabelText('Close'));
   expect(closeClick).toHaveBeenCalledTimes(1);
-  expect(screen.queryByText('确定要下架吗？')).toBeNull();
-  rerender(alert({ ...props, visible: false }));
-  rerender(alert(props));
   expect(screen.getByText('确定要下架吗？')).toBeTruthy();
+  rerender(alert({ ...props, visible: false }));
+  expect(screen.queryByText('确定要下架吗？')).toBeNull();
 });
 
 it.each<[string, boolean, string | undefined, string]>([
@@ -78,24 +77,24 @@ it('can be left while its text is on its way: it has no buttons yet', () => {
   expect(closeClick).toHaveBeenCalledTimes(1);
 });
 
-it('isn’t answered by who goes on tapping the button that has opened it', () => {
+it.each(['下架', '取消订单'])('isn’t answered by who goes on tapping the button that has opened it: %s', (button) => {
   const at = { nativeEvent: { pageX: 264, pageY: 472 } };
-  const sureClick = jest.fn();
+  const answer = jest.fn();
   const page = (isAsked: boolean) => (
     <>
       <Touchable label="opener" onPress={() => undefined} />
-      {isAsked && alert({ cancel: '取消', sureClick })}
+      {isAsked && alert({ cancel: '取消订单', sureClick: answer, cancelClick: answer })}
     </>
   );
   const { rerender } = renderScreen(page(false));
   fireEvent.press(screen.getByLabelText('opener'), at);
   rerender(page(true));
   act(() => jest.advanceTimersByTime(700));
-  fireEvent.press(screen.getByText('下架'), at);
-  expect(sureClick).not.toHaveBeenCalled();
+  fireEvent.press(screen.getByText(button), at);
+  expect(answer).not.toHaveBeenCalled();
   act(() => jest.advanceTimersByTime(1000));
-  fireEvent.press(screen.getByText('下架'), at);
-  expect(sureClick).toHaveBeenCalledTimes(1);
+  fireEvent.press(screen.getByText(button), at);
+  expect(answer).toHaveBeenCalledTimes(1);
 });
 
 it('is answered at once by a tap elsewhere', () => {

@@ -18,17 +18,24 @@ beforeEach(() => {
   stored.set('LanguageAutoKey', false);
 });
 
+/** The question lies over the form. */
+const confirm = async () => {
+  await screen.findByText('确定提交举报吗？');
+  fireEvent.press(screen.getAllByLabelText('确定').at(-1)!);
+  await waitFor(() => expect(screen.queryByText('确定提交举报吗？')).toBeNull());
+};
+
 test('a reason is confirmed twice and sent once, and the dialog stays until that has worked', async () => {
   sendReport.mockRejectedValueOnce(shownFailure());
   open();
   expect(await screen.findByLabelText('确定')).toBeDisabled();
   fireEvent.press(screen.getByText('网络暴力'));
   await tap('确定');
-  await screen.findByText('确定提交举报吗？');
-  await tap('确定');
-  await waitFor(() => expect(screen.getByLabelText('确定')).toBeEnabled());
+  await confirm();
+  await screen.findByRole('button', { name: '确定', busy: false });
   expect(closeClick).not.toHaveBeenCalled();
   await tap('确定');
+  await confirm();
   await waitFor(() => expect(closeClick).toHaveBeenCalledTimes(1));
   expect(sendReport.mock.calls).toEqual([
     [2, ''],
@@ -41,8 +48,7 @@ test('another reason is asked for in words', async () => {
   fireEvent.press(await screen.findByText('其他'));
   fireEvent.changeText(await screen.findByPlaceholderText('请输入举报内容'), '材料与描述不符');
   await tap('确定');
-  await screen.findByText('确定提交举报吗？');
-  await tap('确定');
+  await confirm();
   await waitFor(() => expect(sendReport).toHaveBeenCalledWith(6, '材料与描述不符'));
 });
 
@@ -52,14 +58,8 @@ test('the words of a refused report are still there to be corrected', async () =
   fireEvent.press(await screen.findByText('其他'));
   fireEvent.changeText(await screen.findByPlaceholderText('请输入举报内容'), '材料与描述不符');
   await tap('确定');
-  await screen.findByText('确定提交举报吗？');
-  // The question lies over the words.
-  const ofQuestion = (label: string) => screen.getAllByLabelText(label).at(-1)!;
-  fireEvent.press(ofQuestion('确定'));
+  await confirm();
   await waitFor(() => expect(sendReport).toHaveBeenCalled());
-  await waitFor(() => expect(ofQuestion('确定')).toBeEnabled());
-  fireEvent.press(ofQuestion('取消'));
-  await waitFor(() => expect(screen.queryByText('确定提交举报吗？')).toBeNull());
   expect(screen.getByPlaceholderText('请输入举报内容')).toHaveProp('value', '材料与描述不符');
   expect(closeClick).not.toHaveBeenCalled();
 });
@@ -70,8 +70,7 @@ test('a late answer closes only the report that it is about', async () => {
   const { rerender } = open();
   fireEvent.press(await screen.findByText('网络暴力'));
   await tap('确定');
-  await screen.findByText('确定提交举报吗？');
-  await tap('确定');
+  await confirm();
   await waitFor(() => expect(sendReport).toHaveBeenCalled());
   rerender(<ReportRecipeDetailAlert visible={false} sendReport={sendReport} closeClick={closeClick} />);
   rerender(<ReportRecipeDetailAlert visible sendReport={sendReport} closeClick={closeClick} />);
@@ -82,10 +81,9 @@ test('a late answer closes only the report that it is about', async () => {
   expect(closeClick).not.toHaveBeenCalled();
 });
 
-test.each(['网络暴力', '其他'])('the back key leaves what follows “%s”', async (reason) => {
+test('the back key closes the form for one’s own words', async () => {
   open();
-  fireEvent.press(await screen.findByText(reason));
-  await tap('确定');
+  fireEvent.press(await screen.findByText('其他'));
   await screen.findByLabelText('取消');
   jest.mocked(onBackKey).mock.lastCall![0]();
   expect(closeClick).toHaveBeenCalledTimes(1);

@@ -5,6 +5,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useIsMounted } from '@/core/helpers/useIsMounted';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CommonAlert } from './CommonAlert';
 import { TextField } from '@/components/forms/TextField';
@@ -34,11 +35,12 @@ export function ReportRecipeDetailAlert({ visible, ...others }: ReportProps) {
 }
 
 function Report({ sendReport, closeClick }: Omit<ReportProps, 'visible'>) {
+  const page = usePage();
   const t = useTexts();
   const [isOther, setOther] = useState(false);
-  const [report, setReport] = useState<{ type: number; text: string }>();
   const isOpen = useIsMounted();
   const send = useAction(async (type: number, text: string) => {
+    if (!(await page.ask({ title: t('sure_report_tip'), maskClosable: false }))) return;
     await sendReport(type, text);
     // Once closed, another report may be open, with words of its own.
     if (isOpen()) closeClick();
@@ -51,28 +53,18 @@ function Report({ sendReport, closeClick }: Omit<ReportProps, 'visible'>) {
           visible
           type={1}
           closeClick={closeClick}
-          sureClick={(text) => setReport({ type: reasons.length, text })}
+          isBusy={send.isBusy}
+          sureClick={(text) => void send.run(reasons.length, text)}
         />
       )}
-      {!isOther && !report && (
+      {!isOther && (
         <ReasonAlert
           title={t('report_the_description')}
           reasons={reasons}
           closeClick={closeClick}
           tapOther={() => setOther(true)}
-          sureClick={(_reason, index) => setReport({ type: index + 1, text: '' })}
-        />
-      )}
-      {report && (
-        <CommonAlert
-          visible
-          title={t('sure_report_tip')}
-          cancel={t('cancel')}
-          maskClosable={false}
-          // It lies over what was typed, which can be corrected after a refusal.
-          closeClick={isOther ? () => setReport(undefined) : closeClick}
           isBusy={send.isBusy}
-          sureClick={() => void send.run(report.type, report.text)}
+          sureClick={(_reason, index) => void send.run(index + 1, '')}
         />
       )}
     </>

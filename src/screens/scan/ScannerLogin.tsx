@@ -62,6 +62,7 @@ export default function ScannerLogin() {
       ) : (
         <ScanPicture icon={MonitorCheck} text={t('sc_going_login_in_web')} note={t('sc_make_sure_self_do')}>
           <Button
+            commits
             title={t('sc_make_sure_login')}
             isBusy={confirm.isBusy}
             onPress={() => void confirm.run()}

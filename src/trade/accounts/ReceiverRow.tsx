@@ -1,11 +1,10 @@
-import { use, useRef } from 'react';
+import { useRef } from 'react';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
 import type { SteamAccount } from '@/core/api/steam';
 import { useTexts } from '@/core/i18n/texts';
-import { ThisForm } from '@/core/navigation/sending';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from './ReceiveSteamAccountPicker';
@@ -20,13 +19,11 @@ export function ReceiverRow({ receiver, onChange }: ReceiverRowProps) {
   const colours = useColours();
   const t = useTexts();
   const picker = useRef<ReceiveAccountHandle>(null);
-  const { isResting } = use(ThisForm);
   return (
     <>
       <Touchable
         label={`${t('sy_receiveraccount')}, ${receiver?.NickName ?? ''}`}
         hitSlop={0}
-        disabled={isResting}
         onPress={() => picker.current?.showModal(receiver)}
         style={{ minHeight: 54, paddingHorizontal: space.l, gap: space.s, flexDirection: 'row', alignItems: 'center' }}
       >

@@ -27,6 +27,7 @@ import {
   outcomesOf,
   wearText,
 } from './records';
+import { ToastUtil } from '@/core/ToastUtil';
 
 type Entry = TradeUpMaterial | SimulationOutcome;
 
@@ -105,7 +106,9 @@ export function CollectionBlock({ group, isOutcome = false, requestFor, cardOf }
   const page = usePage();
   const colours = useColours();
   const t = useTexts();
-  const request = useRowAction((name: string, formulaId: Id) => requestFromCase(page, name, formulaId));
+  const request = useRowAction((name: string, formulaId: Id) =>
+    ToastUtil.showLoading(requestFromCase(page, name, formulaId)),
+  );
   const entries: readonly Entry[] = isOutcome ? outcomesOf(group) : materialsOf(group);
   const name = groupName(group);
   const hashName = groupHashName(group);

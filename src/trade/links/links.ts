@@ -111,8 +111,8 @@ export const fromAnywhere = (): boolean => true;
  */
 export async function openURL(link: string | null | undefined, isWanted = frontPage().isInFront): Promise<void> {
   if (link?.startsWith(AppScheme)) await withLoading(() => openAppLink(link, true, isWanted));
-  // Without a scheme, "//" begins a web address, too.
-  else if (link && /^(https?:|\/\/)/i.test(link)) Router.push('/CommonWebView', { url: link });
+  // Without a scheme, a web address can also start with "//".
+  else if (link && /^(https?:|\/\/)/i.test(link)) frontPage().push('/CommonWebView', { url: link });
 }
 
 /**

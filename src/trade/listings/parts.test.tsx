@@ -1,6 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { testService } from '@service/testService';
-import { t } from '@/core/i18n/texts';
+import { reply, testService } from '@service/testService';
 import { renderScreen } from '@/testing/renderScreen';
 import { ListingCard } from './ListingCard';
 import { RowButton } from './parts';
@@ -16,7 +15,7 @@ test('an item that is on sale, too, is rented with the note of its rental alone'
 
 test('a mark whose explanation can’t be loaded says so', async () => {
   const service = testService();
-  service.isLost = true;
+  service.before('Tip/GetTips', () => reply(null, 500, '服务器繁忙'));
   function Marked() {
     const marks = useMarkTaps();
     return (
@@ -28,5 +27,5 @@ test('a mark whose explanation can’t be loaded says so', async () => {
   }
   renderScreen(<Marked />);
   fireEvent.press(screen.getByRole('button', { name: 'sublet' }));
-  await screen.findByText(t('load_failed'));
+  await screen.findByText('服务器繁忙');
 });

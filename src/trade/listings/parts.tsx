@@ -18,6 +18,7 @@ import { usePage } from '@/core/navigation/page';
 import { Box } from '@/platform/drawing';
 import { isRentedOut, noteOf, sellerOf, type ListingRecord, type Side } from './listing';
 import type { MarkTap } from './useMarkTaps';
+import { ToastUtil } from '@/core/ToastUtil';
 
 /** Building blocks of listing rows, for lists, carousels and shops. */
 
@@ -70,8 +71,8 @@ interface SellerLineProps {
 
 /** The seller, with a link to their shop. */
 export function SellerLine({ listing, tab, children }: SellerLineProps) {
-  const { id, name, avatar } = sellerOf(listing);
   const page = usePage();
+  const { id, name, avatar } = sellerOf(listing);
   return (
     <Box style={{ flexDirection: 'row', alignItems: 'center', gap: space.s }}>
       <Touchable
@@ -104,7 +105,7 @@ export function RowButton({
   style,
   ...look
 }: Pick<ButtonProps, 'title' | 'height' | 'titleStyle' | 'style'> & { onPress: () => Promise<unknown> }) {
-  const action = useAction(onPress);
+  const action = useAction(() => ToastUtil.showLoading(onPress()));
   return (
     <Button
       height={30}

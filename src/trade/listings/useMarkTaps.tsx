@@ -1,13 +1,12 @@
 import type { Id } from '@/core/helpers/sameId';
-import { useRef, useState, type ReactNode } from 'react';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { useRef, type ReactNode } from 'react';
 import type { MarkKind } from '@/components/goods/Mark';
-import { LoadingView } from '@/components/states/placeholders';
 import { getTip } from '@/core/api/tips';
 import { useQuickAction } from '@/core/net/actions';
-import { useApiQuery } from '@/core/net/queries';
+import { callApi } from '@/core/net/callApi';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
+import { ToastUtil } from '@/core/ToastUtil';
 import { needRealName } from '@/trade/actions/checks';
 import { numberOf, type ListingRecord } from './listing';
 import { UserDealInfoCard, type DealInfoHandle } from './UserDealInfoCard';
@@ -36,39 +35,32 @@ export type MarkTap = (kind: Explained, listing: ListingRecord, at?: { x: number
 export function useMarkTaps(): { tap: MarkTap; told: ReactNode } {
   const page = usePage();
   const t = useTexts();
-  const [tapped, setTapped] = useState<{ kind: Explained; listing: ListingRecord }>();
   const card = useRef<DealInfoHandle>(null);
   // Only verified users can see the trade records of others.
   const look = useQuickAction(async (num: Id, { x, y }: { x: number; y: number }) => {
     await needRealName();
     card.current?.showModal(num, y + 10, x);
   });
-  const explained = tapped && explanations[tapped.kind];
-  const isSublet = tapped?.kind === 'sublet';
-  const tip = useApiQuery(getTip, { tipType: SUBLET_TIP }, { when: isSublet, quiet: true });
-  const hasFreeDay = isSublet && (tapped.listing.SubletSellerFreeRentDay ?? 0) > 0;
-  const failed = tip.failure && (tip.failure.message || t('load_failed'));
-  const message = isSublet
-    ? [tip.data?.tipContent ?? failed, hasFreeDay && t('sublet_free_day')].filter(Boolean).join('\n\n')
-    : explained?.text && t(explained.text);
-  const close = () => setTapped(undefined);
+  const explain = useQuickAction(async (kind: Explained, { SubletSellerFreeRentDay = 0 }: ListingRecord) => {
+    const explained = explanations[kind];
+    if (!explained) return;
+    let message = explained.text && t(explained.text);
+    if (kind === 'sublet') {
+      const tip = await ToastUtil.showLoading(callApi(getTip, { tipType: SUBLET_TIP }));
+      message = [tip?.tipContent, Number(SubletSellerFreeRentDay) > 0 && t('sublet_free_day')]
+        .filter(Boolean)
+        .join('\n\n');
+    }
+    await page.tell({
+      title: explained.title && t(explained.title),
+      message,
+      textAlign: explained.align ?? 'left',
+      sure: t(kind === 'sublet' || kind === 'preRent' ? 'i_know' : 'got_it'),
+    });
+  });
   return {
     tap: (kind, listing, at) =>
-      kind === 'record' ? void (at && look.run(numberOf(listing), at)) : setTapped({ kind, listing }),
-    told: (
-      <>
-        <CommonAlert
-          visible={!!explained}
-          title={explained?.title && t(explained.title)}
-          message={message}
-          custom={isSublet && tip.isLoading ? <LoadingView /> : undefined}
-          textAlign={explained?.align ?? 'left'}
-          sure={t(isSublet || tapped?.kind === 'preRent' ? 'i_know' : 'got_it')}
-          closeClick={close}
-          showClose={tapped?.kind === 'bond'}
-        />
-        <UserDealInfoCard ref={card} />
-      </>
-    ),
+      kind === 'record' ? void (at && look.run(numberOf(listing), at)) : void explain.run(kind, listing),
+    told: <UserDealInfoCard ref={card} />,
   };
 }
