@@ -4,17 +4,16 @@ import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { propertyOf } from '@/components/goods/labels';
 import { useHeader } from '@/components/layout/useHeader';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { BargainStatus } from '@/core/api/bargaining';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
 import { removeHtmlTags } from '@/core/helpers/html';
-import { compareMoney, toMoney } from '@/core/helpers/money';
+import { accSub, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/actions';
 import { tryAgain } from '@/core/net/queries';
@@ -24,7 +23,7 @@ import { priceOf } from '@/trade/listings/listing';
 import { raiseOffer } from '@/trade/offers/raiseOffer';
 import { OfferTab } from '@/trade/offers/source';
 import { useOwnOrder } from '@/trade/orders/ownOrder';
-import { handleStatusText, isOver, isRaised, missingOf } from './bargain';
+import { nextPayment, viewBargain } from './bargain';
 import { BargainingTemplateSheet } from './BargainingTemplateSheet';
 import { Messages } from './Messages';
 import { OfferedItem } from './OfferedItem';
@@ -46,7 +45,6 @@ export default function NegotiatingPrice() {
   const { record, item, game, listing, facts, paid, say } = bargain;
   const [isChoosing, setChoosing] = useState(false);
 
-  const [tip, setTip] = useState<{ type: number; text: string }>();
   const explain = useAction(async (type: number) => {
     const found = await callApi(getTip, { tipType: type });
     if (!found) throw emptyResponse();
@@ -55,7 +53,11 @@ export default function NegotiatingPrice() {
       preserveNewlines: true,
       maxConsecutiveNewlines: 1,
     });
-    setTip({ type, text: text.trim() });
+    await page.tell({
+      title: t(type === ASKING ? 'bargain_how_to_ask' : 'bargain_how_to_offer'),
+      message: text.trim(),
+      textAlign: 'left',
+    });
   });
 
   const partner = isBuyer ? record.SellerName : record.BuyerName;
@@ -64,36 +66,32 @@ export default function NegotiatingPrice() {
   const properties = item.Property ?? facts.Property;
   const hasWear = !!propertyOf(properties, 'Exterior');
 
-  const isAgreed = record.Status === BargainStatus.agreed;
+  const { line, isOver, canPay, ...view } = viewBargain(record, role, paid, t);
+  const canBargain = bargain.hasLoaded && view.canBargain;
   const openOffers = (tab?: string) =>
     isBuyer
       ? page.navigate('/OrderCounterOfferListController', { roleType: 0, orderType: [4], tab })
       : page.navigate('/Sell', { selectPos: 'offers' });
   const pay = useQuickAction(async () => {
     const replaces = await bargain.loadPaid();
-    // Before both agree, what was named is no price to pay.
-    if (replaces && !isAgreed) return openOffers(OfferTab.waiting);
-    const missing = missingOf(record, replaces);
-    if (replaces && !Number(missing)) return;
-    if (replaces && isRaised(record, replaces)) return raiseOffer(page, replaces, toMoney(missing), game);
-    if (!listing) return;
-    // A counter-offer has to be below the price: at that price the item is simply bought.
-    if (isAgreed && compareMoney(record.BuyerPrice, priceOf(listing)) >= 0)
-      return page.push('/GoodsDetail', { goodsInfo: listing, type: 'buy' });
-    const buyerPrice = isAgreed ? toMoney(record.BuyerPrice) : undefined;
+    const next = nextPayment(record, replaces, listing && priceOf(listing));
+    if (next === 'look') return openOffers(OfferTab.waiting);
+    if (replaces && next === 'rest')
+      return raiseOffer(page, replaces, toMoney(accSub(record.BuyerPrice, replaces.Price)), game);
+    if (next === 'none' || !listing) return;
+    if (next === 'item') return page.push('/GoodsDetail', { goodsInfo: listing, type: 'buy' });
+    const buyerPrice = record.Status === BargainStatus.agreed ? toMoney(record.BuyerPrice) : undefined;
     page.push('/GoodsBargaining', { goodsInfo: listing, buyerPrice, replaces });
   });
-  const isClosed = isOver(record);
-  // Its buyer mustn't take it for sold to somebody else.
-  const own = useOwnOrder({ num: item.GoodsNum ?? '', game, asset: item.AssetId }, isBuyer && isClosed);
+  // If the user has ordered the item, the page shows that instead of "sold".
+  const own = useOwnOrder({ num: item.GoodsNum ?? '', game, asset: item.AssetId }, isBuyer && isOver);
   const status = own.page
     ? t('listing_ordered')
     : own.failure
       ? own.failure.message || t('load_failed')
       : own.isLoading
         ? ''
-        : handleStatusText(record, role, t, paid);
-  const isSilent = !bargain.hasLoaded || isClosed || (!isBuyer && isAgreed);
+        : line;
 
   if (bargain.failure) return <FailedView failure={bargain.failure} onRetry={() => void bargain.retry()} />;
   if (!bargain.hasLoaded && !goodsInfo && !bargainInfo?.GoodsName) return <PageLoading />;
@@ -110,7 +108,7 @@ export default function NegotiatingPrice() {
         >
           <Touchable
             disabled={!listing}
-            onPress={() => listing && Router.push('/NegotiatingPriceSKUContainer', { goodsInfo: listing })}
+            onPress={() => listing && page.push('/NegotiatingPriceSKUContainer', { goodsInfo: listing })}
             style={styles.link}
           >
             <AppText size={13} tone="theme">
@@ -122,16 +120,8 @@ export default function NegotiatingPrice() {
           bargain={record}
           role={role}
           status={status}
-          onEdit={
-            bargain.hasLoaded && (isBuyer || !isAgreed)
-              ? () => Router.push('/NegotiatingPriceInput', { role, onPrice: bargain.name })
-              : undefined
-          }
-          onPay={
-            isBuyer && isAgreed && (bargain.hasOffers || showPay) && Number(missingOf(record, paid))
-              ? () => void pay.run()
-              : undefined
-          }
+          onEdit={canBargain ? () => page.push('/NegotiatingPriceInput', { role, onPrice: bargain.name }) : undefined}
+          onPay={canPay && (bargain.hasOffers || showPay) ? () => void pay.run() : undefined}
           isPaying={pay.isBusy}
           onExplain={(type) => void explain.run(type)}
         />
@@ -158,7 +148,7 @@ export default function NegotiatingPrice() {
             <Button
               title={t(own.page ? 'see_order' : 'try_again')}
               height={36}
-              onPress={() => (own.page ? Router.push(...(own.page as [never, never])) : tryAgain())}
+              onPress={() => (own.page ? page.push(...(own.page as [never, never])) : tryAgain())}
             />
           ) : (
             isBuyer &&
@@ -168,7 +158,7 @@ export default function NegotiatingPrice() {
                 title={t('bargain_pay')}
                 height={36}
                 isBusy={pay.isBusy || own.isLoading}
-                isDisabled={isClosed || !listing}
+                isDisabled={isOver || !listing}
                 onPress={() => void pay.run()}
               />
             )
@@ -181,10 +171,10 @@ export default function NegotiatingPrice() {
           />
         </View>
         <Touchable
-          disabled={isSilent || say.isBusy}
+          disabled={!canBargain || say.isBusy}
           accessibilityState={{ busy: say.isBusy }}
           onPress={() => setChoosing(true)}
-          style={[styles.say, { backgroundColor: colours.TagBackGroundColor }, isSilent && styles.silent]}
+          style={[styles.say, { backgroundColor: colours.TagBackGroundColor }, !canBargain && styles.silent]}
         >
           <AppText tone="light">{t('bargain_say')}</AppText>
           {say.isBusy && <ActivityIndicator size="small" color={colours.ThemeColor} />}
@@ -198,15 +188,6 @@ export default function NegotiatingPrice() {
           void say.run(template);
         }}
         closeClick={() => setChoosing(false)}
-      />
-      <CommonAlert
-        visible={!!tip}
-        title={t(tip?.type === ASKING ? 'bargain_how_to_ask' : 'bargain_how_to_offer')}
-        message={tip?.text}
-        textAlign="left"
-        messageTop={24}
-        sure={t('got_it')}
-        closeClick={() => setTip(undefined)}
       />
     </View>
   );

@@ -1,7 +1,7 @@
 import { BargainStatus, type BargainingInfo, type BargainSide } from '@/core/api/bargaining';
 import type { CounterOfferRecord } from '@/core/api/counterOffers';
 import { isEmptyZero } from '@/core/helpers/checks';
-import { accSub, money, toMoney, type Amount } from '@/core/helpers/money';
+import { accSub, compareMoney, money, toMoney, type Amount } from '@/core/helpers/money';
 import type { Id } from '@/core/helpers/sameId';
 import { t as defaultT, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
@@ -13,46 +13,54 @@ export const sideNumber = (role: BargainRole): BargainSide => (role === 'buyer' 
 export const bargainIdOf = (bargain: BargainingInfo | undefined): Id =>
   [bargain?.Id, bargain?.BargainingId].find((id) => !isEmptyZero(id)) ?? '';
 
-const lines: Record<number, readonly [buyer: TextKey, seller: TextKey]> = {
+/** A counter-offer that the buyer has paid for, while the seller decides. */
+type Paid = Pick<CounterOfferRecord, 'Price' | 'IsCanMarkUp'>;
+
+/**
+ * What the buyer's "pay" button does: 'look' opens the paid counter-offer, 'rest' pays the difference, 'item' buys the item, and 'offer' makes a
+ * new counter-offer, which replaces a paid one. 'none': nothing is left to pay.
+ */
+export function nextPayment({ Status, BuyerPrice }: BargainingInfo, paid?: Paid, sellingPrice?: Amount) {
+  // Without an agreement, the named price can't be paid.
+  if (Status !== BargainStatus.agreed) return paid ? 'look' : 'offer';
+  const missing = compareMoney(BuyerPrice, paid?.Price);
+  if (paid && !missing) return 'none';
+  if (paid?.IsCanMarkUp && missing > 0) return 'rest';
+  // Counter-offers must be below the price of the listing. Otherwise the buyer just buys the item.
+  return sellingPrice !== undefined && compareMoney(BuyerPrice, sellingPrice) >= 0 ? 'item' : 'offer';
+}
+
+/** The texts by status. After an agreement with a paid counter-offer, by the result of `nextPayment`. */
+const lines: Record<string, readonly [buyer: TextKey, seller: TextKey]> = {
   [BargainStatus.nothingNamed]: ['bargain_input_offer', 'bargain_input_ask'],
   [BargainStatus.buyerNamed]: ['bargain_wait_ask', 'bargain_input_ask'],
   [BargainStatus.sellerNamed]: ['bargain_input_offer', 'bargain_wait_offer'],
   [BargainStatus.apart]: ['bargain_apart_buyer', 'bargain_apart_seller'],
   [BargainStatus.agreed]: ['bargain_wait_pay', 'bargain_wait_pay'],
+  none: ['bargain_paid', 'bargain_paid'],
+  rest: ['bargain_pay_rest', 'bargain_wait_pay'],
+  offer: ['bargain_pay_less', 'bargain_wait_pay'],
   [BargainStatus.sold]: ['bargain_sold', 'bargain_sold'],
   [BargainStatus.offSale]: ['bargain_off_sale', 'bargain_off_sale'],
 };
 
-/** A counter-offer that the buyer has paid already. */
-type Paid = Pick<CounterOfferRecord, 'Price' | 'IsCanMarkUp'>;
-
-/** What a buyer still has to pay of the agreed price; less than nothing when their counter-offer is above it. */
-export const missingOf = ({ BuyerPrice }: BargainingInfo, paid: Paid | undefined): string =>
-  accSub(BuyerPrice, paid?.Price);
-
-/** Whether the buyer adds to what they have paid. Otherwise they get that back, and pay the agreed price as a whole. */
-export const isRaised = (bargain: BargainingInfo, paid: Paid): boolean =>
-  !!paid.IsCanMarkUp && Number(missingOf(bargain, paid)) > 0;
-
-/** `paid`: the counter-offer that the buyer has paid already, while the seller decides. */
-export function handleStatusText(
-  { Status, BuyerPrice }: BargainingInfo,
-  role: BargainRole,
-  t = defaultT,
-  paid?: Paid,
-): string {
-  const price = money(BuyerPrice);
-  if (Status === BargainStatus.agreed && paid) {
-    const missing = missingOf({ BuyerPrice }, paid);
-    if (!Number(missing)) return t('bargain_paid', { price });
-    if (role === 'buyer')
-      return isRaised({ BuyerPrice }, paid)
-        ? t('bargain_pay_rest', { price, rest: money(missing) })
-        : t('bargain_pay_less', { price, paid: money(paid.Price) });
-  }
-  // Servers may leave out a 0.
-  const line = lines[Number(Status || BargainStatus.nothingNamed)];
-  return line ? t(line[role === 'buyer' ? 0 : 1], { price }) : '';
+/** The text and the possible actions for one of the two users. */
+export function viewBargain(bargain: BargainingInfo, role: BargainRole, paid?: Paid, t = defaultT) {
+  const { Status, BuyerPrice } = bargain;
+  const isBuyer = role === 'buyer';
+  const isAgreed = Status === BargainStatus.agreed;
+  const isOver = Status === BargainStatus.sold || Status === BargainStatus.offSale;
+  const payment = nextPayment(bargain, paid);
+  // Servers may omit a 0.
+  const line = lines[isAgreed && paid ? payment : Status || BargainStatus.nothingNamed]?.[isBuyer ? 0 : 1];
+  const rest = accSub(BuyerPrice, paid?.Price);
+  return {
+    line: line ? t(line, { price: money(BuyerPrice), paid: money(paid?.Price), rest: money(rest) }) : '',
+    isOver,
+    /** Whether the user can name a price or send a message. */
+    canBargain: !isOver && (isBuyer || !isAgreed),
+    canPay: isBuyer && isAgreed && payment !== 'none',
+  };
 }
 
 const HIDDEN = -1;
@@ -63,6 +71,3 @@ export function priceText(price: Amount): string {
   if (amount === HIDDEN) return '*****';
   return amount ? `${RMB}${toMoney(price)}` : '--';
 }
-
-export const isOver = ({ Status }: BargainingInfo): boolean =>
-  Status === BargainStatus.sold || Status === BargainStatus.offSale;

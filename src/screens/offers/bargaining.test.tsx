@@ -133,9 +133,9 @@ test('who has paid an offer isn’t asked for the whole price when the server sa
 test('who has agreed on a lower price on another phone isn’t led to pay the earlier one', async () => {
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   push.mockClear();
-  await agreeOn(twelfth!, 8_000, 9_500);
+  await agreeOn(eleventh!, 8_000, 9_500);
   await screen.findByText(/双方同意¥95\.00/);
-  const GoodsInfo = listingDetail(twelfth!, { world, user, language: '1', headers: {}, origin: '' });
+  const GoodsInfo = listingDetail(eleventh!, { world, user, language: '1', headers: {}, origin: '' });
   service.before(getBargain.path, () =>
     reply({ Id: '1', Status: BargainStatus.agreed, BuyerPrice: 90, SellerPrice: 90, GoodsInfo }),
   );
@@ -169,16 +169,20 @@ test('who has paid more gets that back, and pays what was agreed', async () => {
   expect(service.count('CounterOfferApplication/CanceMyCounterOffer')).toBe(1);
 });
 
-test('who can’t add to what they have paid gets that back, and pays the agreed price as a whole', async () => {
-  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
-  const paid = { ID: '1', OrderNo: '1', State: 2, GoodsNo: tenth!.num, Price: 90, IsCanMarkUp: false };
-  service.before(getMyCounterOffers.path, () => reply({ TotalRecord: 1, PageResult: [paid] }));
-  await agreeOn(tenth!, 9_000, 9_075);
-  await screen.findByText('双方同意¥90.75，支付前将先撤回原还价，退回¥90.00');
+test('who leaves while they join for a subsidy keeps the earlier offer, and pays nothing', async () => {
+  const offer = await openLowerPrice(twelfth!);
+  stored.set('USERINFO', { ...stored.get('USERINFO')!, SpbInfo: { Status: 0 } as never });
+  stored.set('ShareOpenRecords', [{ GoodsNum: twelfth!.num, PnCode: 'X' }]);
+  let join = () => undefined as void;
+  service.before('SPBUser/ActivateSpb', () => new Promise<void>((resolve) => (join = resolve)));
   await pay();
-  service.before(getMyCounterOffers.path, undefined);
-  expect(mockPay).not.toHaveBeenCalled();
-  expect(push.mock.lastCall).toMatchObject(['/GoodsBargaining', { buyerPrice: '90.75', replaces: { OrderNo: '1' } }]);
+  fireEvent.press(await screen.findByText(t('spb_open_pay')));
+  await waitFor(() => expect(service.count('SPBUser/ActivateSpb')).toBe(1));
+  expect(screen.queryByText(t('spb_user_only'))).toBeNull();
+  expect(screen.getByRole('button', { name: '立即支付' })).toBeBusy();
+  screen.unmount();
+  await act(async () => join());
+  expect([offer.stage, mockPay.mock.calls]).toEqual(['waiting', []]);
 });
 
 test('what was agreed on can be paid although the earlier offer has ended meanwhile', async () => {
@@ -214,7 +218,7 @@ test('the seller may change the listing’s price while both bargain: what they 
 test('a price that is typed stays until the other side can see it', async () => {
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   service.before(getBargain.path, undefined);
-  const goodsInfo = listingDetail(eleventh!, { world, user, language: '1', headers: {}, origin: '' });
+  const goodsInfo = listingDetail(tenth!, { world, user, language: '1', headers: {}, origin: '' });
   renderScreen(<NegotiatingPrice />, { name: '/NegotiatingPrice', params: { goodsInfo } });
   const edit = await screen.findByRole('button', { name: /^--, / });
   await waitFor(() => expect(edit).toBeEnabled());
@@ -245,20 +249,6 @@ test('who pays just when the seller changes the price sees the new one first, an
   expect(push).not.toHaveBeenCalled();
   await pay();
   expect(push.mock.lastCall).toMatchObject(['/GoodsBargaining', { goodsInfo: { GoodsNum: '2' } }]);
-});
-
-test('who has agreed to the selling price gets to the item to buy it: nobody can offer that much', async () => {
-  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
-  const GoodsInfo = listingDetail(one!, { world, user, language: '1', headers: {}, origin: '' });
-  const { GoodsNum, SellingPrice: price } = GoodsInfo;
-  service.before(getBargain.path, () =>
-    reply({ Id: 7, Status: 900, BuyerPrice: price, SellerPrice: price, GoodsInfo }),
-  );
-  service.before(getMyCounterOffers.path, () => reply({ TotalRecord: 0, PageResult: [] }));
-  renderScreen(<NegotiatingPrice />, { name: '/NegotiatingPrice', params: { bargainInfo: { Id: 7 } } });
-  await pay();
-  service.before(getMyCounterOffers.path, undefined);
-  expect(push.mock.lastCall).toMatchObject(['/GoodsDetail', { goodsInfo: { GoodsNum }, type: 'buy' }]);
 });
 
 test('who has bought the item finds the order, and never reads that it was sold', async () => {

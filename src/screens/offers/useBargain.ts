@@ -117,11 +117,10 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
     await bargain.refresh();
     await list.refresh();
   };
-  const sent = () => void reload();
   const say = useQuickAction(async ({ ID, Content }: BargainingMsgTemplate) => {
     const answer = await callApi(sendBargainMessage, { Type, MsgTemplateId: ID, BusinessNo: (await loadNow()).number });
-    // Servers may leave out a `false`. Without any answer, the list says what was sent.
-    if (!answer || answer.SendFlag) return sent();
+    // Only `false` or a missing `SendFlag` means that the message wasn't sent. After an empty response, the list shows whether it was.
+    if (!answer || answer.SendFlag) return;
     const message: ShownMessage = {
       place: `lost ${lost.length}`,
       RoleType: Type,
@@ -131,7 +130,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
       FailureMsg: true,
       after: list.rows.length + lost.length,
     };
-    return setLost([...lost, message]);
+    setLost([...lost, message]);
   });
 
   return {
@@ -159,7 +158,6 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
       };
       const wayOut = { ifUnanswered: leave, hasArrived: isNamed };
       await callApi(nameBargainPrice, { Type, Price, BusinessNo: (await loadNow()).number }, wayOut);
-      sent();
     },
     say,
   };
