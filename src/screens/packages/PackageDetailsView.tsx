@@ -21,7 +21,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { frontPage, usePage } from '@/core/navigation/page';
 import { Router, useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
-import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
 import { CS2, useGameOf } from '@/core/account/selectedGame';
 import { needLogin, needSteamAccount } from '@/trade/actions/checks';
 import { gameOf } from '@/trade/listings/item';
@@ -45,8 +44,8 @@ export default function PackageDetailsView() {
   const { statusBarHeight } = useScreen();
   const [page, setPage] = useState(0);
   const [isSharing, setSharing] = useState(false);
-  // It decides about money, so it is never taken from the cache.
-  const { data, failure, refresh } = useApiQuery(getPackage, { goodsNum }, { fresh: true });
+  // The price must be current, so the package is never taken from the cache.
+  const { data, failure } = useApiQuery(getPackage, { goodsNum }, { fresh: true });
   const assets = data?.Assets ?? [];
   useGameOf(gameOf(assets[0]));
 
@@ -126,7 +125,7 @@ export default function PackageDetailsView() {
               () => <PackageDetailsListView data={all} gotoGoodsDetail={openItem} />,
             ]}
           />
-          <Footer detail={data} refresh={refresh} />
+          <Footer detail={data} />
         </>
       ) : failure ? (
         <FailedView failure={failure} />
@@ -156,11 +155,10 @@ export default function PackageDetailsView() {
 }
 
 /** The price, and the buttons: others buy the package, its seller changes the price or takes it off sale. */
-function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Promise<void> }) {
+function Footer({ detail }: { detail: PackageDetail }) {
   const t = useTexts();
   const page = usePage();
   const { isNarrow } = useScreen();
-  const [isAsking, setAsking] = useState(false);
   const { GoodsNum, SellPrice, RefPrice, Assets } = detail;
   const own = useOwnOrder({ num: GoodsNum, game: CS2 }, !!refusalOf(detail) && !detail.IsOurGoods);
   // Narrower buttons, so that the price fits on one line.
@@ -181,11 +179,6 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
       goodsImg: detail.Icon || detail.GoodsImg,
     });
   });
-  const askToTakeOff = useAction(async () => {
-    needOnSale();
-    await needSteamAccount(page);
-    setAsking(true);
-  });
   const changePrice = useAction(async () => {
     needOnSale();
     await needSteamAccount(page);
@@ -196,6 +189,9 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
     });
   });
   const offShelf = useAction(async () => {
+    needOnSale();
+    await needSteamAccount(page);
+    if (!(await page.ask({ title: t('os_off_shelf_tips') }))) return;
     await callApi(takePackagesOff, { GoodsNums: [GoodsNum] });
     ToastUtil.showText(t('v3d_off_shelf_success'));
     emit('SoldOutSuccessNoti', '');
@@ -227,8 +223,8 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
               title={t('os_off_shelf')}
               isMain={false}
               height={40}
-              isBusy={askToTakeOff.isBusy || offShelf.isBusy}
-              onPress={() => void askToTakeOff.run()}
+              isBusy={offShelf.isBusy}
+              onPress={() => void offShelf.run()}
               style={slim}
             />
             <Button
@@ -258,11 +254,6 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
           />
         )}
       </BottomBar>
-      <OffShelfAlert
-        visible={isAsking}
-        onClose={() => setAsking(false)}
-        onSure={() => void offShelf.run().then((isOff) => (isOff ? undefined : refresh()))}
-      />
     </>
   );
 }

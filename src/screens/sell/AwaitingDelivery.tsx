@@ -34,7 +34,8 @@ const todo: Record<number, TextKey> = { 2: 'sale_wait_receive_offer', 3: 'sale_w
 
 /** Opens the order's page, which differs by order type. */
 function open({ OrderNum: orderId, OrderType: orderType, IsSeller }: AwaitingDeliveryOrder): void {
-  if (orderType === TradeType.rent) Router.push('/OrderRentDetail', { orderId, roleType: IsSeller ? 2 : 1, orderType });
+  if (orderType === TradeType.rent)
+    frontPage().push('/OrderRentDetail', { orderId, roleType: IsSeller ? 2 : 1, orderType });
   else if (orderType === TradeType.counterOffer)
     frontPage().push('/OrderCounterOfferDetail', { orderId, roleType: 1, orderType });
   else frontPage().push('/OrderBuyDetail', { orderId, roleType: 1, orderType });

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { gridGap } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
 import { useGame } from '@/core/account/selectedGame';
@@ -15,12 +14,12 @@ import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import { StockSkeleton } from '@/trade/stock/StockCell';
 import { useMemos } from '@/trade/stock/useMemos';
 import type { OwnItem, OwnListing } from './api';
+import { explainSubsidy } from './explainSubsidy';
 import type { SellFilter } from './filterState';
 import { conditionsOf, firstPage, ownLists, type OwnList } from './lists';
 import { NoListings } from './NoListings';
 import { openOwnListing } from './openOwnListing';
 import { idOfListing, OwnListingCell, SmallOwnListingCell } from './OwnListingCell';
-import { SubsidyAlert } from './SubsidyAlert';
 import { TotalsLine } from './TotalsLine';
 import { useOffShelf } from './useOffShelf';
 import { useSellSelection, type Chosen } from './useSellSelection';
@@ -56,7 +55,6 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
   const t = useTexts();
   const { isRent, isPre, call, totals: totalsCall, where } = ownLists[code];
   const game = useGame();
-  const [isTelling, setTelling] = useState(false);
 
   const conditions = { ...conditionsOf(game, filter, filter.merage), ...where(filter.tradeStatus) };
   const list = usePagedList(call, conditions, {
@@ -86,7 +84,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
     total,
     idOf: idOfListing,
     itemsOf,
-    onOffShelf: (chosen) => offShelf.ask(chosen.flatMap((each) => onlyChosen(each).Items)),
+    onOffShelf: (chosen) => offShelf(chosen.flatMap((each) => onlyChosen(each).Items)),
     onEditPrice: (chosen) => {
       const editData = chosen.map(onlyChosen);
       const from = t('os_for_sale_by_wner');
@@ -105,7 +103,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
     onSelect: selected.tap,
     onCount: selected.setCount,
     onOpen,
-    onSubsidy: () => setTelling(true),
+    onSubsidy: () => explainSubsidy(page),
     onMemo: memos.edit,
   };
   const renderRow = (row: OwnListing) =>
@@ -141,8 +139,6 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
         renderRow={renderRow}
       />
       {memos.dialog}
-      <SubsidyAlert visible={isTelling} onClose={() => setTelling(false)} />
-      {offShelf.question}
     </>
   );
 }

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { useDialog } from '@/components/overlays/useDialog';
 import { ItemRow } from '@/components/goods/ItemRow';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -31,6 +30,7 @@ import { NoListings } from './NoListings';
 import { idOfListing } from './OwnListingCell';
 import { TotalsLine } from './TotalsLine';
 import { useOffShelf } from './useOffShelf';
+import { ToastUtil } from '@/core/ToastUtil';
 
 const privateStates: Partial<Record<number, TextKey>> = {
   5: 'os_goods_sale_out',
@@ -49,7 +49,6 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
   const page = usePage();
   const t = useTexts();
   const game = useGame();
-  const { open: shared, show, close } = useDialog<{ title: string; pnCode: string }>();
 
   const conditions = { ...conditionsOf(game, filter), IsSecret: true };
   const list = usePagedList(getSelfSellGoods, conditions, {
@@ -61,9 +60,9 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
 
   const share = useRowAction(async (CodeWord, title: string) => {
     const sent = { CodeWord, CodeType: 0, ShareType: 6, gameId: game } as const;
-    const { PnCode: pnCode } = await callApi(getPnCode, sent);
+    const { PnCode: pnCode } = await ToastUtil.showLoading(callApi(getPnCode, sent));
     if (!pnCode) throw emptyResponse();
-    show({ title, pnCode });
+    await page.ask((close) => <PrivateCodeDialog title={title} pnCode={pnCode} onClose={() => close(true)} />);
   });
   const offShelf = useOffShelf(String, (nums: string[]) => takeListingsOff('sales', nums));
   const edit = useQuickAction((row: OwnListing) => changePrivatePrice(page, asListing(row)));
@@ -74,29 +73,25 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
       onOpen={() => openOwnListing(list, row, { type: 'buy', from: '私密' })}
       isSharing={share.isBusy(row.GoodsNum)}
       onShare={() => void share.run(row.GoodsNum, row.GoodsName)}
-      onOffShelf={() => offShelf.ask([row.GoodsNum])}
+      onOffShelf={() => offShelf([row.GoodsNum])}
       onEditPrice={() => void edit.run(row)}
     />
   );
   const sum = totals.data;
   return (
-    <>
-      <PagedList
-        list={list}
-        idOf={idOfListing}
-        header={
-          <TotalsLine
-            text={
-              list.rows.length && sum ? t('sale_price_sale_show', { count: sum.Count, price: toMoney(sum.Price) }) : ''
-            }
-          />
-        }
-        empty={<NoListings filter={filter} />}
-        renderRow={renderRow}
-      />
-      {shared && <PrivateCodeDialog {...shared} onClose={close} />}
-      {offShelf.question}
-    </>
+    <PagedList
+      list={list}
+      idOf={idOfListing}
+      header={
+        <TotalsLine
+          text={
+            list.rows.length && sum ? t('sale_price_sale_show', { count: sum.Count, price: toMoney(sum.Price) }) : ''
+          }
+        />
+      }
+      empty={<NoListings filter={filter} />}
+      renderRow={renderRow}
+    />
   );
 }
 

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { gridGap } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
 import { useGame } from '@/core/account/selectedGame';
@@ -12,9 +11,9 @@ import { takeListingsOff } from '@/trade/actions/offShelf';
 import { pageWithFacts } from '@/trade/listings/facts';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import { StockSkeleton } from '@/trade/stock/StockCell';
-import { SubsidyAlert } from './SubsidyAlert';
 import { getSelfTransfers, getTransferTotals, type OwnTransfer } from './api';
 import { leaseEnd } from './cellRules';
+import { explainSubsidy } from './explainSubsidy';
 import type { SellFilter } from './filterState';
 import { conditionsOf, firstPage } from './lists';
 import { OwnCell, SmallOwnCell } from './OwnCell';
@@ -39,11 +38,10 @@ export const SelfRentTransferGoodsList = (props: SelfRentTransferGoodsListProps)
   <NeedsSteamAccount type="出售">{() => <Transfers {...props} />}</NeedsSteamAccount>
 );
 
-const page = usePage();
 function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps) {
+  const page = usePage();
   const t = useTexts();
   const game = useGame();
-  const [isTelling, setTelling] = useState(false);
   const conditions = conditionsOf(game, filter);
   const list = usePagedList(getSelfTransfers, conditions, {
     idOf,
@@ -60,7 +58,7 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
     itemsOf,
     onOffShelf: (chosen) => {
       const nums = chosen.map(({ row }) => row.GoodsNum).filter(Boolean);
-      if (nums.length) offShelf.ask(nums);
+      if (nums.length) offShelf(nums);
       else ToastUtil.showText(t('not_off_shelf_tip'));
     },
     onEditPrice: (chosen) =>
@@ -88,7 +86,7 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
         {...cell}
         picture={{
           showSubSidyIcon: row.IsShowSubSidy,
-          clickSubsidyIcon: () => setTelling(true),
+          clickSubsidyIcon: () => explainSubsidy(page),
           SupportSublet: row.SupportSublet,
         }}
         badge={
@@ -106,28 +104,24 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
     );
   };
   return (
-    <>
-      <PagedList
-        list={list}
-        idOf={idOf}
-        columns={isLarge ? 2 : 3}
-        typeOf={() => (isLarge ? 'large' : 'small')}
-        header={
-          <TotalsLine
-            text={
-              totals.data && list.rows.length
-                ? t('transfer_totals', { count: list.total, price: toMoney(totals.data.TotalSellPrice) })
-                : ''
-            }
-          />
-        }
-        contentStyle={{ paddingHorizontal: gridGap / 2 }}
-        loading={<StockSkeleton columns={isLarge ? 2 : 3} hasMemos />}
-        empty={<NoListings filter={filter} />}
-        renderRow={renderRow}
-      />
-      <SubsidyAlert visible={isTelling} onClose={() => setTelling(false)} />
-      {offShelf.question}
-    </>
+    <PagedList
+      list={list}
+      idOf={idOf}
+      columns={isLarge ? 2 : 3}
+      typeOf={() => (isLarge ? 'large' : 'small')}
+      header={
+        <TotalsLine
+          text={
+            totals.data && list.rows.length
+              ? t('transfer_totals', { count: list.total, price: toMoney(totals.data.TotalSellPrice) })
+              : ''
+          }
+        />
+      }
+      contentStyle={{ paddingHorizontal: gridGap / 2 }}
+      loading={<StockSkeleton columns={isLarge ? 2 : 3} hasMemos />}
+      empty={<NoListings filter={filter} />}
+      renderRow={renderRow}
+    />
   );
 }

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import ArrowRightLeft from 'lucide-react-native/icons/arrow-right-left';
 import CalendarDays from 'lucide-react-native/icons/calendar-days';
@@ -10,7 +9,6 @@ import { useGame } from '@/core/account/selectedGame';
 import { isPositive, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -22,9 +20,9 @@ import { pageWithFacts } from '@/trade/listings/facts';
 import type { SelectionStore } from '@/trade/selection/useSelection';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import { StockSkeleton } from '@/trade/stock/StockCell';
-import { SubsidyAlert } from './SubsidyAlert';
 import { getRentOrderTotals, getSellerRentOrders, type SellerRentOrder } from './api';
 import { isTransferable, leaseEnd, refusalOfOrder, rentTagOf } from './cellRules';
+import { explainSubsidy } from './explainSubsidy';
 import type { SellFilter } from './filterState';
 import { conditionsOf, firstPage, sortOf } from './lists';
 import { OwnCell } from './OwnCell';
@@ -49,7 +47,6 @@ function RentOrders({ filter, isShown }: SellerRentOrderListProps) {
   const page = usePage();
   const t = useTexts();
   const game = useGame();
-  const [isTelling, setTelling] = useState(false);
   const conditions = { ...conditionsOf(game, filter), ...sortOf(filter.priceSort, 7, { Sort: 0, SortType: 0 }) };
   const list = usePagedList(getSellerRentOrders, conditions, {
     idOf,
@@ -74,7 +71,7 @@ function RentOrders({ filter, isShown }: SellerRentOrderListProps) {
     onEditPrice: (chosen) => {
       const rows = chosen.map(({ row }) => row).filter(isTransferable);
       if (!rows.length) return ToastUtil.showText(t('not_transfer_tip'));
-      Router.push('/ShelfRentTransferGoodsView', {
+      page.push('/ShelfRentTransferGoodsView', {
         data: rows.map(({ AssetId, OrderId, TransferGoodsNum: GoodsNum }) => ({ AssetId, OrderId, GoodsNum })),
         isEdite: false,
       });
@@ -86,36 +83,33 @@ function RentOrders({ filter, isShown }: SellerRentOrderListProps) {
       row={row}
       selection={selected.selection}
       onSelect={selected.tap}
-      onSubsidy={() => setTelling(true)}
+      onSubsidy={() => explainSubsidy(page)}
     />
   );
   const { data } = totals;
   return (
-    <>
-      <PagedList
-        list={list}
-        idOf={idOf}
-        columns={2}
-        header={
-          <TotalsLine
-            text={
-              data && list.rows.length
-                ? t('rented_totals', {
-                    count: list.total,
-                    worth: toMoney(data.TotalRefPrice),
-                    price: toMoney(data.TotalPrice),
-                  })
-                : ''
-            }
-          />
-        }
-        contentStyle={{ paddingHorizontal: gridGap / 2 }}
-        loading={<StockSkeleton columns={2} hasMemos />}
-        empty={<NoListings filter={filter} />}
-        renderRow={renderRow}
-      />
-      <SubsidyAlert visible={isTelling} onClose={() => setTelling(false)} />
-    </>
+    <PagedList
+      list={list}
+      idOf={idOf}
+      columns={2}
+      header={
+        <TotalsLine
+          text={
+            data && list.rows.length
+              ? t('rented_totals', {
+                  count: list.total,
+                  worth: toMoney(data.TotalRefPrice),
+                  price: toMoney(data.TotalPrice),
+                })
+              : ''
+          }
+        />
+      }
+      contentStyle={{ paddingHorizontal: gridGap / 2 }}
+      loading={<StockSkeleton columns={2} hasMemos />}
+      empty={<NoListings filter={filter} />}
+      renderRow={renderRow}
+    />
   );
 }
 
@@ -127,6 +121,7 @@ interface RentOrderCellProps {
 }
 
 function RentOrderCell({ row, selection, onSelect, onSubsidy }: RentOrderCellProps) {
+  const page = usePage();
   const t = useTexts();
   const tag = rentTagOf(row);
   return (
@@ -136,7 +131,7 @@ function RentOrderCell({ row, selection, onSelect, onSubsidy }: RentOrderCellPro
       hasWorth
       selection={selection}
       onSelect={() => onSelect(row)}
-      onOpen={() => Router.push('/OrderRentDetail', { orderId: row.OrderId, roleType: 2 })}
+      onOpen={() => page.push('/OrderRentDetail', { orderId: row.OrderId, roleType: 2 })}
       label={`${row.GoodsName}, ¥${toMoney(row.Price)}${t('sale_day')}`}
       picture={{
         showSubSidyIcon: row.IsShowSubSidy,

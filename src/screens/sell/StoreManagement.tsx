@@ -1,10 +1,8 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { useDialog } from '@/components/overlays/useDialog';
 import { Touchable } from '@/components/buttons/Touchable';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/forms/SettingRows';
 import { Toggle } from '@/components/forms/Toggle';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
@@ -36,19 +34,20 @@ const closingTime = (time: string | null | undefined): string =>
 
 const edit = (change: Partial<ShopInfo>) => void editResponse(getShop, undefined, (now) => ({ ...now, ...change }));
 
-const page = usePage();
 /** The settings of the user's shop: its name, whether it is open, and when it closes automatically. */
 export default function StoreManagement() {
+  const page = usePage();
   const t = useTexts();
   const params = useParams('/StoreManagement');
   const { data: loaded, failure, refresh } = useShop();
   const shop = loaded ?? params?.shopInfo;
   const tip = useApiQuery(getTip, { tipType: 1 }, { quiet: true }).data?.tipContent;
-  const { open: asking, show: ask, close } = useDialog<'close' | 'closeItself'>();
   const [isPicking, setPicking] = useState(false);
   useEffect(() => void refresh(), [refresh]);
 
   const open = useQuickAction(async (IsOnline: boolean) => {
+    const question = { title: t('ss_shop_out_line_tip'), sure: t('ss_out_line') };
+    if (!IsOnline && !(await page.ask(question))) return;
     if (IsOnline) await ToastUtil.showLoading(getCheckMoreSteamInfo(TO_SELL), t('ss_checking_tip'));
     await callApi(setShopOnline, { IsOnline });
     edit({ ShopIsOnLine: IsOnline });
@@ -62,6 +61,9 @@ export default function StoreManagement() {
   if (!shop) return failure ? <FailedView failure={failure} /> : <PageLoading />;
   const time = closingTime(shop.AutoOffLineTime);
   const closes = shop.ShopIsAutoOffLine;
+  const closeByItself = async () => {
+    if (await page.ask({ title: t('ss_auto_out_line_tip') })) await plan.run(true, time);
+  };
   return (
     <>
       <SettingsPage>
@@ -75,7 +77,7 @@ export default function StoreManagement() {
             title={t('ss_shop_online')}
             isOn={shop.ShopIsOnLine}
             isBusy={open.isBusy}
-            onChange={(isOn) => (isOn ? void open.run(true) : ask('close'))}
+            onChange={(isOn) => void open.run(isOn)}
           />
           <View
             style={{
@@ -105,7 +107,7 @@ export default function StoreManagement() {
               label={t('ss_auto_out_line')}
               isOn={closes}
               isBusy={plan.isBusy}
-              onChange={(isOn) => (isOn ? ask('closeItself') : void plan.run(false, time))}
+              onChange={(isOn) => void (isOn ? closeByItself() : plan.run(false, time))}
             />
           </View>
         </RowGroup>
@@ -115,15 +117,6 @@ export default function StoreManagement() {
           </View>
         )}
       </SettingsPage>
-      <CommonAlert
-        visible={!!asking}
-        title={t(asking === 'closeItself' ? 'ss_auto_out_line_tip' : 'ss_shop_out_line_tip')}
-        cancel={t('cancel')}
-        sure={t(asking === 'closeItself' ? 'sure' : 'ss_out_line')}
-        closeClick={close}
-        isBusy={open.isBusy || plan.isBusy}
-        sureClick={() => void (asking === 'closeItself' ? plan.run(true, time) : open.run(false)).then(close)}
-      />
       {isPicking && (
         <TimePickerDialog
           time={time}

@@ -144,11 +144,10 @@ test('who takes one off sale twice reads that the first request is under way', a
   const [row] = await open();
   service.before(OFF, () => new Promise(() => undefined));
   fireEvent.press(row!);
-  for (const wait of [1100, 0]) {
-    press(t('os_off_shelf'));
-    press(t('sure'));
-    await act(() => pause(wait));
-  }
+  press(t('os_off_shelf'));
+  press(t('sure'));
+  await act(() => pause(1100));
+  press(t('os_off_shelf'));
   await screen.findByText(t('still_waiting'));
   service.before(OFF, undefined);
 });

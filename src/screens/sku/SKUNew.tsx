@@ -6,7 +6,7 @@ import { useQuickAction } from '@/core/net/actions';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { needLogin, needSteamAccount } from '@/trade/actions/checks';
 import { ItemButtons } from '@/trade/listings/ItemButtons';
 import { headerColour, SKUDetailHeader } from '@/trade/listings/SKUDetailHeader';
@@ -81,7 +81,6 @@ export default function SKUNew() {
         title="TAVRolin"
         backgroundColor={headerColour}
         onTitle={tapTitle}
-        onGoBack={() => Router.goBack()}
         rightButton={
           <ItemButtons
             item={record}
@@ -113,13 +112,13 @@ export default function SKUNew() {
               item.turnTo(variant);
             }}
             onMarket={(info) =>
-              Router.push('/SKUMarketContainer', {
+              page.push('/SKUMarketContainer', {
                 sku: { TypeKey: '', GoodsName: '', GoodsImg: '', ReferencePrice: 0, ...record },
                 info,
               })
             }
             onCase={() =>
-              Router.push('/GoodsBoxDetail', {
+              page.push('/GoodsBoxDetail', {
                 title: record.GoodsName,
                 hashName: record.HashName,
                 tradeType: priceType,
@@ -127,7 +126,7 @@ export default function SKUNew() {
               })
             }
             onRequest={() =>
-              Router.push('/PublishAskBuyDetails', { skuInfo: { ...record, PresettingGoodsId: id }, type: '发布' })
+              page.push('/PublishAskBuyDetails', { skuInfo: { ...record, PresettingGoodsId: id }, type: '发布' })
             }
             onBatchBuy={() => void buySeveral.run()}
             failure={item.failure}

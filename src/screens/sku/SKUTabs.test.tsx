@@ -67,12 +67,15 @@ test('the rents begin with the stickers of the rent market, and follow changes o
       Stickers: [{ StickerId: sticker.id, Slot: -1, Wear: -1 }],
     }),
   ]);
+  // The list may load again at any time.
+  Object.assign(rented, { num: 'new', price: 700, rent: { ...rented.rent, longPrice: 600 } });
   act(() =>
     emit('AlterGoodsPricesNoti', [
       { StockId: asset.stockId, TradeTypes: [2], RentGoodsNum: 'new', RentPrice: '7', LongRentPrice: '6' },
     ]),
   );
   await screen.findByLabelText(`¥6.00~7.00/天, ${seller.name}`);
+  rented.state = 'off';
   act(() => emit('RemoveRentGoods', ['new']));
   await waitFor(() => expect(screen.queryByLabelText(`¥6.00~7.00/天, ${seller.name}`)).toBeNull());
 });
@@ -89,17 +92,6 @@ test('"no limit" asks for requests without a wear until another tab chooses one'
   await turnTo('预售');
   await choose('磨损区间', '0.18-0.21');
   await waitFor(() => expect(lastQuery()).toMatchObject({ WearMin: '0.18', WearMax: '0.21' }));
-});
-
-test('the question whether to stop a request goes with it', async () => {
-  open({ goodsInfo: { Id: wanted.id, HashName: wanted.hashName, SteamGameId: '730' }, from: 'qg' });
-  fireEvent.press(await screen.findByRole('button', { name: '终止求购' }));
-  await screen.findByRole('button', { name: '确定' });
-  const { id } = requestsOf(world)
-    .get(wanted)!
-    .find(({ buyer }) => buyer === user)!;
-  act(() => emit('RemoveQGGoods', { id, count: 0 }));
-  await waitFor(() => expect(screen.queryByRole('button', { name: '确定' })).toBeNull());
 });
 
 test('a request that couldn’t be stopped stays, and one that was goes', async () => {

@@ -7,10 +7,9 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import type { StockOwner } from '@/core/api/stock';
-import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
 import { ThisForm } from '@/core/navigation/sending';
 import { useParams } from '@/core/navigation/router';
@@ -37,7 +36,6 @@ export default function RiseAndFallEditPrice() {
   const t = useTexts();
   const page = usePage();
   const [merging, setMerging] = useState(false);
-  const [question, ask] = useState<TextKey>();
   const drafts = usePriceDrafts();
   const list = usePagedList(
     queryMissingBasePrices,
@@ -75,14 +73,13 @@ export default function RiseAndFallEditPrice() {
     page.close();
   });
 
-  useHeader({
-    right: (
-      <HeaderLink
-        title={t('auto_input')}
-        onPress={() => form.isSent() || ask(drafts.areFilled() ? 'auto_input_replaces' : 'auto_input_tip')}
-      />
-    ),
-  });
+  const fill = async () => {
+    const title = t('auto_input');
+    const message = t(drafts.areFilled() ? 'auto_input_replaces' : 'auto_input_tip');
+    if (await page.ask({ title, message, sure: title }))
+      drafts.fill(rows.map((row) => [row, priceNow(row)] as const).filter(([, price]) => price));
+  };
+  useHeader({ right: hasRows && <HeaderLink title={t('auto_input')} onPress={() => form.isSent() || void fill()} /> });
 
   const open = (row: GainItem) => openStockPager({ rows }, row);
   const renderRow = (item: GainItem) => <EditPriceRow key={idOf(item)} item={item} drafts={drafts} onOpen={open} />;
@@ -116,18 +113,6 @@ export default function RiseAndFallEditPrice() {
           />
         </BottomBar>
       )}
-      <CommonAlert
-        visible={!!question}
-        title={t('auto_input')}
-        message={question && t(question)}
-        cancel={t('cancel')}
-        sure={t('auto_input')}
-        closeClick={() => ask(undefined)}
-        sureClick={() => {
-          ask(undefined);
-          drafts.fill(rows.map((row) => [row, priceNow(row)] as const).filter(([, price]) => price));
-        }}
-      />
     </View>
   );
 }

@@ -6,7 +6,6 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { gridGap } from '@/components/goods/GoodsCard';
 import { SidewaysScroll } from '@/components/layout/Framed';
 import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { getStockStatistics, queryStock, type StockItem, type StockOwner } from '@/core/api/stock';
 import { useTexts } from '@/core/i18n/texts';
 import { showFailure } from '@/core/net/actions';
@@ -59,7 +58,6 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
   const [isLarge, setLarge] = useState(true);
   const columns = useStored('numColumns') ?? LEAST_COLUMNS;
   const [withMouse] = useState(hasMouse);
-  const [isTelling, setTelling] = useState(false);
   const filter = useGoodsFilter('4', [
     'GoodsType',
     'Property',
@@ -136,7 +134,7 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
     onSelect: selected.tap,
     onCount: selected.setCount,
     onOpen: (row: StockItem) => (merging && isMerged(row) ? selected.openMerged(row) : openStockPager(list, row)),
-    onSubsidy: () => setTelling(true),
+    onSubsidy: () => void page.tell({ title: t('listing_subsidy'), message: t('listing_subsidy_tip') }),
   };
   const renderRow = (item: StockItem) =>
     isLarge ? (
@@ -210,13 +208,6 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
         />
       </PinchArea>
       {memos.dialog}
-      <CommonAlert
-        visible={isTelling}
-        title={t('listing_subsidy')}
-        message={t('listing_subsidy_tip')}
-        sure={t('got_it')}
-        closeClick={() => setTelling(false)}
-      />
     </View>
   );
 }

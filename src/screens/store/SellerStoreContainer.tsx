@@ -27,8 +27,9 @@ export default function SellerStoreContainer() {
   const [chosen, setChosen] = useState<StoreTab>(from);
   const front = tabs.includes(chosen) ? chosen : 'buy';
   const { seller, isLoading, hasFailed } = useSeller(userInfo);
-  const { team, dialogs } = useTeam(seller);
-  // Most sellers have a team: its row is there from the start, so that nothing moves when the record arrives.
+  const team = useTeam(seller);
+  // Shows the team's row from the start, since most sellers have a team. Otherwise the content would move when the
+  // record has loaded.
   const [isTeamExpected] = useState(userInfo.AvgFahuoRate === undefined);
   const hasTeamRow = !!team || isTeamExpected;
   const [isSharing, setSharing] = useState(false);
@@ -71,7 +72,6 @@ export default function SellerStoreContainer() {
         onChange={setChosen}
         onScroll={follow}
       />
-      {dialogs}
       <ShareGoodsModal
         visible={isSharing}
         tapClose={() => setSharing(false)}

@@ -64,12 +64,13 @@ const row = (num: number, more: Partial<StoreListing> = {}): StoreListing =>
 
 it('rows that aren’t offered, or that Steam doesn’t know, are hidden, and the pages after them are still loaded', async () => {
   knowAll('a104');
+  let isLet = false;
   service.before(LIST, ({ sent }) => {
     const { PageIndex } = sent as StoreQuery;
     const PageResult = Array.from({ length: 20 }, (_, at) =>
       row(PageIndex * 100 + at, at === 3 ? { SellGoodsNum: '' } : {}),
-    );
-    return reply({ TotalRecord: 40, PageResult });
+    ).slice(isLet && PageIndex === 1 ? 3 : 0);
+    return reply({ TotalRecord: isLet ? 39 : 40, PageResult });
   });
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   openShop();
@@ -81,6 +82,7 @@ it('rows that aren’t offered, or that Steam doesn’t know, are hidden, and th
 
   // Only for rent now: it leaves the sales, and their count.
   expect(screen.getByText('在售 40件')).toBeTruthy();
+  isLet = true;
   act(() => emit('AlterGoodsPricesNoti', [{ StockId: 's102', TradeTypes: [2], RentGoodsNum: '9' }]));
   await screen.findByText('在售 39件');
   expect(screen.queryByText('Item 102')).toBeNull();
@@ -143,7 +145,7 @@ it('joining the team follows the server: its refusal is explained, its yes count
   service.before('SPBTeam/CanJoinTeam', () => reply(null, 500, '您已加入其他团队'));
   press('加入团队');
   await screen.findByText('您已加入其他团队');
-  press('知道了');
+  await act(async () => press('知道了'));
   service.before('SPBTeam/CanJoinTeam', undefined);
   const join = async () => {
     press('加入团队');

@@ -8,23 +8,21 @@ import { Price } from '@/components/text/Price';
 import type { PurchaseRequestRecord } from '@/core/api/purchases';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
+import { usePage } from '@/core/navigation/page';
 import { useTexts } from '@/core/i18n/texts';
 import { RowButton, SellerLine, useRowPicture } from '@/trade/listings/parts';
 import { DemandTags } from '@/trade/supply/DemandTags';
-
-/** What can be explained: that items in their cool-down are taken, and that supplies are accepted by themselves. */
-export type Explained = 'preSale' | 'automatic';
 
 interface RequestRowProps {
   request: PurchaseRequestRecord;
   gameId: string;
   onSupply: (request: PurchaseRequestRecord) => Promise<unknown>;
   onStop: (request: PurchaseRequestRecord) => void;
-  onExplain: (what: Explained) => void;
 }
 
-/** A purchase request: the price, how many are wanted, what they have to be like, and by whom. */
-export function RequestRow({ request, gameId, onSupply, onStop, onExplain }: RequestRowProps) {
+/** A purchase request: its price, count, conditions and buyer. */
+export function RequestRow({ request, gameId, onSupply, onStop }: RequestRowProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { isNarrow } = useScreen();
@@ -49,7 +47,14 @@ export function RequestRow({ request, gameId, onSupply, onStop, onExplain }: Req
         child={
           request.IsSupportPreSale ? (
             <Touchable
-              onPress={() => onExplain('preSale')}
+              onPress={() =>
+                void page.tell({
+                  title: t('takes_pre_sale_title'),
+                  message: t('takes_pre_sale_tip'),
+                  textAlign: 'left',
+                  sure: t('i_know'),
+                })
+              }
               hitSlop={{ top: 16, bottom: 8, left: 4, right: 4 }}
               style={{
                 position: 'absolute',
@@ -73,7 +78,14 @@ export function RequestRow({ request, gameId, onSupply, onStop, onExplain }: Req
         <Price amount={UnitPrice} size={isNarrow ? 17 : 20} />
         <DemandTags request={request} />
         <SellerLine listing={{ UserID, UserName, SteamHead }}>
-          {request.AutoReceive === 1 && <Mark kind="automatic" onPress={() => onExplain('automatic')} />}
+          {request.AutoReceive === 1 && (
+            <Mark
+              kind="automatic"
+              onPress={() =>
+                void page.tell({ title: t('sy_auto_receive'), message: t('sy_auto_receive2'), textAlign: 'left' })
+              }
+            />
+          )}
         </SellerLine>
       </View>
       <View style={{ gap: space.s }}>

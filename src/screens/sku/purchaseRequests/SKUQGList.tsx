@@ -1,15 +1,13 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
-import { useChosenRows } from '@/components/lists/useChosenRows';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { findPurchaseRequests, stopPurchase, type PurchaseRequestRecord } from '@/core/api/purchases';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
+import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { useOwner } from '@/core/login/session';
@@ -25,7 +23,7 @@ import { useItemList } from '../list/useItemList';
 import type { RequestsFilter } from '../useFilters';
 import type { Item } from '../useItem';
 import { supplyOrEdit } from './actions';
-import { RequestRow, type Explained } from './RequestRow';
+import { RequestRow } from './RequestRow';
 import { conditionsOf, noRequestConditions, requestMenus, requestQuery } from './rules';
 
 interface SKUQGListProps extends RequestsFilter {
@@ -41,7 +39,6 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
   const colours = useColours();
   const t = useTexts();
   const user = useOwner();
-  const [explained, setExplained] = useState<Explained>();
 
   const { query, isOn } = requestQuery(own, common);
   // Guests can choose a filter, but see the result only after a login.
@@ -57,11 +54,19 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
   useEvent('RemoveQGGoods', ({ id: gone }) => list.edit(gone, null));
   useEvent('EditAskBuy', (edited) => list.edit(edited.Id, edited));
 
-  // The question closes with its row.
-  const { chosen, choose: askToStop } = useChosenRows(list, idOf);
-  const [toStop] = chosen;
   const stop = useRowAction(async (Id) => {
-    await callApi(stopPurchase, { Id });
+    const isSure = await page.ask({
+      title: t('ask_stop'),
+      message: t('ask_stop_tip', { name: record.GoodsName ?? '' }),
+      textAlign: 'left',
+      custom: (
+        <AppText size="small" tone="danger" style={{ marginTop: space.m, marginHorizontal: space.xl }}>
+          {t('ask_stop_note')}
+        </AppText>
+      ),
+    });
+    if (!isSure) return;
+    await ToastUtil.showLoading(callApi(stopPurchase, { Id }));
     list.edit(Id, null);
   });
 
@@ -83,67 +88,40 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
   };
 
   const hasBar = groups.wearGroup.length > 0 || groups.styleGroup.length > 0 || groups.supportFade;
-  const close = () => setExplained(undefined);
   const renderRow = (request: PurchaseRequestRecord) => (
     <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
       <RequestRow
         request={request}
         gameId={game}
         onSupply={(wanted) => supplyOrEdit(page, wanted, record)}
-        onStop={(own) => askToStop([own])}
-        onExplain={setExplained}
+        onStop={(own) => void stop.run(own.Id)}
       />
       <CommonSeparator />
     </View>
   );
   return (
-    <>
-      <PagedList
-        list={shown}
-        idOf={idOf}
-        header={
-          hasBar ? (
-            <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
-              <FilterBar
-                menus={requestMenus(groups, own, common, t)}
-                onChoose={choose}
-                filter={{ isOn, onPress: () => openFilter() }}
-              />
-            </View>
-          ) : null
-        }
-        loading={
+    <PagedList
+      list={shown}
+      idOf={idOf}
+      header={
+        hasBar ? (
           <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
-            <GoodsRowsSkeleton rows={5} pictureWidth={96} pictureHeight={70} rowHeight={95} />
+            <FilterBar
+              menus={requestMenus(groups, own, common, t)}
+              onChoose={choose}
+              filter={{ isOn, onPress: () => openFilter() }}
+            />
           </View>
-        }
-        onClear={isOn || own.isAnyWear ? () => onChange(noRequestConditions, nothingShared) : undefined}
-        onLogin={() => Router.login()}
-        renderRow={renderRow}
-      />
-      <CommonAlert
-        visible={!!explained}
-        title={t(explained === 'preSale' ? 'takes_pre_sale_title' : 'sy_auto_receive')}
-        message={t(explained === 'preSale' ? 'takes_pre_sale_tip' : 'sy_auto_receive2')}
-        textAlign="left"
-        sure={t(explained === 'preSale' ? 'i_know' : 'got_it')}
-        closeClick={close}
-      />
-      <CommonAlert
-        visible={!!toStop}
-        title={t('ask_stop')}
-        message={t('ask_stop_tip', { name: record.GoodsName ?? '' })}
-        textAlign="left"
-        custom={
-          <AppText size="small" tone="danger" style={{ marginTop: space.m, marginHorizontal: space.xl }}>
-            {t('ask_stop_note')}
-          </AppText>
-        }
-        cancel={t('cancel')}
-        closeClick={() => askToStop([])}
-        isBusy={stop.isBusy(toStop?.Id ?? '')}
-        sureClick={() => void stop.run(toStop?.Id ?? '')}
-      />
-    </>
+        ) : null
+      }
+      loading={
+        <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
+          <GoodsRowsSkeleton rows={5} pictureWidth={96} pictureHeight={70} rowHeight={95} />
+        </View>
+      }
+      onClear={isOn || own.isAnyWear ? () => onChange(noRequestConditions, nothingShared) : undefined}
+      onLogin={() => Router.login()}
+      renderRow={renderRow}
+    />
   );
 }
