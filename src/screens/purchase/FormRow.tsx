@@ -1,4 +1,4 @@
-import { use, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
@@ -6,7 +6,6 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { TextField } from '@/components/forms/TextField';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
-import { ThisForm } from '@/core/navigation/sending';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { typedCount } from './requests/rules';
@@ -32,7 +31,6 @@ interface FormRowProps {
 /** A row of the form: a title, and a field or a choice. */
 export function FormRow({ title, onPress, onHelp, children }: FormRowProps) {
   const colours = useColours();
-  const { isResting } = use(ThisForm);
   const content = (
     <>
       <AppText style={{ flexShrink: 1, maxWidth: '72%' }}>{title}</AppText>
@@ -51,7 +49,7 @@ export function FormRow({ title, onPress, onHelp, children }: FormRowProps) {
     alignItems: 'center',
   } as const;
   return onPress ? (
-    <Touchable label={title} hitSlop={0} disabled={isResting} onPress={onPress} style={style}>
+    <Touchable label={title} hitSlop={0} onPress={onPress} style={style}>
       {content}
     </Touchable>
   ) : (

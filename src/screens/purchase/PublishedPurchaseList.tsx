@@ -1,9 +1,7 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { TipStrip } from '@/components/text/TipStrip';
 import { usePurchaseFund } from '@/core/account/fund';
 import { getFundLimits } from '@/core/api/payments';
@@ -45,7 +43,6 @@ export default function PublishedPurchaseList() {
   const t = useTexts();
   const fund = usePurchaseFund();
   const balance = fund.data?.Remaining;
-  const [toStop, setToStop] = useState<RequestOfItem>();
 
   const PresettingGoodsId = info.PurchaseList?.[0]?.PresettingGoodsId || skuInfo.PresettingGoodsId;
   const list = usePagedList<{ PresettingGoodsId: string }, PublishCheck, RequestOfItem>(
@@ -62,7 +59,8 @@ export default function PublishedPurchaseList() {
   const { TopMessage, IsShowAddCredit, CanPurchase } = list.first ?? info;
   const rows = list.first ? list.rows : (info.PurchaseList ?? []);
 
-  const stop = useRowAction(async (Id) => {
+  const stop = useRowAction(async (Id, name: string) => {
+    if (!(await page.ask({ title: t('ask_stop_alert_title', { name }), sure: t('ask_stop') }))) return;
     await ToastUtil.showLoading(callApi(stopPurchase, { Id }));
     list.edit(Id, null);
   });
@@ -94,7 +92,7 @@ export default function PublishedPurchaseList() {
       opens="buy"
       request={request}
       buttons={[
-        { title: t('ask_zhongzhi'), onPress: () => setToStop(request) },
+        { title: t('ask_zhongzhi'), onPress: () => void stop.run(request.Id, request.GoodsName ?? '') },
         { title: t('xiugai'), isMain: true, onPress: () => edit(request) },
         ...(needsRecharge(request, balance)
           ? [
@@ -108,7 +106,6 @@ export default function PublishedPurchaseList() {
       ]}
     />
   );
-  const close = () => setToStop(undefined);
   return (
     <View style={{ flex: 1 }}>
       <FundBand balance={balance} />
@@ -141,17 +138,6 @@ export default function PublishedPurchaseList() {
           style={IsShowAddCredit && { flex: 1 }}
         />
       </BottomBar>
-      <CommonAlert
-        visible={!!toStop}
-        title={t('ask_stop_alert_title', { name: toStop?.GoodsName ?? '' })}
-        cancel={t('cancel')}
-        sure={t('ask_stop')}
-        closeClick={close}
-        sureClick={() => {
-          close();
-          if (toStop) void stop.run(toStop.Id);
-        }}
-      />
     </View>
   );
 }

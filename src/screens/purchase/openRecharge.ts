@@ -1,4 +1,5 @@
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 
-/** Opens the recharge of the fund for purchase requests, with what it lacks for one of them. */
-export const openRecharge = (lacking?: string): void => Router.push('/Recharge', { type: 1, userCustomMoney: lacking });
+/** Opens the recharge of the purchase fund. `lacking` is the amount that is missing for a request. */
+export const openRecharge = (lacking?: string): void =>
+  frontPage().push('/Recharge', { type: 1, userCustomMoney: lacking });

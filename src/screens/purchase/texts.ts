@@ -96,7 +96,7 @@ export const purchaseTexts = {
     '开启后，卖家可以供应交易冷却中的饰品。卖家会先支付保证金，冷却结束后发货。',
     'Sellers can then supply items that can’t be traded yet. They leave a bond, and deliver after the cool-down.',
   ],
-  settled_first: ['优先使用待结算资金', 'Prioritize Using Settled Funds'],
+  settled_first: ['优先使用待结算资金', 'Prioritize Using Unsettled Funds'],
   settled_first_tip: [
     '开启后，求购非预售饰品时优先使用待结算资金',
     'Money of your unsettled sales then pays first for items that aren’t in pre-sale',

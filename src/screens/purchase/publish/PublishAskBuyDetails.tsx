@@ -16,6 +16,7 @@ import { getQgFreezeMoneyFirst } from '@/core/api/user';
 import { accMul } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
+import { usePage } from '@/core/navigation/page';
 import { useParams } from '@/core/navigation/router';
 import { useQuickAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -70,6 +71,7 @@ interface RequestFormProps {
 }
 
 function RequestForm({ item, request }: RequestFormProps) {
+  const page = usePage();
   const t = useTexts();
   const { width, isNarrow } = useScreen();
   const isCS2 = useGame() === CS2;
@@ -87,12 +89,20 @@ function RequestForm({ item, request }: RequestFormProps) {
   const settled = useApiQuery(getQgFreezeMoneyFirst, undefined, { when: !request && isCS2, quiet: true });
   const prefer = useQuickAction(setUnsettledFirst);
   const publishing = usePublishing({ form, entered: { ...begun, ...edits }, request, type });
-  const { info, ask, isBusy } = publishing;
+  const { info, isBusy } = publishing;
   const [paysLater, setPaysLater] = useState(!!request?.IsFreePurchase);
   const start = (isLater: boolean) => {
     setPaysLater(isLater);
     publishing.start(isLater);
   };
+
+  const explainSettled = () =>
+    void page.tell({
+      title: t('settled_first'),
+      message: t('settled_first_tip'),
+      textAlign: 'left',
+      sure: t('i_know'),
+    });
 
   const total = Number(price) > 0 && Number(count) > 0 ? accMul(price, count) : 0;
   const settledRow = settled.data && !settled.data.IsFreezeMoney;
@@ -109,7 +119,7 @@ function RequestForm({ item, request }: RequestFormProps) {
                   <AppText size="small" tone="sub">
                     {t('settled_first')}
                   </AppText>
-                  <Help label={t('settled_first')} onPress={() => ask({ kind: 'settled' })} />
+                  <Help label={t('settled_first')} onPress={explainSettled} />
                 </View>
               ) : undefined
             }
@@ -144,9 +154,9 @@ function RequestForm({ item, request }: RequestFormProps) {
           </BottomBar>
         }
       >
-        <RequestFields item={item} request={request} type={type} form={form} change={change} info={info} onAsk={ask}>
+        <RequestFields item={item} request={request} type={type} form={form} change={change} info={info}>
           {settledRow && (
-            <FormRow title={t('settled_first')} onHelp={() => ask({ kind: 'settled' })}>
+            <FormRow title={t('settled_first')} onHelp={explainSettled}>
               <Toggle
                 label={t('settled_first')}
                 isOn={false}

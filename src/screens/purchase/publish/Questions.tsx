@@ -1,8 +1,8 @@
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { AskBuyRuleAlert, SureAskBuyDialog } from './dialogs';
-import { bodyOf, referenceOf, type Form } from './form';
+import { SureAskBuyDialog } from './dialogs';
+import { referenceOf, type Form } from './form';
 import { usePublishing } from './usePublishing';
 
 interface QuestionsProps {
@@ -14,7 +14,7 @@ interface QuestionsProps {
 export function Questions({ form, publishing }: QuestionsProps) {
   const t = useTexts();
   const { price, count, conditions } = form;
-  const { question, close, confirm, publish } = publishing;
+  const { question, close, confirm } = publishing;
   return (
     <>
       {question?.kind === 'sure' && (
@@ -42,33 +42,6 @@ export function Questions({ form, publishing }: QuestionsProps) {
           sureClick={() => confirm(question.missing, question.paysLater, question.bounds, true)}
         />
       )}
-      {question?.kind === 'exists' && (
-        <CommonAlert
-          visible
-          message={t('asked_already', {
-            price: toMoney(question.existing.UnitPrice),
-            count: question.existing.CurCount,
-          })}
-          cancel={t('cancel')}
-          sure={t('xiugai')}
-          closeClick={close}
-          sureClick={() => {
-            close();
-            publish('0', bodyOf(form, question.existing, question.paysLater));
-          }}
-        />
-      )}
-      {question?.kind === 'rules' && (
-        <AskBuyRuleAlert title={t('ask_reference_price_title')} sure={t('i_know')} sureClick={close} />
-      )}
-      <CommonAlert
-        visible={question?.kind === 'preSale' || question?.kind === 'settled'}
-        title={t(question?.kind === 'settled' ? 'settled_first' : 'ask_pre_sale')}
-        message={t(question?.kind === 'settled' ? 'settled_first_tip' : 'ask_pre_sale_tip')}
-        textAlign="left"
-        sure={t('i_know')}
-        closeClick={close}
-      />
     </>
   );
 }

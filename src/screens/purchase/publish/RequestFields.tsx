@@ -10,9 +10,9 @@ import { CS2, useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { sameId } from '@/core/helpers/sameId';
 import { setStreamStyleName } from '@/core/helpers/tags';
-import { useTexts } from '@/core/i18n/texts';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { useApiQuery } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -22,7 +22,15 @@ import { getWearSeedIndexModel, type RequestDetail, type PurchasePriceInfo } fro
 import { CountRow, FormRow } from '../FormRow';
 import { anyItem, chosenConditions, styleOf, summaryOf, type Form } from './form';
 import type { AskedItem } from './params';
-import type { Question } from './usePublishing';
+
+/** The rules by which the reference price of purchase requests is set. */
+const rules: readonly TextKey[] = [
+  'ask_reference_price',
+  'ask_reference_price_1',
+  'ask_reference_price_2',
+  'ask_reference_price_3',
+  'ask_reference_price_4',
+];
 
 interface RequestFieldsProps {
   item: AskedItem;
@@ -32,23 +40,32 @@ interface RequestFieldsProps {
   form: Form;
   change: (part: Partial<Form>) => void;
   info: PurchasePriceInfo | undefined;
-  onAsk: (question: Question) => void;
-  /** More rows. */
+  /** Further rows of the form. */
   children: ReactNode;
 }
 
-/** What is asked for: the item, its price, how many, and what they have to be like. */
-export function RequestFields({ item, request, type, form, change, info, onAsk, children }: RequestFieldsProps) {
+/** The fields of a purchase request: item, price, count and conditions. */
+export function RequestFields({ item, request, type, form, change, info, children }: RequestFieldsProps) {
+  const page = usePage();
   const t = useTexts();
   const isCS2 = useGame() === CS2;
   const { price, count, conditions, takesPreSale, account } = form;
   const accounts = useRef<ReceiveAccountHandle>(null);
   const { data: model, failure } = useApiQuery(getWearSeedIndexModel, { Id: type }, { quiet: true, empty: {} });
 
+  const explainPrice = () =>
+    void page.tell({
+      title: t('ask_reference_price_title'),
+      message: rules.map((rule) => t(rule)).join('\n\n'),
+      textAlign: 'left',
+      sure: t('i_know'),
+    });
+  const explainPreSale = () =>
+    void page.tell({ title: t('ask_pre_sale'), message: t('ask_pre_sale_tip'), textAlign: 'left', sure: t('i_know') });
   const openFilter = () => {
     const styles = (model?.Filter ?? []).map(({ PaintIndexLabelName }) => styleOf(PaintIndexLabelName)).filter(Boolean);
     const wears = model?.Wears ?? [];
-    Router.push('/PublishAskBuyFillter', {
+    page.push('/PublishAskBuyFillter', {
       ...(model?.CanPaintWear && {
         wearList: wears.map(({ StartValue, EndValue }) => ({
           StartValue: toMoney(StartValue),
@@ -94,7 +111,7 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
             {account?.NickName}
           </AppText>
         </FormRow>
-        <FormRow title={t('ask_one_price')} onHelp={() => onAsk({ kind: 'rules' })}>
+        <FormRow title={t('ask_one_price')} onHelp={explainPrice}>
           <PriceInput
             kind="plain"
             align="right"
@@ -110,7 +127,7 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
         </FormRow>
         <CountRow count={count} onChange={(typed) => change({ count: typed })} />
         {isCS2 && (
-          <FormRow title={t('ask_pre_sale')} onHelp={() => onAsk({ kind: 'preSale' })}>
+          <FormRow title={t('ask_pre_sale')} onHelp={explainPreSale}>
             <Toggle
               label={t('ask_pre_sale')}
               isOn={takesPreSale}

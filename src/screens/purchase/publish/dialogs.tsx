@@ -4,7 +4,7 @@ import { AppText } from '@/components/text/AppText';
 import { Fact } from '@/components/text/Fact';
 import { toMoney, type Amount } from '@/core/helpers/money';
 import { setStreamStyleName } from '@/core/helpers/tags';
-import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import { space } from '@/core/theme/design';
 import { dueOf, fadeText, wearText, type Conditions } from './form';
@@ -44,7 +44,7 @@ export function SureAskBuyDialog(props: SureAskBuyDialogProps) {
       <Fact title={t('ask_one_price')}>{`${RMB} ${toMoney(unitPrice)}`}</Fact>
       <Fact title={t('ask_goods_num')}>{`${buyNum}${t('sy_sellamount')}`}</Fact>
       <Fact title={t('ask_publish_need_pay')} tone="price" bold>{`${RMB} ${amount}`}</Fact>
-      <Button title={t(title)} onPress={() => cancelClick(amount)} style={{ marginTop: space.s }} />
+      <Button commits title={t(title)} onPress={() => cancelClick(amount)} style={{ marginTop: space.s }} />
       <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
         {tip ? t(tip) : <RechargeNote amount={amount} />}
       </AppText>
@@ -63,28 +63,5 @@ export function RechargeNote({ amount }: { amount: string }) {
       </AppText>
       {t('ask_publish_need_pay_tip2')}
     </>
-  );
-}
-
-const rules: readonly TextKey[] = [
-  'ask_reference_price',
-  'ask_reference_price_1',
-  'ask_reference_price_2',
-  'ask_reference_price_3',
-  'ask_reference_price_4',
-];
-
-/** How the reference price of purchase requests is set. */
-export function AskBuyRuleAlert({ title, sure, sureClick }: { title?: string; sure: string; sureClick: () => void }) {
-  const t = useTexts();
-  return (
-    <Dialog title={title} onClose={sureClick} style={{ padding: space.xl, gap: space.m }}>
-      {rules.map((rule) => (
-        <AppText key={rule} size={13} tone="sub" style={{ lineHeight: 20 }}>
-          {t(rule)}
-        </AppText>
-      ))}
-      <Button title={sure} onPress={sureClick} style={{ marginTop: space.s }} />
-    </Dialog>
   );
 }

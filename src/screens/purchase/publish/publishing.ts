@@ -44,7 +44,7 @@ export const checkReceiver = (account: SteamAccount | undefined): Promise<unknow
 export async function askFund(): Promise<number> {
   const fund = await callApi(getPurchaseFund);
   editResponse(getPurchaseFund, undefined, () => fund);
-  return fund.Remaining ?? 0;
+  return fund.Remaining;
 }
 
 /**

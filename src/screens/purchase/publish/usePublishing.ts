@@ -4,7 +4,7 @@ import { hashKey } from '@tanstack/react-query';
 import { isFundShort, usePurchaseFund } from '@/core/account/fund';
 import { emit } from '@/core/events';
 import { withTimeout } from '@/core/helpers/withTimeout';
-import { accMul, compareMoney } from '@/core/helpers/money';
+import { accMul, compareMoney, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useAppReturn } from '@/core/navigation/appReturn';
 import { usePage } from '@/core/navigation/page';
@@ -40,9 +40,7 @@ import { useRecharge } from './useRecharge';
  */
 export type Question =
   | { kind: 'sure'; paysLater: boolean; balance: number; bounds?: PurchasePriceInfo }
-  | { kind: 'price'; paysLater: boolean; bounds?: PurchasePriceInfo; missing: string }
-  | { kind: 'exists'; existing: RequestDetail; paysLater: boolean }
-  | { kind: 'rules' | 'preSale' | 'settled' };
+  | { kind: 'price'; paysLater: boolean; bounds?: PurchasePriceInfo; missing: string };
 
 interface Unsigned {
   id: string;
@@ -110,7 +108,7 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
     }
   };
 
-  const send = async (body: PurchaseTerms) => {
+  const send = async (body: PurchaseTerms): Promise<void> => {
     try {
       const { id, isUnsigned } = await publishOrEdit(body, openOwnRequests);
       if (!isUnsigned) return finish(body);
@@ -120,14 +118,16 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
       const id = !body.Id && existingRequest(error);
       if (!id) throw error;
       const existing = await callApi(getPurchaseInfo, { Id: id });
-      return setQuestion({ kind: 'exists', existing, paysLater: body.IsFreePay });
+      const asked = { price: toMoney(existing.UnitPrice), count: existing.CurCount };
+      if (await page.ask({ message: t('asked_already', asked), sure: t('xiugai') }))
+        await send(bodyOf(form, existing, body.IsFreePay));
     }
   };
 
   const askSure = async (paysLater: boolean) => {
-    // The prices may have failed to load, or not be there yet for other conditions. The server knows the bounds by itself.
+    // The prices may have failed to load, or still load for new conditions. Without them, the server checks the bounds.
     const latest = info ?? withTimeout(callApi(getPurchasePriceInfo, priced, { quiet: true }));
-    // Somebody may have supplied some of what a request asked for when the form opened.
+    // Reloads the request, since some of its items may have been supplied after the form was opened.
     const [balance, bounds] = await Promise.all([askFund(), latest, request && refetch(getPurchaseInfo)]);
     return setQuestion({ kind: 'sure', paysLater, balance, bounds });
   };
@@ -206,11 +206,9 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
     /** The price bounds; `undefined` until they have loaded. */
     info,
     question,
-    ask: setQuestion,
     close,
     start: (paysLater: boolean) => void start.run(paysLater),
     confirm,
-    publish: (missing: string, body: PurchaseTerms) => void publishing.run(missing, body),
     isBusy: start.isBusy || publishing.isBusy || resume.isBusy || recheck.isBusy,
   };
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import Inbox from 'lucide-react-native/icons/inbox';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
@@ -10,7 +10,7 @@ import { useEvent } from '@/core/events';
 import { accSub, type Amount } from '@/core/helpers/money';
 import type { Page } from '@/core/contract';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
@@ -30,7 +30,7 @@ import {
   type OwnRequestQuery,
 } from '../api';
 import { openRecharge } from '../openRecharge';
-import { RequestAlert, type Asked, type ActionName } from './RequestAlert';
+import { questionOf, type ActionName } from './questionOf';
 import { RequestRow, type RequestButton } from './RequestRow';
 import { canEdit, canReopen, canSelect, isPaused, needsRecharge } from './rules';
 import { ShortFundBand } from './ShortFundBand';
@@ -67,12 +67,12 @@ function OwnRequests({
   onEndEditing,
   onPublish,
 }: RequestListProps) {
+  const page = usePage();
   const t = useTexts();
   const isPaused = kind === 'paused';
   const game = useGame();
   const fund = usePurchaseFund();
   const balance = fund.data?.Remaining;
-  const [asked, setAsked] = useState<Asked>();
 
   const { Color: ArrColorKey, ...others } = conditions;
   const list = usePagedList<OwnRequestQuery, Page<OwnRequest>, Timed<OwnRequest>>(
@@ -101,7 +101,8 @@ function OwnRequests({
   }, [isEditing]);
   useBackKey(onEndEditing, isActive);
 
-  const act = useRowAction(async (ids: string[], action: ActionName) => {
+  const act = useRowAction(async (ids: string[], action: ActionName, requests: readonly OwnRequest[]) => {
+    if (!(await page.ask(questionOf(action, requests)))) return;
     const isSingle = ids.length === 1 && !(isEditing && !isPaused);
     await ToastUtil.showLoading(
       action === 'pause'
@@ -114,15 +115,17 @@ function OwnRequests({
     );
     for (const id of ids) list.edit(id, null);
   });
-  const ask = (action: ActionName) => selected.withChosen((requests) => setAsked({ action, requests }));
-  useEvent('PurchaseBottomSelectStop', () => void (!isPaused && ask('stop')));
-  useEvent('PurchaseBottomSelectSuspend', () => void (!isPaused && ask('pause')));
-  useEvent('SuspendingBottomSelectStop', () => void (isPaused && ask('stop')));
-  useEvent('SuspendingBottomSelectOpen', () => void (isPaused && ask('open')));
+  const ask = (action: ActionName, requests: readonly OwnRequest[]) =>
+    void act.run(requests.map(idOf), action, requests);
+  const askChosen = (action: ActionName) => selected.withChosen((requests) => ask(action, requests));
+  useEvent('PurchaseBottomSelectStop', () => void (!isPaused && askChosen('stop')));
+  useEvent('PurchaseBottomSelectSuspend', () => void (!isPaused && askChosen('pause')));
+  useEvent('SuspendingBottomSelectStop', () => void (isPaused && askChosen('stop')));
+  useEvent('SuspendingBottomSelectOpen', () => void (isPaused && askChosen('open')));
   useEvent('SuspendingBottomSelectGoCharge', () => void (isPaused && openRecharge()));
   useEvent('SuspendingBottomSelectEditCount', () => {
     if (!isPaused) return;
-    selected.withChosen((requests) => Router.push('/EditPurchaseCountModal', { purchaseIds: requests.map(idOf) }));
+    selected.withChosen((requests) => page.push('/EditPurchaseCountModal', { purchaseIds: requests.map(idOf) }));
   });
 
   const isFiltered = !!searchText || Object.keys(conditions).length > 0;
@@ -133,32 +136,25 @@ function OwnRequests({
       selection={isEditing ? selected.selection : undefined}
       canBe={canSelect(request, selected.first, { isPaused, balance })}
       onSelect={selected.tap}
-      onAsk={(action) => setAsked({ action, requests: [request] })}
+      onAsk={(action) => ask(action, [request])}
     />
   );
   return (
-    <>
-      <PagedList
-        list={list}
-        idOf={idOf}
-        contentStyle={{ paddingBottom: space.m }}
-        loading={<GoodsRowsSkeleton rows={5} rowHeight={165} above={48} />}
-        empty={
-          isFiltered || isPaused ? (
-            t(isFiltered ? 'no_own_request_fits' : 'no_paused_request')
-          ) : (
-            <Placeholder icon={Inbox} title={t('no_own_request')} button={t('ask_new')} onPress={onPublish} />
-          )
-        }
-        onClear={onClear}
-        renderRow={renderRow}
-      />
-      <RequestAlert
-        asked={asked}
-        onSure={(sure) => void act.run(sure.requests.map(idOf), sure.action)}
-        onClose={() => setAsked(undefined)}
-      />
-    </>
+    <PagedList
+      list={list}
+      idOf={idOf}
+      contentStyle={{ paddingBottom: space.m }}
+      loading={<GoodsRowsSkeleton rows={5} rowHeight={165} above={48} />}
+      empty={
+        isFiltered || isPaused ? (
+          t(isFiltered ? 'no_own_request_fits' : 'no_paused_request')
+        ) : (
+          <Placeholder icon={Inbox} title={t('no_own_request')} button={t('ask_new')} onPress={onPublish} />
+        )
+      }
+      onClear={onClear}
+      renderRow={renderRow}
+    />
   );
 }
 
@@ -173,6 +169,7 @@ interface ListedRequestProps {
 }
 
 function ListedRequest({ request, balance, selection, canBe, onSelect, onAsk }: ListedRequestProps) {
+  const page = usePage();
   const t = useTexts();
   const rests = isPaused(request);
   const buttons: RequestButton[] = [
@@ -183,7 +180,7 @@ function ListedRequest({ request, balance, selection, canBe, onSelect, onAsk }: 
           {
             title: t('xiugai'),
             isMain: true,
-            onPress: () => Router.push('/PublishAskBuyDetails', { skuInfo: request, type: '修改' }),
+            onPress: () => page.push('/PublishAskBuyDetails', { skuInfo: request, type: '修改' }),
           },
         ]
       : []),

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/SettingRows';
 import { FactRow } from '@/components/layout/FactRow';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { sameId } from '@/core/helpers/sameId';
@@ -22,9 +23,7 @@ import { getVouchers, type VoucherInfo } from '@/trade/payment/api';
 import { ConfirmFrame } from '@/trade/payment/ConfirmFrame';
 import { CouponSelectModal } from '@/trade/payment/CouponSelectModal';
 import { DaysRow } from './DaysRow';
-import { RentDialogs, type RentQuestion } from './RentDialogs';
 import { fewestDays, sumsOf, Way } from './rules';
-import { useQuestion } from './useQuestion';
 import { useRent } from './useRent';
 import { useRentTerms } from './useRentTerms';
 
@@ -33,8 +32,8 @@ const VOUCHERS = 5;
 const AGREEMENT = '103';
 
 /** Rents an item: the number of days, the receiving account, and how the lease is secured. */
-const page = usePage();
 export default function ConfirmRentOrder() {
+  const page = usePage();
   const { goodsInfo, from } = useParams('/ConfirmRentOrder');
   const isFree = from === '免租专区';
   const t = useTexts();
@@ -46,7 +45,6 @@ export default function ConfirmRentOrder() {
   const [receiver, setReceiver] = useReceiver();
   const [chosenCoupon, chooseCoupon] = useState<VoucherInfo>();
   const [isChoosing, setChoosing] = useState(false);
-  const { asked, ask } = useQuestion<RentQuestion>();
 
   const plain = sumsOf(goodsInfo, days);
   const coupons = useApiQuery(
@@ -68,7 +66,6 @@ export default function ConfirmRentOrder() {
     receiver,
     coupon,
     terms,
-    ask,
   });
   const [tapped, setTapped] = useState<Way>();
   const wayButton = (way: Way, title: string, gradientString?: string) => (
@@ -76,8 +73,8 @@ export default function ConfirmRentOrder() {
       title={title}
       height={36}
       gradientString={gradientString}
-      isBusy={rent.isBusy && !asked && tapped === way}
-      isDisabled={rent.isBusy && !asked && tapped !== way}
+      isBusy={rent.isBusy && tapped === way}
+      isDisabled={rent.isBusy && tapped !== way}
       onPress={() => {
         // The total has risen without the user: the voucher was used elsewhere, or isn't valid for so few days.
         if (chosenCoupon && !coupon) {
@@ -167,12 +164,14 @@ export default function ConfirmRentOrder() {
           closeClick={() => setChoosing(false)}
         />
       )}
-      <RentDialogs
-        asked={asked}
-        freeDays={terms.freeDays}
-        onNoMoreRemind={() => stored.set(`${user}-hirePurchaseNoMoreRemind`, true)}
-        needsFace={terms.isAskedForFace}
-        onFace={terms.answerFace}
+      <CommonAlert
+        visible={terms.isAskedForFace}
+        title={t('rent_notice_title')}
+        message={t('rent_face_first')}
+        cancel={t('cancel')}
+        sure={t('rent_face_start')}
+        closeClick={() => terms.answerFace(false)}
+        sureClick={() => terms.answerFace(true)}
       />
     </ConfirmFrame>
   );

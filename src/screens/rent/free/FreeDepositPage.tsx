@@ -19,7 +19,6 @@ import { CS2, useGameInfo } from '@/core/account/selectedGame';
 import { findRentItemTypes, idOfType, type SKUInfo } from '@/core/api/market';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
@@ -107,7 +106,7 @@ export default function FreeDepositPage() {
       }
       name={row.GoodsName}
       price={<Price amount={0} unit={t('sale_day')} size={18} />}
-      onPress={() => Router.push('/FreeDepositSKU', { skuInfo: row })}
+      onPress={() => page.push('/FreeDepositSKU', { skuInfo: row })}
       style={{ margin: gridGap / 2 }}
     />
   );
@@ -118,13 +117,12 @@ export default function FreeDepositPage() {
         <CommonNavigationHeader
           title={t('rent_free_zone')}
           titleColor={colours.MainTitleColor}
-          onGoBack={() => Router.goBack()}
           rightButton={
             <ClickImageView
               icon={CircleHelp}
               label={t('helper_center')}
               tintColor={colours.MainTitleColor}
-              onPress={() => Router.push('/HelpByTypeDetails', { title: t('helper_center'), contentNo: HELP })}
+              onPress={() => page.push('/HelpByTypeDetails', { title: t('helper_center'), contentNo: HELP })}
             />
           }
         />
@@ -132,9 +130,7 @@ export default function FreeDepositPage() {
           <SearchButton
             text={word}
             placeholder={t('sy_input_key')}
-            onPress={() =>
-              Router.push('/HomeSearch', { type: 'rent', searchText: word, from: NAME, onSearch: setWord })
-            }
+            onPress={() => page.push('/HomeSearch', { type: 'rent', searchText: word, from: NAME, onSearch: setWord })}
             onClear={() => setWord('')}
           />
         </View>

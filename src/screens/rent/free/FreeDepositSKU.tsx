@@ -11,7 +11,7 @@ import { withTimeout } from '@/core/helpers/withTimeout';
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
@@ -95,7 +95,6 @@ export default function FreeDepositSKU() {
       <CommonNavigationHeader
         title="ZEL"
         backgroundColor={headerColour}
-        onGoBack={() => Router.goBack()}
         rightButton={
           <ItemButtons item={item} id={id} game={game} answeredAt={detail.answeredAt} isTurning={isTurning} isRent />
         }
@@ -127,7 +126,7 @@ export default function FreeDepositSKU() {
               })
             }
             onCase={() =>
-              Router.push('/GoodsBoxDetail', {
+              page.push('/GoodsBoxDetail', {
                 title: item.GoodsName,
                 hashName: HashName,
                 tradeType: 'rent',

@@ -1,11 +1,10 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { RowGroup, SettingsPage } from '@/components/forms/SettingRows';
 import { Toggle } from '@/components/forms/Toggle';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/actions';
 import { editResponse, useApiQuery } from '@/core/net/queries';
@@ -14,15 +13,18 @@ import { getAddedServices, updateAddedServices } from '../api';
 
 /** The services for owners: the platform can accept the Steam offers that return their items. */
 export default function AddedService() {
+  const page = usePage();
   const t = useTexts();
   const services = useApiQuery(getAddedServices, undefined, { quiet: true });
-  const [asks, setAsks] = useState(false);
   const isOn = services.data?.AutoConfirmReturnOffer === true;
   const change = useQuickAction(async (AutoConfirmReturnOffer: boolean) => {
+    const isSure =
+      AutoConfirmReturnOffer ||
+      (await page.ask({ title: t('auto_return_off'), message: t('auto_return_off_about'), textAlign: 'left' }));
+    if (!isSure) return;
     await callApi(updateAddedServices, { AutoConfirmReturnOffer });
     editResponse(getAddedServices, undefined, (now) => ({ ...now, AutoConfirmReturnOffer }));
   });
-  const close = () => setAsks(false);
   if (services.failure) return <FailedView failure={services.failure} />;
   if (services.isLoading) return <PageLoading />;
   return (
@@ -37,7 +39,7 @@ export default function AddedService() {
               label={t('auto_return')}
               isOn={isOn}
               isBusy={change.isBusy}
-              onChange={() => (isOn ? setAsks(true) : void change.run(true))}
+              onChange={() => void change.run(!isOn)}
             />
           </View>
           <AppText size={13} tone="light" style={{ lineHeight: 19 }}>
@@ -45,17 +47,6 @@ export default function AddedService() {
           </AppText>
         </View>
       </RowGroup>
-      <CommonAlert
-        visible={asks}
-        top={30}
-        title={t('auto_return_off')}
-        message={t('auto_return_off_about')}
-        textAlign="left"
-        cancel={t('cancel')}
-        closeClick={close}
-        isBusy={change.isBusy}
-        sureClick={() => void change.run(false).then(close)}
-      />
     </SettingsPage>
   );
 }

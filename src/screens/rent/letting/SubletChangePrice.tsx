@@ -7,16 +7,14 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { FormScroll } from '@/components/forms/FormPage';
 import { PriceInput } from '@/components/forms/PriceInput';
 import { Toggle } from '@/components/forms/Toggle';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Sheet } from '@/components/overlays/Dialog';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -25,6 +23,7 @@ import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { dropGone } from '@/trade/actions/gone';
 import { assetOf, numberOf, type ListingRecord } from '@/trade/listings/listing';
+import { explain } from '@/trade/links/explain';
 import { endSelection } from '@/trade/selection/useSelection';
 import { amount } from '@/trade/shelf/terms';
 import { ItemLine } from '../ItemLine';
@@ -87,7 +86,7 @@ export default function SubletChangePrice() {
       style={{ height: useScreen().height * 0.75 }}
     >
       {settings.data ? (
-        <SubletForm start={rowsOf(editData, settings.data)} onClose={page.close} />
+        <SubletForm start={rowsOf(editData, settings.data)} />
       ) : settings.failure ? (
         <FailedView failure={settings.failure} />
       ) : (
@@ -97,12 +96,10 @@ export default function SubletChangePrice() {
   );
 }
 
-function SubletForm({ start, onClose }: { start: Row[]; onClose: () => void }) {
+function SubletForm({ start }: { start: Row[] }) {
+  const page = usePage();
   const t = useTexts();
   const [rows, setRows] = useState(start);
-  const [isTold, setTold] = useState(false);
-  // 3002: there is nothing to explain.
-  const waiver = useApiQuery(getTip, { tipType: WAIVER_TIP }, { quiet: true });
   const edit = (num: string, change: Partial<Row>) =>
     setRows((now) => now.map((row) => (sameId(row.GoodsNum, num) ? { ...row, ...change } : row)));
 
@@ -133,9 +130,8 @@ function SubletForm({ start, onClose }: { start: Row[]; onClose: () => void }) {
     endSelection(rows.map(assetOf));
     ToastUtil.showText(t('sublet_saved'));
     emit('AlterGoodsPricesNoti', {});
-    return onClose();
+    return page.close();
   });
-  const closeTip = () => setTold(false);
 
   return (
     <>
@@ -148,7 +144,7 @@ function SubletForm({ start, onClose }: { start: Row[]; onClose: () => void }) {
             key={row.GoodsNum}
             row={row}
             onChange={(change) => edit(row.GoodsNum, change)}
-            onWaiver={() => setTold(true)}
+            onWaiver={() => void explain(page, WAIVER_TIP, t('free_rent_price'))}
           />
         ))}
         <AppText size="small" tone="light">
@@ -163,13 +159,6 @@ function SubletForm({ start, onClose }: { start: Row[]; onClose: () => void }) {
         onPress={() => void save.run()}
         style={{ margin: 15, marginTop: space.s }}
       />
-      <CommonAlert
-        visible={isTold}
-        title={t('free_rent_price')}
-        htmlString={waiver.data?.tipContent}
-        sure={t('got_it')}
-        closeClick={closeTip}
-      />
     </>
   );
 }
@@ -181,12 +170,13 @@ interface ItemProps {
 }
 
 function GoodsRent0CDItem({ row, onChange, onWaiver }: ItemProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const num = row.LongRentDay ?? LONG_RENT;
   const isWaived = row.SubletSellerFreeRentDay === 1;
   const openItem = () =>
-    Router.push('/SKUNew', {
+    page.push('/SKUNew', {
       goodsInfo: { Id: row.GoodsId, GoodsName: row.GoodsName, GoodsImg: row.GoodsImg, Property: row.Property },
       type: 'buy',
     });

@@ -68,3 +68,15 @@ test('an item that was rented out meanwhile doesn’t hold up the others, whose 
   fireEvent.press(await screen.findByRole('button', { name: '确认改价', disabled: false }), { nativeEvent: {} });
   await screen.findByText('修改成功');
 });
+
+test('whoever asks what a waived day is reads it, however long that takes to load', async () => {
+  const service = testService();
+  signIn(service.world.userByPhone(demoPhone).id, { LanguageAutoKey: false });
+  service.before('Rent/QuerySelfRentGoodsDetail', () => reply([{ GoodsNum: '1', SupportSublet: 1 }]));
+  let load = () => undefined as void;
+  service.before('Tip/GetTips', () => new Promise<undefined>((resolve) => (load = () => resolve(undefined))));
+  renderScreen(<SubletChangePrice />, { name: '/SubletChangePrice', params: { editData: [{ GoodsNum: '1' }] } });
+  fireEvent.press(await screen.findByLabelText('免租金: 说明'));
+  await act(async () => load());
+  await screen.findByText(/免除1天租金/);
+});

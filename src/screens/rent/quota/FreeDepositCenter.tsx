@@ -5,12 +5,10 @@ import { Button } from '@/components/buttons/Button';
 import { LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/SettingRows';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { gradient } from '@/components/layout/GradientView';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { ShowsDelay } from '@/core/net/delays';
 import { useAction } from '@/core/net/actions';
@@ -45,7 +43,6 @@ export default function FreeDepositCenter() {
     { classId: HELP, isAppUsed: true, pageIndex: 1, pageSize: 100 },
     { quiet: true, empty: noRows },
   );
-  const [isTold, setTold] = useState(false);
   const [isOpening, setOpening] = useState(false);
 
   const open = useAction(async () => {
@@ -56,11 +53,12 @@ export default function FreeDepositCenter() {
     setOpening(true);
     setTimeout(() => setOpening(false), OPENING);
   });
+  const explain = () => page.tell({ title: t('zel_quata_up'), message: t('zel_quata_up_tip'), textAlign: 'left' });
+
   const record = isOpening ? undefined : quota.data;
   const left = record && leftOf(record);
   const isClosed = !!record && !record.Status;
   const hasQuota = !isClosed && !quota.failure && !quota.isLoading;
-  const close = () => setTold(false);
   const top = statusBarHeight + topBarHeight;
   const sky = isDark ? '#E5924E, #693C18' : '#FFA75F, #FFE3CC';
 
@@ -73,11 +71,7 @@ export default function FreeDepositCenter() {
         ]}
       >
         {hasQuota && <Wave share={left?.share ?? 0} height={BLOCK} colour={isDark ? '#F67027' : '#FFFFFF'} />}
-        <CommonNavigationHeader
-          title={t('mine_free_center')}
-          titleColor={colours.MainTitleColor}
-          onGoBack={() => Router.pop()}
-        />
+        <CommonNavigationHeader title={t('mine_free_center')} titleColor={colours.MainTitleColor} />
         {quota.failure ? (
           <FailedView failure={quota.failure} />
         ) : quota.isLoading ? (
@@ -110,7 +104,7 @@ export default function FreeDepositCenter() {
               title={t(isClosed ? 'spb_open_right_now' : isOpening ? 'zel_quata_opening' : 'zel_quata_up')}
               gradientString={orange}
               isBusy={open.isBusy || isOpening}
-              onPress={() => (isClosed ? void open.run() : setTold(true))}
+              onPress={() => void (isClosed ? open.run() : explain())}
               style={{ alignSelf: 'stretch' }}
             />
           </View>
@@ -134,14 +128,6 @@ export default function FreeDepositCenter() {
           </RowGroup>
         )}
       </ScrollView>
-      <CommonAlert
-        visible={isTold}
-        title={t('zel_quata_up')}
-        message={t('zel_quata_up_tip')}
-        textAlign="left"
-        sure={t('got_it')}
-        closeClick={close}
-      />
     </View>
   );
 }

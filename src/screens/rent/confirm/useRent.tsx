@@ -20,6 +20,7 @@ import { payOnCredit } from '@/trade/leases/credit';
 import { gameOf } from '@/trade/listings/item';
 import { assetOf, isOwn, isRentedOut, numberOf, type ListingRecord } from '@/trade/listings/listing';
 import { findUnpaidLeases } from '@/trade/orders/ownOrder';
+import { AntiFraudTipDialog } from '@/trade/payment/AntiFraudTipDialog';
 import type { VoucherInfo } from '@/trade/payment/api';
 import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
@@ -31,7 +32,8 @@ import {
   openDepositFreeQuota,
   type RentDepositTypes,
 } from '../api';
-import type { RentQuestion } from './RentDialogs';
+import { InstalmentNotice } from './InstalmentNotice';
+import { RentNoticeModal } from './RentNoticeModal';
 import { fewestDays, sumsOf, typeOf, Way } from './rules';
 import { wantsFace, type RentTerms } from './useRentTerms';
 
@@ -44,11 +46,10 @@ interface Rent {
   receiver: SteamAccount | undefined;
   coupon: VoucherInfo | undefined;
   terms: RentTerms;
-  ask: (question: RentQuestion, text?: string) => Promise<boolean>;
 }
 
-/** From the tap on a way to rent, by its checks and questions, to the order and its payment. */
-export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, coupon, terms, ask }: Rent) {
+/** Rents the item: checks, questions, the order, and its payment. */
+export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, coupon, terms }: Rent) {
   const page = usePage();
   const t = useTexts();
   const user = useOwner() ?? '';
@@ -57,7 +58,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
   const isPreRent = isRentedOut(listing);
   const { freeDays, isNew, needsFace } = terms;
 
-  // An order that exists can't be made again: its own page takes over, where it can be paid.
+  // An order that exists isn't created again: its own page opens, where it can be paid.
   const order = useRef('');
   const openPage = (orderId: string) => {
     order.current = '';
@@ -65,7 +66,9 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
   };
   useOnReturn(() => void (order.current && openPage(order.current)));
 
-  /** Whether the user's credit may stand in for the deposit. If not, a dialog says why. */
+  const explain = (message: string) => page.tell({ title: t('rent_notice_title'), message });
+
+  /** Checks whether the user's credit can replace the deposit. If not, a dialog gives the reason. */
   const needCredit = async () => {
     const { types, typesQuery, ways } = terms;
     let known: RentDepositTypes | null | undefined =
@@ -75,7 +78,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
         await callApi(openDepositFreeQuota);
       } catch (error) {
         if (!(error instanceof Failure) || !error.is(1)) throw error;
-        await ask('credit', error.message);
+        await explain(error.message || t('rent_no_credit'));
         throw shownFailure();
       }
       known = await callApi(getDepositTypes, typesQuery);
@@ -86,7 +89,25 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
   const needNoFraud = async (total: number) => {
     const sent = { Amount: total, SteamId: receiver?.SteamId ?? '', GameId: game };
     const warning = await callApi(getFraudWarning, sent);
-    return !warning?.IsTips || ask('fraud', removeHtmlTags(warning.TipDes));
+    if (!warning?.IsTips) return true;
+    const tip = removeHtmlTags(warning.TipDes);
+    return page.ask((answer) => (
+      <AntiFraudTipDialog tip={tip} sureClick={() => answer(true)} closeClick={() => answer(false)} />
+    ));
+  };
+
+  /** Handles refusals that need more than a toast. */
+  const refused = async (error: unknown): Promise<never> => {
+    if (!(error instanceof Failure)) throw error;
+    if (error.is(300201)) {
+      removeGone('rent', [num]);
+      page.close();
+    }
+    // The user has postponed the face check, so it is offered again.
+    if (needsFace && wantsFace(error)) terms.askForFace();
+    else if (error.is(1400005)) await explain(error.message || t('rent_no_chances'));
+    else throw error;
+    throw shownFailure();
   };
 
   const create = async (way: Way, rentDays: number) => {
@@ -97,68 +118,57 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
       ...(receiver && { SteamID: receiver.SteamId }),
       ...(coupon && { CouponId: coupon.ID }),
     };
-    /** An order that was made opens, and without one the form stays. As long as nobody knows, the list of orders will show it. */
+    /**
+     * After a lost response: opens the order if it was created, and keeps the form if not. If that can't be found out
+     * either, opens the list of orders.
+     */
     const findOrder = async () => {
       const asset = assetOf(listing);
       const orders = asset ? await withTimeout(findUnpaidLeases(asset, game)) : undefined;
       if (orders?.[0]) return openPage(orders[0].OrderId);
       if (!orders) page.replace('/OrderRentListController', { roleType: 1 });
     };
-    const made = callApi(createRentOrders, sent, { ifUnanswered: findOrder }).then(({ Orders }) => {
-      const [first] = Orders ?? [];
-      if (!first?.OrderId) throw emptyResponse();
-      return first;
-    });
-    let first: Awaited<typeof made>;
-    try {
-      first = await made;
-    } catch (error) {
-      if (!(error instanceof Failure)) throw error;
-      if (error.is(300201)) {
-        removeGone('rent', [num]);
-        page.close();
-      }
-      // The question about the face check was put off. It is asked again.
-      if (needsFace && wantsFace(error)) {
-        terms.askForFace();
-        throw shownFailure();
-      }
-      if (!error.is(1400005)) throw error;
-      await ask('chances', error.message);
-      throw shownFailure();
-    }
+    const { Orders } = await callApi(createRentOrders, sent, { ifUnanswered: findOrder }).catch(refused);
+    const [first] = Orders ?? [];
+    if (!first?.OrderId) throw emptyResponse();
     if (receiver) stored.set('RECEIVEGOODSSTEAMINFO', receiver);
     removeListings('rent', [num]);
     return { orderId: first.OrderId, amount: first.Amount };
   };
 
   return useAction(async (way: Way) => {
-    // Until it is left, the field for the days shows what was typed: these may be too few, or cut by instalments.
+    // Blurring the field settles its value: the typed number may be too low, or shortened by instalments.
     Keyboard.dismiss();
     if (isOwn(listing)) return ToastUtil.showText(t('sy_cannotrentyourselfgoods'));
     if (!isAgreed) return ToastUtil.showText(`${t('please_read_and_agree')}${t('sy_rentagreement')}`);
     if (isFree) {
       const known = terms.chances ?? (await callApi(getRentFreeUser));
-      if (!known?.RentFreeTimes) return ask('chances');
+      if (!known?.RentFreeTimes) return explain(t('rent_no_chances'));
     }
     if (way === Way.credit && needsFace) return terms.askForFace();
 
-    let rentDays = days;
-    if (way === Way.instalments && days > freeDays) {
-      rentDays = Math.max(freeDays, fewestDays(listing));
-      if (rentDays !== days) ToastUtil.showLongText(t('rent_days_cut', { count: rentDays }));
+    const rentDays = way === Way.instalments ? Math.min(days, Math.max(freeDays, fewestDays(listing))) : days;
+    if (rentDays !== days) {
+      ToastUtil.showLongText(t('rent_days_cut', { count: rentDays }));
       setDays(rentDays);
     }
-    // First of all: it leads to another page, and without a name there is no credit.
+    // Comes first, since it opens another page, and since credit needs a verified name.
     const reason = isFree ? 'rent_free_needs_name' : way === Way.credit ? 'credit_needs_name' : undefined;
     if (way !== Way.instalments) await needRealName(reason);
     const credit = way === Way.credit ? await needCredit() : undefined;
-    if (isNew && !(await ask('notice'))) return undefined;
-    if (way === Way.credit && !credit?.Available) return ask('credit', credit?.Error);
-
-    // New renters who pay the deposit at once have just read enough.
-    const isTold = way === Way.credit || (way === Way.deposit && isNew);
-    if (!isTold && !stored.get(`${user}-hirePurchaseNoMoreRemind`) && !(await ask('instalments'))) return undefined;
+    if (isNew) {
+      const hasRead = await page.ask((answer) => (
+        <RentNoticeModal sureClick={() => answer(true)} closeClick={() => answer(false)} />
+      ));
+      if (!hasRead) return undefined;
+    }
+    if (way === Way.credit && !credit?.Available) return explain(credit?.Error || t('rent_no_credit'));
+    // New renters who pay the deposit at once have just read the other notice, so they aren't shown this one.
+    const readsFee = way === Way.instalments || (way === Way.deposit && !isNew);
+    if (readsFee && !stored.get(`${user}-hirePurchaseNoMoreRemind`)) {
+      const goesOn = await page.ask((answer) => <InstalmentNotice days={freeDays} user={user} answer={answer} />);
+      if (!goesOn) return undefined;
+    }
     if (!(await needNoFraud(sumsOf(listing, rentDays, coupon).total))) return undefined;
     await needStock(page, listing, 'rent');
     if (!page.isInFront()) return undefined;
