@@ -4,6 +4,7 @@ import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { CommonWhite } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { AppText } from '@/components/text/AppText';
 
@@ -33,7 +34,7 @@ export function CommonNavigationHeader({
   titleFontSize,
   titleFontWeight,
   tintColor = titleColor,
-  onGoBack,
+  onGoBack = () => Router.pop(),
   onTitle,
   rightButton,
 }: CommonNavigationHeaderProps) {
@@ -51,7 +52,7 @@ export function CommonNavigationHeader({
       }}
     >
       <View style={{ width: SIDE, alignItems: 'flex-start', paddingLeft: 2 }}>
-        <ClickImageView icon={ArrowLeft} label={t('back')} tintColor={tintColor} onPress={() => onGoBack?.()} />
+        <ClickImageView icon={ArrowLeft} label={t('back')} tintColor={tintColor} onPress={() => onGoBack()} />
       </View>
       <AppText
         onPress={onTitle}

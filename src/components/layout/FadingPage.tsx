@@ -17,7 +17,6 @@ function headerAt(offset: number): { opacity: number; isSolid: boolean } {
 
 interface FadingPageProps {
   title: string;
-  onGoBack: () => void;
   /** The top of the page: it starts below the status bar, and leaves room for the header. Without it, there is nothing to scroll. */
   top: ReactNode;
   /** Shows the background of the top until that has loaded. */
@@ -29,15 +28,7 @@ interface FadingPageProps {
 }
 
 /** A page with a dark top, over which the screen's header appears while it scrolls away. */
-export function FadingPage({
-  title,
-  onGoBack,
-  top: ownTop,
-  isLoading,
-  children,
-  onRefresh,
-  rightButton,
-}: FadingPageProps) {
+export function FadingPage({ title, top: ownTop, isLoading, children, onRefresh, rightButton }: FadingPageProps) {
   const colours = useColours();
   const isDark = useIsDark();
   const { insets } = useScreen();
@@ -81,7 +72,6 @@ export function FadingPage({
           title={title}
           titleColor={titleColor}
           backgroundColor={`rgba(${isDark ? '0, 0, 0' : '255, 255, 255'}, ${header.opacity})`}
-          onGoBack={onGoBack}
           rightButton={rightButton?.(titleColor)}
         />
       </View>

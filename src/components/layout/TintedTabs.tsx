@@ -70,12 +70,7 @@ export function TintedTabs({ tint, title, right, tabs, params, asked }: TintedTa
       <Tint colours={tint} />
       {title ? (
         <>
-          <CommonNavigationHeader
-            title={t(title)}
-            titleColor={colours.MainTitleColor}
-            onGoBack={() => Router.pop()}
-            rightButton={right}
-          />
+          <CommonNavigationHeader title={t(title)} titleColor={colours.MainTitleColor} rightButton={right} />
           <View style={{ height: TABS }}>{bar}</View>
         </>
       ) : (

@@ -134,7 +134,6 @@ export default function IncomePlusView() {
     <View style={{ flex: 1 }}>
       <FadingPage
         title={t('spb_zel_income_plus')}
-        onGoBack={() => Router.pop()}
         onRefresh={relation.refresh}
         rightButton={(colour) =>
           team && (

@@ -97,7 +97,7 @@ export default function BountryFurnaceInfnDetailView() {
   const title = t('bounty_replacement_title');
   if (!bounty)
     return (
-      <FadingPage title={title} onGoBack={page.close} top={null} isLoading={query.isLoading}>
+      <FadingPage title={title} top={null} isLoading={query.isLoading}>
         {query.failure ? <FailedView failure={query.failure} /> : <PageLoading />}
       </FadingPage>
     );
@@ -139,12 +139,7 @@ export default function BountryFurnaceInfnDetailView() {
 
   return (
     <View style={{ flex: 1 }}>
-      <FadingPage
-        title={title}
-        onGoBack={page.close}
-        top={<Summary bounty={bounty} onHelp={explain} />}
-        onRefresh={query.refresh}
-      >
+      <FadingPage title={title} top={<Summary bounty={bounty} onHelp={explain} />} onRefresh={query.refresh}>
         {sectionsOf(bounty.State, bounty.SJRole).map(([name, isOpen]) => (
           <Section
             key={`${bounty.State} ${name}`}

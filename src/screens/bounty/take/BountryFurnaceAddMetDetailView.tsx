@@ -164,7 +164,7 @@ export default function BountryFurnaceAddMetDetailView() {
 
   return (
     <View style={{ flex: 1 }}>
-      <FadingPage title={t('bounty_replacement_title')} onGoBack={page.close} top={top}>
+      <FadingPage title={t('bounty_replacement_title')} top={top}>
         <View style={[styles.bar, { borderColor: colours.separatorColor }]}>
           <AppText bold numberOfLines={1} style={{ flex: 1 }}>
             {t('bounty_materials_needed')}

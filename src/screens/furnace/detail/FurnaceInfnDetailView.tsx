@@ -58,7 +58,6 @@ export default function FurnaceInfnDetailView() {
     <View style={{ flex: 1 }}>
       <FadingPage
         title={t('furnace_detail')}
-        onGoBack={page.close}
         onRefresh={refresh}
         isLoading={query.isLoading}
         rightButton={(colour) =>
