@@ -28,7 +28,7 @@ export function BoxCard({ box, onPress, canBuyMany }: BoxCardProps) {
   const colours = useColours();
   const t = useTexts();
   const buyMany = useAction(async () => {
-    const item = await callApi(getItemType, { gameId: box.SteamGameId, hashName: box.HashName });
+    const item = await ToastUtil.showLoading(callApi(getItemType, { gameId: box.SteamGameId, hashName: box.HashName }));
     page.push('/BatchBuy', { goodsInfo: item });
   });
   return (

@@ -11,8 +11,7 @@ import { TipStrip } from '@/components/text/TipStrip';
 import type { OwnFormula } from '@/core/api/formulas';
 import { sameId } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
-import { usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
+import { frontPage, usePage } from '@/core/navigation/page';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
@@ -44,8 +43,13 @@ const options = {
 };
 
 function open({ ID, IsFurnace, FurnaceId = '' }: CloudReplaceFormula) {
-  if (IsFurnace) Router.push('/FurnaceInfnDetailView', { FurnaceID: FurnaceId });
-  else Router.push('/SimulationResultsDetails', { type: ResultMode.cloudReplace, formulaID: ID, isShowBottom: false });
+  if (IsFurnace) frontPage().push('/FurnaceInfnDetailView', { FurnaceID: FurnaceId });
+  else
+    frontPage().push('/SimulationResultsDetails', {
+      type: ResultMode.cloudReplace,
+      formulaID: ID,
+      isShowBottom: false,
+    });
 }
 
 /** `num`: how many formulas can be added, if known. */

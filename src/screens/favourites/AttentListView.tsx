@@ -168,7 +168,7 @@ const looksOf = ({ PaintWear, Property, Stickers, Keychains, Gems, PaintLabel }:
   PaintLabel,
 });
 
-/** Rows name their listing and asset in their own way. Without Steam facts they keep what the server says about them. */
+/** Renames the ids of listing and item to those of other lists, and adds Steam's details. Without these, the row keeps the server's. */
 async function enrich(page: Page<FavoriteGoods>, game: string, signal: AbortSignal): Promise<Page<FavoriteGoods>> {
   const rows = page.PageResult;
   const facts = await withFacts(

@@ -10,7 +10,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getSavedFilters } from '@/core/api/filters';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { MAX_CHOICES, tapType, tapValue, toggle } from '@/trade/goodsFilter/choices';
 import { useGoodsLists, type GoodsLists } from '@/trade/goodsFilter/lists';
 import { PropertySection } from '@/trade/goodsFilter/PropertySection';
@@ -77,11 +77,8 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
     if (!dataParam) return ToastUtil.showText(t('kc_select_fillter_content'));
     const name = t('kc_my_fillter_style');
     const number = 1 + findMaxSuffixNumber(saved.data?.map(({ Name }) => Name) ?? [], name);
-    const sureAddMyFiller = () => {
-      ToastUtil.showText(t('mine_save_success'));
-      void saved.refresh();
-    };
-    Router.push('/SaveMyFillterSelectTip', { name: name + number, dataParam, saved: saved.data, sureAddMyFiller });
+    const sureAddMyFiller = () => ToastUtil.showText(t('mine_save_success'));
+    page.push('/SaveMyFillterSelectTip', { name: name + number, dataParam, saved: saved.data, sureAddMyFiller });
   };
 
   return (

@@ -13,7 +13,7 @@ import { useEvent } from '@/core/events';
 import { useIsSignedIn } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
 import { useAppReturn } from '@/core/navigation/appReturn';
-import { Router } from '@/core/navigation/router';
+import { frontPage } from '@/core/navigation/page';
 import { HomeHeader } from './HomeHeader';
 import { ItemTypeCard, ItemTypeShapes } from './ItemTypeCard';
 import { offerOf } from './offers';
@@ -88,8 +88,8 @@ export function Home({ type }: { type: MarketType }) {
       name={row.GoodsName}
       picture={row.GoodsImg}
       tags={row.Property}
-      // The reference price may be old, so the item page loads it again.
-      onPress={() => Router.push('/SKUNew', { goodsInfo: { ...row, ReferencePrice: undefined }, type })}
+      // The page of the item type loads the reference price again, since this one may be outdated.
+      onPress={() => frontPage().push('/SKUNew', { goodsInfo: { ...row, ReferencePrice: undefined }, type })}
     />
   );
 
@@ -100,7 +100,7 @@ export function Home({ type }: { type: MarketType }) {
         <CommonNotice
           noticeList={titles}
           backgroundColor="transparent"
-          onTap={(id) => Router.push('/NoticeDetail', { id, noticeType: 1 })}
+          onTap={(id) => frontPage().push('/NoticeDetail', { id, noticeType: 1 })}
         />
       )}
       {!titles && notices.isLoading && <View style={{ height: NOTICE_HEIGHT }} />}

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { TextField } from '@/components/forms/TextField';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { callApi, Failure } from '@/core/net/callApi';
@@ -13,51 +12,39 @@ import { space } from '@/core/theme/design';
 import { usePage } from '@/core/navigation/page';
 import { canCreateTeam, createTeam, getTeamRelation } from './api';
 
-/** Why the user can't lead a team: in one sentence, or as the first of two points. */
-interface TeamTip {
-  message: string;
-  hasSecondPoint: boolean;
-}
-
 const [REFUSED, NOTHING_ON_SALE] = [1, 1002];
 
-/** The check, the dialogs, and what opens them, for whoever wants to lead a team. */
+/** The server's reason why the user can't lead a team. Rethrows any other failure. */
+function refusalOf(error: unknown): Failure {
+  if (!(error instanceof Failure) || error.shown || !error.is(REFUSED, NOTHING_ON_SALE)) throw error;
+  return error;
+}
+
+/** Creates a team: checks whether the user is allowed to lead one, and asks for its name. */
 export function useTeamCreation() {
+  const page = usePage();
+  const t = useTexts();
   const [isNaming, setNaming] = useState(false);
-  const [tip, setTip] = useState<TeamTip>();
   const check = useAction(async () => {
     try {
       await callApi(canCreateTeam);
       setNaming(true);
     } catch (error) {
-      if (!(error instanceof Failure) || error.shown || !error.is(REFUSED, NOTHING_ON_SALE)) throw error;
-      setTip({ message: error.message, hasSecondPoint: error.is(NOTHING_ON_SALE) });
+      const refusal = refusalOf(error);
+      const points = `1、${refusal.message}\n2、${t('spb_shop_wear_goods_tip')}`;
+      await page.tell(
+        refusal.is(NOTHING_ON_SALE) ? { message: points, textAlign: 'left' } : { message: refusal.message },
+      );
     }
   });
   return {
     goCreateTeam: () => void check.run(),
     isBusy: check.isBusy,
-    dialogs: (
-      <>
-        {isNaming && (
-          <CreateTeamModal
-            onClose={() => setNaming(false)}
-            showTipModal={(message) => setTip({ message, hasSecondPoint: false })}
-          />
-        )}
-        {tip && <TeamTipModal tip={tip} onClose={() => setTip(undefined)} />}
-      </>
-    ),
+    dialog: isNaming && <CreateTeamModal onClose={() => setNaming(false)} />,
   };
 }
 
-interface CreateTeamModalProps {
-  onClose: () => void;
-  /** Says above it what the server has against it: often the name is taken, and needs another word only. */
-  showTipModal: (message: string) => void;
-}
-
-function CreateTeamModal({ onClose, showTipModal }: CreateTeamModalProps) {
+function CreateTeamModal({ onClose }: { onClose: () => void }) {
   const t = useTexts();
   const page = usePage();
   const [name, setName] = useState('');
@@ -74,8 +61,8 @@ function CreateTeamModal({ onClose, showTipModal }: CreateTeamModalProps) {
       onClose();
       page.replace('/IncomePlusView', { teamId: team.TeamId });
     } catch (error) {
-      if (!(error instanceof Failure) || error.shown || !error.is(REFUSED, NOTHING_ON_SALE)) throw error;
-      showTipModal(error.message);
+      // The dialog with the name stays open, since the name is often just taken.
+      await page.tell({ message: refusalOf(error).message });
     }
   });
   return (
@@ -99,19 +86,5 @@ function CreateTeamModal({ onClose, showTipModal }: CreateTeamModalProps) {
         />
       </View>
     </Dialog>
-  );
-}
-
-function TeamTipModal({ tip: { message, hasSecondPoint }, onClose }: { tip: TeamTip; onClose: () => void }) {
-  const t = useTexts();
-  return (
-    <CommonAlert
-      visible
-      maskClosable={false}
-      message={hasSecondPoint ? `1、${message}\n2、${t('spb_shop_wear_goods_tip')}` : message}
-      textAlign={hasSecondPoint ? 'left' : 'center'}
-      sure={t('got_it')}
-      closeClick={onClose}
-    />
   );
 }

@@ -1,10 +1,8 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import TrendingUp from 'lucide-react-native/icons/trending-up';
 import { Button } from '@/components/buttons/Button';
 import { gradient } from '@/components/layout/GradientView';
 import { BackBalckAndTitleView } from '@/components/layout/TitleBars';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getUserInfo } from '@/core/account/loaders';
@@ -14,6 +12,7 @@ import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
+import { usePage } from '@/core/navigation/page';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { copyText } from '@/platform/clipboard';
@@ -38,20 +37,21 @@ function Rate({ title, value, height, colours }: { title: string; value: string;
 
 /** The benefits of a team, with a button to create one. */
 export default function CreateTeamView() {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const { width, insets } = useScreen();
   const config = useApiQuery(getSpbConfig, undefined, { quiet: true }).data;
   const rules = useApiQuery(getTeamRules, undefined, { quiet: true }).data?.ActionText;
   const creation = useTeamCreation();
-  const [isCopied, setCopied] = useState(false);
   const basic = config ? `+${saveNumber(accMul(config.IncomeConfig?.FixedRatio ?? 0, 100), 4)}%` : '--';
 
   const copy = useAction(async () => {
     const user = session.user?.SpbInfo?.ShareCode ? session.user : await getUserInfo();
     const shareCode = user?.SpbInfo?.ShareCode;
     if (!shareCode || !(await copyText(t('spb_invite_team_code', { shareCode })))) throw emptyResponse();
-    setCopied(true);
+    const message = { title: t('spb_password_copied'), message: t('spb_invites_join_group_tip') };
+    await page.tell({ ...message, sure: t('sy_confirm') });
   });
 
   return (
@@ -94,14 +94,7 @@ export default function CreateTeamView() {
           {!!rules && <ServerHtml html={rules} width={width - 60} />}
         </View>
       </ScrollView>
-      {creation.dialogs}
-      <CommonAlert
-        visible={isCopied}
-        title={t('spb_password_copied')}
-        message={t('spb_invites_join_group_tip')}
-        sure={t('sy_confirm')}
-        closeClick={() => setCopied(false)}
-      />
+      {creation.dialog}
     </View>
   );
 }

@@ -8,7 +8,6 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { MonthFilter } from '@/components/forms/MonthFilter';
 import { PagedList } from '@/components/lists/PagedList';
 import { StickyPage } from '@/components/layout/StickyPage';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Hanging, measure, type Anchor } from '@/components/overlays/Floating';
 import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
@@ -78,23 +77,22 @@ export default function IncomeDetailView() {
   const [filter, setFilter] = useState<IncomeFilter>('all');
   const [panel, setPanel] = useState<Anchor>();
   const head = useRef<View>(null);
-  const [message, setMessage] = useState('');
   const statistic = useApiQuery(getIncomeStatistic, undefined, { quiet: true });
   const sources = useApiQuery(getIncomeSources, undefined, { quiet: true, empty: [] });
   const list = usePagedList(getIncomeRecords, conditionsOf(month, filter), { idOf: noId });
 
   const settle = useAction(async () => {
     const { Token, SpbBalance } = await callApi(checkInventoryForSettlement);
+    let message = t('spb_balance_has_settled', { spbBalance: saveDownNumber(SpbBalance) });
     try {
-      const said = t('spb_balance_has_settled', { spbBalance: saveDownNumber(SpbBalance) });
-      // Without an answer, the balance shows whether it was settled.
+      // If the response is lost, the page stays: its balance shows whether the income was settled.
       const stay = () => undefined;
-      await callApi(settleIncome, { Token, Balance: SpbBalance }, { ifUnanswered: stay, doneText: said });
-      setMessage(said);
+      await callApi(settleIncome, { Token, Balance: SpbBalance }, { ifUnanswered: stay, doneText: message });
     } catch (error) {
       if (!(error instanceof Failure) || error.shown || !page.isInFront()) throw error;
-      setMessage(error.message || t('refused'));
+      message = error.message || t('refused');
     }
+    await page.tell({ message });
   });
 
   const filters = [
@@ -121,7 +119,7 @@ export default function IncomeDetailView() {
         )}
       </View>
       <View style={{ flex: 1, gap: 6 }}>
-        <Touchable onPress={() => setMessage(t('spb_income_tip'))} style={styles.line}>
+        <Touchable onPress={() => void page.tell({ message: t('spb_income_tip') })} style={styles.line}>
           <AppText size="small" tone="sub" style={{ flexShrink: 1 }}>
             {t('spb_settlementable_income')}
           </AppText>
@@ -185,7 +183,6 @@ export default function IncomeDetailView() {
           </ScrollView>
         </Hanging>
       )}
-      <CommonAlert visible={!!message} message={message} sure={t('got_it')} closeClick={() => setMessage('')} />
     </View>
   );
 }

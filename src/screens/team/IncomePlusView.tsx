@@ -9,7 +9,6 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { FadingPage } from '@/components/layout/FadingPage';
 import { gradient, linearGradient } from '@/components/layout/GradientView';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { isPositive, saveNumber } from '@/core/helpers/money';
@@ -18,7 +17,7 @@ import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, mainGradient, space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
@@ -118,12 +117,13 @@ export default function IncomePlusView() {
     empty: [],
     when: !!relation.data && !isMember,
   }).data;
-  const [open, setOpen] = useState<'share' | 'vouchers' | 'closing'>();
+  const [open, setOpen] = useState<'share' | 'vouchers'>();
   const close = () => setOpen(undefined);
   const creation = useTeamCreation();
 
   const getJoinTeam = useAction(() => callApi(enterTeam, { TeamId: shown, InviterId: inviterId }));
   const applyExitTeam = useAction(async () => {
+    if (!(await page.ask({ title: t('spb_leader_redemption_tip') }))) return;
     if (!(await ToastUtil.showLoading(callApi(closeTeam)))) stop('spb_logout_failed');
     page.close();
   });
@@ -169,7 +169,7 @@ export default function IncomePlusView() {
                       <Button
                         title={t('spb_add_goods_shelves')}
                         isMain={false}
-                        onPress={() => Router.navigate('/StockContainer')}
+                        onPress={() => page.navigate('/StockContainer')}
                         style={{ flex: 1 }}
                       />
                     </View>
@@ -178,7 +178,9 @@ export default function IncomePlusView() {
                       {Role === LEADER && (
                         <Link title={t('spb_exchange_benefits')} onPress={() => setOpen('vouchers')} />
                       )}
-                      {team?.CanClose && <Link title={t('spb_unregister_team')} onPress={() => setOpen('closing')} />}
+                      {team?.CanClose && (
+                        <Link title={t('spb_unregister_team')} onPress={() => void applyExitTeam.run()} />
+                      )}
                     </View>
                   </>
                 ) : (
@@ -206,7 +208,7 @@ export default function IncomePlusView() {
             )}
           </View>
           {isMember && (
-            <Touchable onPress={() => Router.push('/SPBTeamNews')} style={[styles.news, bagFill]}>
+            <Touchable onPress={() => page.push('/SPBTeamNews')} style={[styles.news, bagFill]}>
               <Newspaper size={28} strokeWidth={1.6} color={CommonWhite} />
               <View style={{ flex: 1, gap: 2 }}>
                 <AppText size="large" bold colour={CommonWhite}>
@@ -243,17 +245,7 @@ export default function IncomePlusView() {
         codeType={3}
       />
       {open === 'vouchers' && <TeamVoucherExchangeModal teamId={shown} onClose={close} />}
-      <CommonAlert
-        visible={open === 'closing'}
-        title={t('spb_leader_redemption_tip')}
-        cancel={t('cancel')}
-        closeClick={close}
-        sureClick={() => {
-          close();
-          void applyExitTeam.run();
-        }}
-      />
-      {creation.dialogs}
+      {creation.dialog}
     </View>
   );
 }

@@ -52,9 +52,11 @@ test('the chosen number stays without a response, as far as the limit still allo
       left(RemainingLimit);
       throw new TypeError('Network request failed');
     });
-    fireEvent.press(screen.getByText(t('spb_exchange')));
+    const exchange = screen.getByRole('button', { name: t('spb_exchange') });
+    await waitFor(() => expect(exchange).toBeEnabled());
+    fireEvent.press(exchange);
     fireEvent.press(screen.getByText(t('sure')));
-    await waitFor(() => expect(screen.queryByText(t('sure'))).toBeNull());
+    expect(screen.queryByText(t('sure'))).toBeNull();
     await waitFor(() => expect(count()).toBe(expected));
   }
 });

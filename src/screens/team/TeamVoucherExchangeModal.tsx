@@ -5,7 +5,6 @@ import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Stepper } from '@/components/forms/Stepper';
 import { Avatar } from '@/components/images/Avatar';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Dialog } from '@/components/overlays/Dialog';
 import { FailedPart, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
@@ -19,12 +18,12 @@ import { usePage } from '@/core/navigation/page';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
-import { exchangeVouchers, getSpbConfig, getStrongest, getTeamLimit, type TeamSeller } from './api';
+import { exchangeVouchers, getSpbConfig, getStrongest, getTeamLimit } from './api';
 import { recipientsOf } from './ranking';
 
 /** Exchanges the rest of a team's limit for withdrawal vouchers, for its leader or a member. */
-const page = usePage();
 export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; onClose: () => void }) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const limit = useApiQuery(getTeamLimit, { TeamId: teamId }, { fresh: true });
@@ -38,14 +37,16 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
   // `Infinity` stands for the maximum, until the user types a number. The limit caps a number that has become too high.
   const [typed, setTyped] = useState<number | undefined>(Infinity);
   const count = typed && Math.min(typed, most);
-  /** What the question is about: the team and its limit may change meanwhile. */
-  const [asked, setAsked] = useState<{ recipient: TeamSeller; count: number }>();
 
   const isOpen = useIsMounted();
-  const exchange = useAction(async (RecipientUserId: string, ExchangeCount: number) => {
-    // It may have been done: the limit tells.
-    const wayOut = { ifUnanswered: () => setAsked(undefined) };
-    await callApi(exchangeVouchers, { RecipientUserId, ExchangeCount }, wayOut);
+  const exchange = useAction(async () => {
+    if (!count) return ToastUtil.showText(t('spb_input_quantity_cannot_empty'));
+    if (!recipient) return;
+    const { UserId: RecipientUserId, UserName: userName } = recipient;
+    if (!(await page.ask({ message: t('spb_redeem_cash_coupon_tip', { userName, sureCountNum: count }) }))) return;
+    // If the response is lost, the dialog stays: its limit shows whether the exchange has worked.
+    const stay = () => undefined;
+    await callApi(exchangeVouchers, { RecipientUserId, ExchangeCount: count }, { ifUnanswered: stay });
     ToastUtil.showText(t('spb_redemption_successful'));
     // If the user has closed this dialog, another one may be open.
     if (isOpen()) onClose();
@@ -124,10 +125,8 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
             <Button
               title={t('spb_exchange')}
               isDisabled={!recipient}
-              onPress={() => {
-                if (!count) ToastUtil.showText(t('spb_input_quantity_cannot_empty'));
-                else if (recipient) setAsked({ recipient, count });
-              }}
+              isBusy={exchange.isBusy}
+              onPress={() => void exchange.run()}
             />
           ) : (
             <View style={{ flexDirection: 'row', gap: space.m }}>
@@ -146,16 +145,6 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
             {`${t('spb_free_cash_voucher_quota', { withdrawalVoucherConfig: price })}\n${t('spb_valid_for_one_year')}`}
           </AppText>
         </View>
-      )}
-      {asked && (
-        <CommonAlert
-          visible
-          message={t('spb_redeem_cash_coupon_tip', { userName: asked.recipient.UserName, sureCountNum: asked.count })}
-          cancel={t('cancel')}
-          closeClick={() => setAsked(undefined)}
-          isBusy={exchange.isBusy}
-          sureClick={() => void exchange.run(asked.recipient.UserId, asked.count)}
-        />
       )}
     </Dialog>
   );

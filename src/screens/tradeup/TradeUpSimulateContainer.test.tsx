@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { demoPhone } from '@service/world';
+import { getFormula } from '@/core/api/formulas';
 import type { SteamAccount } from '@/core/api/steam';
 import { t } from '@/core/i18n/texts';
 import { frontPage } from '@/core/navigation/page';
@@ -44,6 +45,19 @@ test.each([
   end();
   act(() => stored.set('MyFormulaDatas', [...materials]));
   expect((await simulate()).formulaId).toBeUndefined();
+});
+
+test('a formula that loads after its user has left doesn’t replace the one that they put together elsewhere', async () => {
+  const user = world.userByPhone(demoPhone);
+  signIn(user.id, { LanguageAutoKey: false });
+  const saved = [...formulasOf(world).values()].find(({ owner }) => owner === user)!;
+  const front = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/RecipeDetails');
+  const page = frontPage();
+  service.before(getFormula.path, () => void front.mockReturnValue('/PlayReplace'));
+  await editFormula(page, saved.id);
+  expect(formulaInProgress()).toEqual([]);
+  service.before(getFormula.path, undefined);
+  front.mockRestore();
 });
 
 test('the inventory tab keeps its account, and so what is selected there', async () => {

@@ -9,7 +9,6 @@ import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { useBack } from '@/components/layout/useBack';
 import { HelpButton, useHeader } from '@/components/layout/useHeader';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { measure } from '@/components/overlays/Floating';
 import { AppText } from '@/components/text/AppText';
 import type { SteamAccount } from '@/core/api/steam';
@@ -94,14 +93,17 @@ export default function TradeUpSimulateContainer() {
   const t = useTexts();
   const page = usePage();
   const [index, setIndex] = useState(0);
-  const [isLeaving, setLeaving] = useState(false);
-  // Chosen for this page alone: the inventory tab would lose what is selected there.
+  // The choice only applies to this page. In the inventory tab, it would clear the selection.
   const [account, chooseAccount] = useItemOwner(useStored('RECEIVEGOODSSTEAMINFO'));
 
   useEffect(() => () => endFormula(), []);
   useEntered(hasUnsavedMaterials);
 
-  useBack(() => (hasUnsavedMaterials() ? setLeaving(true) : page.close()));
+  const leave = async () => {
+    const question = { title: t('trade_up_exit_nosave'), sure: t('sy_confirm') };
+    if (!hasUnsavedMaterials() || (await page.ask(question))) page.close();
+  };
+  useBack(() => void leave());
   useHeader({ right: <HelpButton article={HELP} /> });
 
   return (
@@ -125,17 +127,6 @@ export default function TradeUpSimulateContainer() {
         />
       </View>
       <TradeUpFormulaFloatingView startsUnfolded={isEdited} />
-      <CommonAlert
-        visible={isLeaving}
-        title={t('trade_up_exit_nosave')}
-        sure={t('sy_confirm')}
-        cancel={t('cancel')}
-        sureClick={() => {
-          setLeaving(false);
-          page.close();
-        }}
-        closeClick={() => setLeaving(false)}
-      />
     </FlyInArea>
   );
 }

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { getPurchaseFund } from '@/core/api/payments';
 import { toMoney, type Amount } from '@/core/helpers/money';
@@ -14,6 +13,7 @@ import { useAction, useRowAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
 import { useColours } from '@/core/theme/colours';
 import { tabularNums } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
 import { getRecharges, refundRecharge, type RechargeRecord } from './api';
 import { RechageBackDialog } from './RechageBackDialog';
 import { RecordRow } from './RecordRow';
@@ -46,11 +46,16 @@ export default function RechargeRecords() {
   const list = usePagedList(getRecharges, { IsApp: true, Type: isFund ? 4 : 1 }, { idOf });
   const [chosen, show] = useState<Refund>();
   const close = () => show(undefined);
-  /** The recharge that is on its way back: a notice says to which account. */
-  const [returned, setReturned] = useState<RechargeRecord>();
+  /** Tells to which account the recharge is refunded. */
+  const tellReturned = ({ AccountType = '' }: RechargeRecord) =>
+    page.tell({
+      title: t('ask_back_success'),
+      message: t('back_money_back_accout').replace('###', () => AccountType),
+      textAlign: 'left',
+    });
 
   const ask = useRowAction(async (_id, record: RechargeRecord) => {
-    const fund = await callApi(getPurchaseFund);
+    const fund = await ToastUtil.showLoading(callApi(getPurchaseFund));
     show({ record, allMoney: fund.CashOut });
   });
   const refund = useAction(async (sent: Refund, refundMoney: string) => {
@@ -59,7 +64,7 @@ export default function RechargeRecords() {
     const end = () => show((now) => (now?.record.SerialNum === serialNum ? undefined : now));
     await callApi(refundRecharge, { serialNum, refundMoney }, { ifUnanswered: end, doneText: t('ask_back_success') });
     end();
-    setReturned(sent.record);
+    await tellReturned(sent.record);
   });
 
   const renderRow = (record: RechargeRecord) => (
@@ -80,12 +85,11 @@ export default function RechargeRecords() {
         <RefundLink
           record={record}
           isBusy={ask.isBusy(idOf(record))}
-          onPress={() => (refundOf(record) === 'open' ? void ask.run(idOf(record), record) : setReturned(record))}
+          onPress={() => (refundOf(record) === 'open' ? void ask.run(idOf(record), record) : void tellReturned(record))}
         />
       )}
     </RecordRow>
   );
-  const [before = '', after = ''] = t('back_money_back_accout').split('###');
   return (
     <>
       <PagedList list={list} idOf={idOf} renderRow={renderRow} />
@@ -98,14 +102,6 @@ export default function RechargeRecords() {
           onClose={close}
         />
       )}
-      <CommonAlert
-        visible={!!returned}
-        title={t('ask_back_success')}
-        message={`${before}${returned?.AccountType ?? ''}${after}`}
-        textAlign="left"
-        sure={t('got_it')}
-        closeClick={() => setReturned(undefined)}
-      />
     </>
   );
 }

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { getBusinessCertificate } from '@/core/api/verification';
 import { Router } from '@/core/navigation/router';
 import { reload } from '@/core/net/reload';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -124,6 +125,20 @@ test('a withdrawal that the server hasn’t taken leaves the form as it is', asy
   await waitFor(() => expect(says).toHaveBeenCalledWith('操作失败，请稍后重试'));
   expect(push).not.toHaveBeenCalled();
   expect(screen.getByLabelText('提现金额').props.value).toBe('100');
+});
+
+test('who leaves before a withdrawal is sent keeps their money', async () => {
+  open();
+  await screen.findByText(/^\d+\.50$/);
+  type('100');
+  await screen.findByText('100.00元');
+  const front = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Withdraw');
+  service.before(getBusinessCertificate.path, () => void front.mockReturnValue('/MyWallet'));
+  await send();
+  await waitFor(() => expect(screen.getByRole('button', { name: '确认提现' })).toBeEnabled());
+  expect(sent()).toEqual([]);
+  service.before(getBusinessCertificate.path, undefined);
+  front.mockRestore();
 });
 
 test('who leaves while a withdrawal is on its way can’t send it again, and is told when it has arrived', async () => {

@@ -11,7 +11,6 @@ import { FactRow } from '@/components/layout/FactRow';
 import { Figure, Figures, FundsCard } from '@/components/layout/FundsCard';
 import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getBalance, getPurchaseFund } from '@/core/api/payments';
@@ -21,7 +20,7 @@ import { accSub, compareMoney } from '@/core/helpers/money';
 import { useFirstKnown } from '@/core/helpers/useFirstKnown';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -69,7 +68,6 @@ export default function Withdraw() {
   const lastAccount = useFirstKnown(totals.data?.TransAccount);
   const account = typedAccount ?? lastAccount ?? '';
   const [amount, setAmount] = useState('');
-  const [isExplaining, setExplaining] = useState(false);
   useBlurWithKeyboard();
 
   const hasAmount = compareMoney(amount, 0) > 0;
@@ -94,20 +92,19 @@ export default function Withdraw() {
     const ask = () => callApi(getWithdrawalVoucher, { withdrawalMoney: amount }, { quiet: hasFailed });
     const used = isFund || vouchers.data ? voucher : existing(await (hasFailed ? withTimeout(ask()) : ask()));
     await needCertificate(page, 1);
+    // If the user has left the page by now, nothing is withdrawn.
+    if (!page.isInFront()) return;
     await callApi(withdraw, withdrawalOf(isFund, { account, amount }, used), {
       ifUnanswered: () => page.replace('/WithdrawRecords', { type }),
       doneText: t('wallet_withdraw_success_tip'),
     });
     setAmount('');
-    void totals.refresh();
     page.push('/WithdrawState', { message: config.data.ApplySuccessTips });
   });
 
   useHeader({
     title: t(isFund ? 'wallet_ask_withdraw' : 'wallet_withdraw'),
-    right: (
-      <HeaderLink title={t('wallet_withdraw_records')} onPress={() => Router.push('/WithdrawRecords', { type })} />
-    ),
+    right: <HeaderLink title={t('wallet_withdraw_records')} onPress={() => page.push('/WithdrawRecords', { type })} />,
   });
 
   return (
@@ -120,7 +117,13 @@ export default function Withdraw() {
               title={t('non_wallet_withdraw_amount')}
               amount={balance.data && accSub(balance.data.Remaining, balance.data.CashOutMoney)}
               icon={<Info size={13} color={CommonWhite} />}
-              onPress={() => setExplaining(true)}
+              onPress={() =>
+                void page.tell({
+                  title: t('non_wallet_withdraw_amount_tips'),
+                  message: `1. ${t('non_wallet_withdraw_amount_message')}\n2. ${t('non_wallet_withdraw_amount_messagetwo')}`,
+                  textAlign: 'left',
+                })
+              }
             />
           )}
         </Figures>
@@ -170,14 +173,6 @@ export default function Withdraw() {
         onPress={() => void submit.run()}
       />
       {!!config.data?.ApplyPageTips && <ServerHtml html={config.data.ApplyPageTips} />}
-      <CommonAlert
-        visible={isExplaining}
-        title={t('non_wallet_withdraw_amount_tips')}
-        message={`1. ${t('non_wallet_withdraw_amount_message')}\n2. ${t('non_wallet_withdraw_amount_messagetwo')}`}
-        textAlign="left"
-        sure={t('got_it')}
-        closeClick={() => setExplaining(false)}
-      />
     </FormPage>
   );
 }

@@ -45,7 +45,6 @@ export default function BoxCabinet() {
       <CommonNavigationHeader
         title={t('box_cabinet_title')}
         backgroundColor={colours.ItemBackGroundColor}
-        onGoBack={() => Router.pop()}
         rightButton={isSignedIn && <FilterButton isOn={isOn} onPress={openFilter} />}
       />
       {isSignedIn ? (

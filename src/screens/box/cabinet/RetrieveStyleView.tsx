@@ -15,6 +15,7 @@ import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
+import { InForm } from '@/core/navigation/sending';
 import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
@@ -223,16 +224,18 @@ function Chooser({ choices, selected, placeholder = '', onChoose }: ChooserProps
   );
   return (
     <>
-      <Touchable
-        ref={row}
-        accessibilityState={{ expanded: !!at }}
-        hitSlop={0}
-        onPress={() => void open()}
-        style={[styles.choice, { backgroundColor: colours.TagBackGroundColor }]}
-      >
-        {content({ title, avatar })}
-        <Arrow size={16} color={colours.LightGrayTitleColor} />
-      </Touchable>
+      <InForm value>
+        <Touchable
+          ref={row}
+          accessibilityState={{ expanded: !!at }}
+          hitSlop={0}
+          onPress={() => void open()}
+          style={[styles.choice, { backgroundColor: colours.TagBackGroundColor }]}
+        >
+          {content({ title, avatar })}
+          <Arrow size={16} color={colours.LightGrayTitleColor} />
+        </Touchable>
+      </InForm>
       {at && (
         <Hanging
           at={at}

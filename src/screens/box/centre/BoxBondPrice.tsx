@@ -1,8 +1,6 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { money, toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -23,31 +21,27 @@ import { missingOf, payDeposit, withdrawDeposit } from './deposit';
 
 const renderRow = (record: BoxBondRecord) => <BondRow record={record} />;
 
-const WITHDRAW = 'Insufficient_deposit_to_sell_case';
-const TOO_SMALL = 'your_deposit_is_less_than_Withdrawal_notallowed';
-
-/** An owner's deposit: what is left of it, and what it was used for. */
+/** The owner's deposit, with its history. */
 export default function BoxBondPrice() {
   const page = usePage();
   const t = useTexts();
   const { insets } = useScreen();
   const bond = useApiQuery(getBoxBond, undefined, { fresh: true });
   const records = usePagedList(getBoxBondRecords, {}, { idOf: noId });
-  const [message, setMessage] = useState<TextKey>();
   const remaining = bond.data && (bond.data.BondRemaining ?? 0);
   const isShort = missingOf(remaining) > 0;
 
-  const pay = useAction(async () => {
-    setMessage(undefined);
-    await payDeposit(page, CashDeskType.caseOwnerTopUp);
-  });
+  const pay = useAction(() => payDeposit(page, CashDeskType.caseOwnerTopUp));
   const withdraw = useAction(async () => {
-    setMessage(undefined);
+    const ask = (message: TextKey, sure: TextKey) =>
+      page.ask({ message: t(message), cancel: t('retrieve_cancel'), sure: t(sure), maskClosable: false });
+    if (!(await ask('Insufficient_deposit_to_sell_case', 'trade_up_continue'))) return;
     const reason = await withdrawDeposit();
     if (reason === 'refused') stop(reason);
-    setMessage(reason);
+    if (reason === 'your_deposit_is_less_than_Withdrawal_notallowed') {
+      if (await ask(reason, 'box_order_pay')) await payDeposit(page, CashDeskType.caseOwnerTopUp);
+    } else if (reason) await page.tell({ message: t(reason), maskClosable: false });
   });
-  const close = () => setMessage(undefined);
 
   return (
     <ArtPage title={t('box_master_center_deposit_mgmt')}>
@@ -77,7 +71,7 @@ export default function BoxBondPrice() {
                     height={40}
                     isBusy={pay.isBusy || withdraw.isBusy}
                     gradientString="linear-gradient(to right, #FF9A3D, #F67027)"
-                    onPress={() => (isShort ? void pay.run() : setMessage(WITHDRAW))}
+                    onPress={() => void (isShort ? pay : withdraw).run()}
                   />
                 )
               )}
@@ -88,23 +82,6 @@ export default function BoxBondPrice() {
           </>
         }
       />
-      {message && (
-        <CommonAlert
-          visible
-          message={t(message)}
-          maskClosable={false}
-          closeClick={close}
-          {...(message === WITHDRAW || message === TOO_SMALL
-            ? { cancel: t('retrieve_cancel'), cancelClick: close }
-            : undefined)}
-          sure={t(message === WITHDRAW ? 'trade_up_continue' : message === TOO_SMALL ? 'box_order_pay' : 'got_it')}
-          sureClick={() => {
-            if (message === WITHDRAW) void withdraw.run();
-            else if (message === TOO_SMALL) void pay.run();
-            else close();
-          }}
-        />
-      )}
     </ArtPage>
   );
 }

@@ -20,7 +20,7 @@ export default function BoxHallSearchList() {
   const list = usePagedList(getCaseHall, { SearchValue: searchContent }, { idOf: idOfSet });
   return (
     <View style={{ flex: 1 }}>
-      <CommonNavigationHeader backgroundColor={colours.BackGroundColor} onGoBack={() => Router.pop()} />
+      <CommonNavigationHeader backgroundColor={colours.BackGroundColor} />
       <Touchable
         label={`${t('box_search_weapon_case')}, ${searchContent}`}
         hitSlop={4}

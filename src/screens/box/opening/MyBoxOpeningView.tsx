@@ -114,7 +114,7 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
   return (
     <View style={{ flex: 1 }}>
       <View style={[styles.top, art]} />
-      <CommonNavigationHeader title={t(title)} onGoBack={() => Router.pop()} />
+      <CommonNavigationHeader title={t(title)} />
       {isRefused ? (
         <Placeholder
           icon={CircleAlert}

@@ -39,11 +39,7 @@ export default function BoxOrder() {
     return <CaseOrderTabs title={title} tabs={tabs} roleType={CaseRole.buyer} index={index} onChange={setIndex} />;
   return (
     <View style={{ flex: 1 }}>
-      <CommonNavigationHeader
-        title={title}
-        backgroundColor={colours.ItemBackGroundColor}
-        onGoBack={() => Router.pop()}
-      />
+      <CommonNavigationHeader title={title} backgroundColor={colours.ItemBackGroundColor} />
       <CommonLoginEmptyView title={t('box_please_login')} clickLogin={() => Router.login()} />
     </View>
   );

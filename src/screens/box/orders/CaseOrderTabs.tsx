@@ -3,7 +3,6 @@ import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHead
 import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 import type { CaseRole } from '../api';
 import { MyBoxOrderList } from './MyBoxOrderList';
@@ -23,11 +22,7 @@ export function CaseOrderTabs({ title, tabs, roleType, index, onChange }: CaseOr
   const t = useTexts();
   return (
     <View style={{ flex: 1 }}>
-      <CommonNavigationHeader
-        title={title}
-        backgroundColor={colours.ItemBackGroundColor}
-        onGoBack={() => Router.pop()}
-      />
+      <CommonNavigationHeader title={title} backgroundColor={colours.ItemBackGroundColor} />
       <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
         <PageTabs height={44} tabs={tabs.map(([key]) => ({ title: t(key) }))} index={index} onPress={onChange} />
       </View>

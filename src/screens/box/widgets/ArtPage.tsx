@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
-import { Router } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
 import { art } from '../colours';
@@ -27,7 +26,6 @@ export function ArtPage({ title, right, artHeight = 160, isScrolled = false, chi
       <CommonNavigationHeader
         title={title}
         backgroundColor={isScrolled ? colours.ItemBackGroundColor : undefined}
-        onGoBack={() => Router.pop()}
         rightButton={right}
       />
       {children}

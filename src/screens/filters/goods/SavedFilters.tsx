@@ -4,7 +4,6 @@ import Check from 'lucide-react-native/icons/check';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import Settings2 from 'lucide-react-native/icons/settings-2';
 import Trash2 from 'lucide-react-native/icons/trash-2';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { SectionTitle } from '@/components/filter/FilterPanel';
 import {
   CommonListViewFooter,
@@ -18,6 +17,8 @@ import { sameId } from '@/core/helpers/sameId';
 import { useRowAction } from '@/core/net/actions';
 import { type QueryResult } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
+import { usePage } from '@/core/navigation/page';
+import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -34,19 +35,18 @@ interface SavedFiltersProps {
 
 /** The user's saved filters for this list, which can be applied or deleted. */
 export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const [isManaging, setManaging] = useState(false);
-  const [doomed, setDoomed] = useState<ListedFilter>();
   const { data: filters = [], failure, latestFailure, isLoading, refresh } = saved;
   const Icon = isManaging ? Check : Settings2;
 
-  const cancel = () => setDoomed(undefined);
-  const remove = useRowAction(async (ID) => {
-    const close = () => setDoomed((now) => (sameId(now?.ID, ID) ? undefined : now));
-    await callApi(deleteSavedFilter, { ID }, { ifUnanswered: close });
-    close();
-    await refresh();
+  const remove = useRowAction(async (ID, message: string) => {
+    if (!(await page.ask({ title: t('kc_delete_my_fillter_tip'), message }))) return;
+    // After a lost response, the reloaded list shows whether the filter was deleted.
+    const stay = () => undefined;
+    await ToastUtil.showLoading(callApi(deleteSavedFilter, { ID }, { ifUnanswered: stay }));
   });
 
   return (
@@ -81,20 +81,11 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
               lists={lists}
               isApplied={sameId(filter.ID, applied)}
               onApply={() => onApply(filter)}
-              onDelete={isManaging ? () => setDoomed(filter) : undefined}
+              onDelete={isManaging ? () => void remove.run(filter.ID, filter.Name) : undefined}
             />
           ))}
         </ScrollView>
       )}
-      <CommonAlert
-        visible={!!doomed}
-        title={t('kc_delete_my_fillter_tip')}
-        message={doomed?.Name}
-        cancel={t('cancel')}
-        closeClick={cancel}
-        isBusy={!!doomed && remove.isBusy(doomed.ID)}
-        sureClick={() => doomed && void remove.run(doomed.ID)}
-      />
     </View>
   );
 }

@@ -1,12 +1,10 @@
-import { useState } from 'react';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import { TintedTabs, type TintedTab } from '@/components/layout/TintedTabs';
 import { HeaderButton } from '@/components/layout/useHeader';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { getTip } from '@/core/api/tips';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { useParams } from '@/core/navigation/router';
-import { useApiQuery } from '@/core/net/queries';
+import { explain } from '@/trade/links/explain';
 import { ProductSellContainer } from './ProductSellContainer';
 import { ProductTradeRecordContainer } from './ProductTradeRecordContainer';
 import { ReplaceProductStockList } from './ReplaceProductStockList';
@@ -32,25 +30,16 @@ const tabs: readonly TintedTab[] = [
 export default function ReplaceProductContainer() {
   const params = useParams('/ReplaceProductContainer');
   const t = useTexts();
-  const [isHelping, setHelping] = useState(false);
-  const help = useApiQuery(getTip, { tipType: HELP }, { quiet: true });
+  const page = usePage();
+  const help = t('replace_product_help');
   return (
-    <>
-      <TintedTabs
-        tint={['#D6E4FF', '#22304F']}
-        title="replace_product_title"
-        right={<HeaderButton icon={CircleHelp} label={t('replace_product_help')} onPress={() => setHelping(true)} />}
-        tabs={tabs}
-        params={params}
-        asked={params?.type}
-      />
-      <CommonAlert
-        visible={isHelping}
-        title={t('replace_product_help')}
-        htmlString={help.data?.tipContent}
-        sure={t('trade_up_got_it')}
-        closeClick={() => setHelping(false)}
-      />
-    </>
+    <TintedTabs
+      tint={['#D6E4FF', '#22304F']}
+      title="replace_product_title"
+      right={<HeaderButton icon={CircleHelp} label={help} onPress={() => void explain(page, HELP, help)} />}
+      tabs={tabs}
+      params={params}
+      asked={params?.type}
+    />
   );
 }

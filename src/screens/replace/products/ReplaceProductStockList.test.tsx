@@ -3,7 +3,6 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { navigationRef, Router } from '@/core/navigation/router';
-import { reload } from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';
 import { ProductState } from '@/trade/furnace/products/records';
 import { withdrawProducts } from './api';
@@ -97,14 +96,15 @@ async function selectTwo() {
 
 test('a product that has moved on meanwhile doesn’t keep the others from their pre-sale', async () => {
   const PUBLISH = 'YunReplace/YTHPublishPreGoods';
-  service.before('YunReplace/YTHResultOneClickPrice', () => reply({ goodsPriceInfos: [{ Price: 13 }, { Price: 13 }] }));
   service.before(PUBLISH, () => (service.count(PUBLISH) > 1 ? reply(true) : reply(null, 300201, '部分产物状态已变更')));
   signIn(user.id, { LanguageAutoKey: false });
   const products = await selectTwo();
-  fireEvent.press(screen.getByRole('button', { name: '预售' }));
-  await pass();
-  products.shift();
+  const prices = () => reply({ goodsPriceInfos: products.map(() => ({ Price: 13 })) });
+  service.before('YunReplace/YTHResultOneClickPrice', prices);
   for (const _try of [1, 2]) {
+    fireEvent.press(screen.getByRole('button', { name: '预售' }));
+    await pass();
+    if (products.length > 1) products.shift();
     fireEvent.press(screen.getByRole('button', { name: '确定' }));
     await pass(2000);
   }
@@ -114,7 +114,8 @@ test('a product that has moved on meanwhile doesn’t keep the others from their
 });
 
 test('a product that was sold while its receiver is being chosen doesn’t keep the others from going to Steam', async () => {
-  service.before(withdrawProducts.path, () => reply(true));
+  const { path } = withdrawProducts;
+  service.before(path, () => (service.count(path) > 1 ? reply(true) : reply(null, 300201, '部分产物状态已变更')));
   const accounts = user.accounts.map(({ steamId, name }) => ({ SteamId: steamId, NickName: name }));
   signIn(user.id, {
     LanguageAutoKey: false,
@@ -123,32 +124,15 @@ test('a product that was sold while its receiver is being chosen doesn’t keep 
     RECEIVEGOODSSTEAMINFO: accounts[0],
   });
   const products = await selectTwo();
-  const ask = () => fireEvent.press(screen.getByRole('button', { name: '收回' }));
-  ask();
-  await pass();
-  products.shift();
-  act(() => reload());
-  await pass();
-  fireEvent.press(screen.getByRole('button', { name: '确定' }));
-  await pass(2000);
-  expect(service.seen.find(({ path }) => path === withdrawProducts.path)?.sent).toMatchObject({ ResultIds: ['8'] });
-
-  // With the last one, its question goes, too.
-  fireEvent.press(screen.getByRole('checkbox', { name: 'AK-8' }));
-  await pass();
-  ask();
-  await pass();
-  const last = products.shift()!;
-  act(() => reload());
-  await pass();
-  const question = () => screen.queryByText('确定将所选产物收回至Steam账号吗？');
-  expect(question()).toBeNull();
-
-  // Nor does it come back with the product.
-  products.push(last);
-  act(() => reload());
-  await pass();
-  expect(question()).toBeNull();
+  for (const _try of [1, 2]) {
+    fireEvent.press(screen.getByRole('button', { name: '收回' }));
+    await pass();
+    if (products.length > 1) products.shift();
+    fireEvent.press(screen.getByRole('button', { name: '确定' }));
+    await pass(2000);
+  }
+  const sent = service.seen.filter((each) => each.path === path).map((each) => each.sent);
+  expect(sent).toMatchObject([{ ResultIds: ['7', '8'] }, { ResultIds: ['8'] }]);
   jest.useRealTimers();
 });
 

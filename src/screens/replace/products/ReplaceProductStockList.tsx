@@ -1,15 +1,13 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { DropdownButton } from '@/components/buttons/DropdownButton';
 import { ListSearch } from '@/components/buttons/ListSearch';
 import { GoodsGrid } from '@/components/goods/GoodsGrid';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { useDialog } from '@/components/overlays/useDialog';
 import { AppText } from '@/components/text/AppText';
 import { NamedPrice } from '@/components/text/NamedPrice';
 import { knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { callApi, type FormOptions } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useQuickAction, useRowAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
@@ -34,19 +32,37 @@ import { ProductAction } from './ProductBottomView';
 import { isFree, priced, productRows } from './selection';
 import { useProductSelection } from './useProductSelection';
 
-/** Asks whether products go on pre-sale at these prices; without `forSale`, to which Steam account they go. */
-interface Question {
-  ids: readonly string[];
-  forSale?: readonly (ReplaceProductRecord & { Price: Numeric })[];
-}
-
 const { idOf } = productRows;
 
-/** What came out of the user's cloud replaces, and is still with the platform. */
+function Prices({ products }: { products: readonly (ReplaceProductRecord & { Price: Numeric })[] }) {
+  const t = useTexts();
+  const colours = useColours();
+  return (
+    <ScrollView nestedScrollEnabled style={styles.prices}>
+      {products.map(({ Id, SPName, RefPrice, Price }, at) => (
+        <View key={Id} style={[styles.product, { borderColor: colours.separatorColor, borderTopWidth: at ? 0.5 : 0 }]}>
+          <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
+            {SPName}
+          </AppText>
+          <NamedPrice
+            name={`${t('cankaojia')}${t('colon')}`}
+            nameSize="small"
+            amount={knownPrice(RefPrice)}
+            size={13}
+            tone="sub"
+            bold={false}
+          />
+          <NamedPrice name={`${t('pre_sell_price')}${t('colon')}`} nameSize="small" amount={Price} size={15} />
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+/** The products of the user's cloud replaces that the platform still keeps. */
 export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   const page = usePage();
   const t = useTexts();
-  const colours = useColours();
   const [SPName, setText] = useState('');
   const [sort, setSort] = useState(0);
   const { SortType, SortValue } = productSorts[sort]!;
@@ -66,17 +82,13 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     return list.refresh();
   };
 
-  const { open: question, show, close } = useDialog<Question>();
-  // One that has gone meanwhile isn't selected any more.
-  const asked = question?.ids.filter((id) => selection.ids.includes(id)) ?? [];
-  // Without any left, there is nothing to ask, also once one is back.
-  const isOver = !!question && !asked.length;
-  const end = useEffectEvent(close);
-  useEffect(() => {
-    if (isOver) end();
-  }, [isOver]);
-  const forSale = question?.forSale?.filter(({ Id }) => asked.includes(Id));
+  const [toWithdraw, setToWithdraw] = useState<readonly string[]>();
 
+  /** Puts products on sale, or withdraws them to Steam. Only one of the two can run at a time. */
+  const move = useRowAction(async (ids: readonly string[], send: () => Promise<unknown>) => {
+    await ToastUtil.showLoading(send());
+    endSelection(ids);
+  });
   const price = useQuickAction(async () => {
     if (chosen.some(({ Tradable }) => Tradable !== false)) return ToastUtil.showText(t('product_no_pre_sale'));
     const goodsInfos = chosen.map(({ AssetId, GoodsId }) => ({ AssertID: AssetId, GoodsID: GoodsId }));
@@ -84,32 +96,25 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
       chosen,
       (await ToastUtil.showLoading(callApi(getProductPrices, { goodsInfos })))?.goodsPriceInfos,
     );
-    return found ? show({ ids: found.map(idOf), forSale: found }) : ToastUtil.showText(t('product_no_price'));
-  });
-  /** Puts products on sale, or takes them to Steam: one of the two. */
-  const move = useRowAction(async (ids: readonly string[], send: (options: FormOptions) => Promise<unknown>) => {
-    // What has moved on isn't selected any more, once the list has loaded anew.
-    await ToastUtil.showLoading(send({ ifUnanswered: close }));
-    endSelection(ids);
-    close();
-  });
-  const publish = (ids: readonly string[], products: NonNullable<Question['forSale']>) => {
-    const Results = products.map(({ Id, Price: money }) => ({
+    if (!found) return ToastUtil.showText(t('product_no_price'));
+    if (!(await page.ask({ title: t('sy_preSell'), custom: <Prices products={found} /> }))) return undefined;
+    const Results = found.map(({ Id, Price: money }) => ({
       ResultId: Id,
       RefPrice: money,
       SellPrice: money,
       Description: '',
     }));
-    void move.run(ids, (wayOut) => callApi(publishPreProducts, { Results, PublishType: 1 }, wayOut));
-  };
+    return move.run(found.map(idOf), () => callApi(publishPreProducts, { Results, PublishType: 1 }));
+  });
   const askWhere = useQuickAction(async () => {
     const ids = chosen.map(idOf);
     await needSteamAccount(page);
-    show({ ids });
+    setToWithdraw(ids);
   });
   const withdraw = (ResultIds: readonly string[], ReceiveSteamId: string) => {
-    close();
-    void move.run(ResultIds, (wayOut) => callApi(withdrawProducts, { ResultIds, ReceiveSteamId }, wayOut));
+    setToWithdraw(undefined);
+    const wayOut = { ifUnanswered: () => undefined };
+    void move.run(ResultIds, () => callApi(withdrawProducts, { ResultIds, ReceiveSteamId }, wayOut));
   };
   const supply = useQuickAction(async () => {
     const [product] = chosen;
@@ -169,42 +174,11 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
         empty={t('product_none')}
         onClear={SPName ? () => setText('') : undefined}
       />
-      <CommonAlert
-        visible={!!forSale?.length}
-        title={t('sy_preSell')}
-        custom={
-          <ScrollView nestedScrollEnabled style={styles.prices}>
-            {forSale?.map(({ Id, SPName: name, RefPrice, Price: money }, at) => (
-              <View
-                key={Id}
-                style={[styles.product, { borderColor: colours.separatorColor, borderTopWidth: at ? 0.5 : 0 }]}
-              >
-                <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
-                  {name}
-                </AppText>
-                <NamedPrice
-                  name={`${t('cankaojia')}${t('colon')}`}
-                  nameSize="small"
-                  amount={knownPrice(RefPrice)}
-                  size={13}
-                  tone="sub"
-                  bold={false}
-                />
-                <NamedPrice name={`${t('pre_sell_price')}${t('colon')}`} nameSize="small" amount={money} size={15} />
-              </View>
-            ))}
-          </ScrollView>
-        }
-        cancel={t('cancel')}
-        closeClick={close}
-        isBusy={!!question && move.isBusy(question.ids)}
-        sureClick={() => question && forSale && publish(question.ids, forSale)}
-      />
-      {!forSale && asked.length > 0 && (
+      {toWithdraw && (
         <ReceiveSteamPickerModal
           title={t('cloud_replace_over_tip')}
-          cancelClick={close}
-          sureClick={({ SteamId }) => withdraw(asked, SteamId)}
+          cancelClick={() => setToWithdraw(undefined)}
+          sureClick={({ SteamId }) => withdraw(toWithdraw, SteamId)}
         />
       )}
     </View>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import { Button } from '@/components/buttons/Button';
 import { LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/SettingRows';
@@ -11,6 +11,7 @@ import { getSbpSendGiftTime } from '@/core/helpers/timeTexts';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
+import { FormScroll } from '@/components/forms/FormPage';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
 import { useParams } from '@/core/navigation/router';
@@ -89,7 +90,7 @@ export default function SPBWelfareView() {
 
   return (
     <View style={{ flex: 1 }}>
-      <ScrollView contentContainerStyle={{ paddingBottom: insets.bottom + space.xl }}>
+      <FormScroll contentContainerStyle={{ paddingBottom: insets.bottom + space.xl }}>
         {!value.failure && (
           <View style={[styles.notice, { backgroundColor: colours.RemarkBgColor }]}>
             <AppText size="small" colour={colours.RemarkColor} style={{ lineHeight: 18 }}>
@@ -137,6 +138,7 @@ export default function SPBWelfareView() {
                   })}
             </AppText>
             <Button
+              commits
               title={t(
                 hasValue ? (hasGoods ? 'spb_send_lucky_bag' : 'spb_send_lucky_bag_tip1') : 'spb_send_lucky_bag_tip2',
               )}
@@ -146,7 +148,7 @@ export default function SPBWelfareView() {
             />
           </View>
         )}
-      </ScrollView>
+      </FormScroll>
       {open === 'type' && (
         <LuckyBagTypeDialog
           gifts={gifts.data ?? []}

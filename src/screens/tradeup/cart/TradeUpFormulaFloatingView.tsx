@@ -8,7 +8,6 @@ import Trash2 from 'lucide-react-native/icons/trash-2';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -109,8 +108,10 @@ export function TradeUpFormulaFloatingView({ startsUnfolded = false }: { startsU
   const width = useEntryWidth();
   const formula = useFormulaInProgress();
   const [isUnfolded, unfold] = useState(startsUnfolded);
-  const [isClearing, setClearing] = useState(false);
   const limit = materialLimit(formula);
+  const clear = async () => {
+    if (await page.ask({ title: t('trade_up_clear_all'), sure: t('sy_confirm') })) clearFormula();
+  };
 
   const { run: start, isBusy } = useAction(async () => {
     if (formula.length < limit) return ToastUtil.showBottomToast(t('trade_up_add_items', { count: limit }));
@@ -169,7 +170,7 @@ export function TradeUpFormulaFloatingView({ startsUnfolded = false }: { startsU
             <View style={[styles.foot, { borderColor: colours.separatorColor }]}>
               <Touchable
                 disabled={!formula.length}
-                onPress={() => setClearing(true)}
+                onPress={() => void clear()}
                 style={[styles.clear, !formula.length && { opacity: 0.4 }]}
               >
                 <Trash2 size={17} color={colours.SubTitleColor} />
@@ -205,17 +206,6 @@ export function TradeUpFormulaFloatingView({ startsUnfolded = false }: { startsU
           </ScrollView>
         </Sheet>
       )}
-      <CommonAlert
-        visible={isClearing}
-        title={t('trade_up_clear_all')}
-        sure={t('sy_confirm')}
-        cancel={t('cancel')}
-        sureClick={() => {
-          setClearing(false);
-          clearFormula();
-        }}
-        closeClick={() => setClearing(false)}
-      />
     </>
   );
 }

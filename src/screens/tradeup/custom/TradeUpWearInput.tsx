@@ -13,7 +13,10 @@ export default function TradeUpWearInput() {
   const { GoodsName, GoodsImg, HashName, Property, WearValueStart, WearValueEnd } = goodsInfo;
   const page = usePage();
   const t = useTexts();
-  const showOwn = () => (page.isInFront() ? Router.backToPage('/TradeUpSimulateContainer') : page.close());
+  const showOwn = () => {
+    if (page.isInFront()) Router.backToPage('/TradeUpSimulateContainer');
+    page.close();
+  };
   const add = async (wear: string) => {
     const isAdded = async () => {
       const latest = { GameId: CS2, PageIndex: 1, PageSize: 20 };

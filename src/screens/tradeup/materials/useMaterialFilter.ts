@@ -37,10 +37,11 @@ export function useMaterialFilter<Name extends keyof GoodsFilterFields>(names: r
   const filter = useGoodsFilter('11', names, { start: withRarity(noSelection, rarity) });
   if (followed !== rarity) {
     follow(rarity);
-    const chosen = filter.selection.property.filter(({ Key }) => Key === 'Rarity');
-    if (!followed) keep(chosen);
-    // Whoever has cleared the filter meanwhile wants none back.
-    filter.choose(withRarity(filter.selection, rarity, chosen.length ? own : []));
+    const shown = filter.selection.property.filter(({ Key }) => Key === 'Rarity');
+    const isOwn = !followed || shown[0]?.Values[0] !== getGoodsPropertyData(followed)[0]?.Values[0];
+    const chosen = isOwn ? shown : own;
+    keep(chosen);
+    filter.choose(withRarity(filter.selection, rarity, chosen));
   }
   return filter;
 }

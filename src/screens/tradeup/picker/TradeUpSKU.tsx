@@ -19,7 +19,8 @@ import { getPaintIndexFilter, getReferencePrice, getWearRanges, type SameTypePri
 import { findSaleListings, getItemType, type GoodsListing } from '@/core/api/market';
 import { isEmpty } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
 import { reload } from '@/core/net/reload';
@@ -43,6 +44,7 @@ import { wearChoices, wearTitle } from './wears';
 const idOf = ({ GoodsNum }: GoodsListing) => String(GoodsNum);
 
 function ListingRow({ listing }: { listing: GoodsListing }) {
+  const page = usePage();
   const t = useTexts();
   const fly = useFlyIn();
   const picture = useRef<View>(null);
@@ -72,14 +74,14 @@ function ListingRow({ listing }: { listing: GoodsListing }) {
           <View style={styles.seller}>
             <Touchable
               label={t('go_user_shop')}
-              onPress={() => Router.push('/SellerStoreContainer', { userInfo: { UserID, UserName, Head: SteamHard } })}
+              onPress={() => page.push('/SellerStoreContainer', { userInfo: { UserID, UserName, Head: SteamHard } })}
             >
               <Avatar address={SteamHard} size={18} />
             </Touchable>
             <Touchable
               label={t('trade_up_seller_page', { name: UserName })}
               onPress={() =>
-                Router.push('/TradeUpUserPage', {
+                page.push('/TradeUpUserPage', {
                   userNum: UserID,
                   nickName: UserName,
                   avatar: SteamHard,
@@ -124,6 +126,7 @@ const renderRow = (listing: GoodsListing) => (
 
 /** An item type with its listings, which can be added as materials. */
 export default function TradeUpSKU() {
+  const page = usePage();
   const { goodsInfo } = useParams('/TradeUpSKU');
   const colours = useColours();
   const t = useTexts();
@@ -152,7 +155,7 @@ export default function TradeUpSKU() {
 
   const hasExterior = !!propertyOf(item.Property, 'Exterior');
   const openFilter = (position?: PropertyFilterSection) =>
-    Router.push('/PropertyFilterModal', {
+    page.push('/PropertyFilterModal', {
       business: 'TradeUpSKU',
       item: { SteamGameId: CS2, TypeKey: item.TypeKey ?? '', Property: item.Property ?? [] },
       position,
@@ -173,7 +176,7 @@ export default function TradeUpSKU() {
   return (
     <FlyInArea>
       <View style={{ flex: 1, backgroundColor: colours.ItemBackGroundColor }}>
-        <CommonNavigationHeader title="TAVRolin" backgroundColor={headerColour} onGoBack={() => Router.goBack()} />
+        <CommonNavigationHeader title="TAVRolin" backgroundColor={headerColour} />
         <PagedList
           list={knownToSteam(list)}
           idOf={idOf}

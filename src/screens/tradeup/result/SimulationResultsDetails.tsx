@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useDialog } from '@/components/overlays/useDialog';
 import { Button } from '@/components/buttons/Button';
@@ -71,7 +70,6 @@ export default function SimulationResultsDetails() {
     !!params.isRevealed,
   );
   const { open: edited, show: edit, close } = useDialog<TradeUpMaterial>();
-  const [isPublishing, setPublishing] = useState(false);
   useHeader({ title: useTitle(mode, from, result ? result.name : params.describe) });
 
   if (!result) return failure ? <FailedView failure={failure} /> : <PageLoading />;
@@ -80,13 +78,26 @@ export default function SimulationResultsDetails() {
     ...cloud.materialCard(material),
     ...(mode === ResultMode.own && { onPress: () => edit(material), hint: t('trade_up_edit_wear') }),
   });
+  const askToPublish = (answer: (isYes: boolean) => void) => (
+    <TipDialog
+      title={t('send_formula_tip')}
+      onSure={(isSilenced) => {
+        if (isSilenced) stored.set('SENDFORMULATIP', 'true');
+        answer(true);
+      }}
+      onClose={() => answer(false)}
+    />
+  );
+  const startPublishing = async () => {
+    if (stored.get('SENDFORMULATIP') === 'true' || (await page.ask(askToPublish))) void publish.run();
+  };
   const run: Record<ResultAction, () => void> = {
     save: () =>
       Router.whenSignedIn(() => page.push('/SaveFormulaInput', { name: result.name, saveFormula: formula.save })),
     edit: () => void revise.run(),
-    publish: () => (stored.get('SENDFORMULATIP') === 'true' ? void publish.run() : setPublishing(true)),
+    publish: () => void startPublishing(),
     optimize: () => void optimize.run(),
-    tradeUp: tradeUp.ask,
+    tradeUp: tradeUp.start,
   };
   const busy: Partial<Record<ResultAction, boolean>> = {
     edit: revise.isBusy,
@@ -164,17 +175,6 @@ export default function SimulationResultsDetails() {
           material={edited}
           onChange={(wear, isForAll) => formula.changeWear(edited, wear, isForAll)}
           onClose={close}
-        />
-      )}
-      {isPublishing && (
-        <TipDialog
-          title={t('send_formula_tip')}
-          onSure={(isSilenced) => {
-            setPublishing(false);
-            if (isSilenced) stored.set('SENDFORMULATIP', 'true');
-            void publish.run();
-          }}
-          onClose={() => setPublishing(false)}
         />
       )}
       {tradeUp.dialogs}

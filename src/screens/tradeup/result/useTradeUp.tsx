@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { dropGone, findListed } from '@/trade/actions/gone';
@@ -20,8 +20,8 @@ const findLeft = (stockIds: readonly string[]) =>
 
 /** Asks the user, and then trades up their own items for real. */
 export function useTradeUp(stockIds: string[]) {
+  const page = usePage();
   const t = useTexts();
-  const [isAsking, setAsking] = useState(false);
   const [isOver, setOver] = useState(false);
   const progress = useRef<OneKeyReplaceHandle>(null);
   const reveal = useRef<RevealHandle>(null);
@@ -52,24 +52,18 @@ export function useTradeUp(stockIds: string[]) {
     endFormula(composed);
   });
 
+  const start = async () => {
+    const message = t('trade_up_for_good', { count: stockIds.length });
+    if (await page.ask({ title: t('one_key_trade_up'), message })) void run();
+  };
+
   return {
-    ask: () => setAsking(true),
+    start: () => void start(),
     isBusy,
     /** The trade-up has happened, may have happened, or isn't possible any more. */
     isOver,
     dialogs: (
       <>
-        <CommonAlert
-          visible={isAsking}
-          title={t('one_key_trade_up')}
-          message={t('trade_up_for_good', { count: stockIds.length })}
-          cancel={t('cancel')}
-          sureClick={() => {
-            setAsking(false);
-            void run();
-          }}
-          closeClick={() => setAsking(false)}
-        />
         <OneKeyReplaceProgressModal
           ref={progress}
           flag={1}

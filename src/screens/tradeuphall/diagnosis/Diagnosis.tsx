@@ -3,12 +3,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Info from 'lucide-react-native/icons/info';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
-import { useDialog } from '@/components/overlays/useDialog';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { Touchable } from '@/components/buttons/Touchable';
 import { MonthFilter } from '@/components/forms/MonthFilter';
 import { Avatar } from '@/components/images/Avatar';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { updateTradeUps } from '@/core/api/formulas';
@@ -24,7 +22,8 @@ import { useOwner } from '@/core/login/session';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { ToastUtil } from '@/core/ToastUtil';
 import { ResultMode } from '@/trade/formulas/params';
 import { getDiagnosisRecords, getGrade } from '../api';
 import { DiagnosisItemSon } from './cells';
@@ -57,11 +56,12 @@ function Section({ title, children }: { title: string; children?: ReactNode }) {
  * trade-ups.
  */
 export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const viewer = useOwner();
   const [month, setMonth] = useState(thisMonth);
-  const { open: dialog, show, close } = useDialog<'update' | 'explain' | 'progress'>();
+  const [isUpdating, setUpdating] = useState(false);
   const isMySelf = !userId || sameId(userId, viewer);
 
   const grade = useApiQuery(getGrade, { YearMonth: month, ...(userId && { userid: userId }) });
@@ -73,8 +73,10 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
   const latest = records.data?.PageResult?.flatMap((day) => day.RecordResponseModels ?? []).slice(0, PREVIEW);
 
   const update = useQuickAction(async () => {
-    if (!(await callApi(updateTradeUps, {}))) throw emptyResponse();
-    show('progress');
+    const question = { title: t('trade_up_statistics'), message: t('trade_up_statistics_tip') };
+    if (!(await page.ask({ ...question, sure: t('trade_up_continue') }))) return;
+    if (!(await ToastUtil.showLoading(callApi(updateTradeUps, {})))) throw emptyResponse();
+    setUpdating(true);
   });
 
   return (
@@ -93,7 +95,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
         {userId ? (
           <MonthFilter month={month} onChange={setMonth} title={t('trade_up_select_date')} />
         ) : (
-          <Touchable onPress={() => show('update')} style={styles.update}>
+          <Touchable onPress={() => void update.run()} style={styles.update}>
             <RefreshCw size={14} color={colours.ThemeColor} />
             <AppText size={13} tone="theme">
               {t('trade_up_updata')}
@@ -106,7 +108,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
       ) : (
         <Grade
           grade={grade.data}
-          onPress={isMySelf ? () => Router.push('/DiagnosisGradeImage', { yearMonth: month }) : undefined}
+          onPress={isMySelf ? () => page.push('/DiagnosisGradeImage', { yearMonth: month }) : undefined}
         />
       )}
 
@@ -116,7 +118,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
           label={t('trade_up_updata_tip')}
           size={16}
           tintColor={colours.LightGrayTitleColor}
-          onPress={() => show('explain')}
+          onPress={() => void page.tell({ message: t('trade_up_updata_tip'), sure: t('trade_up_got_it') })}
         />
       </Section>
       <Figures grade={grade.data} />
@@ -128,10 +130,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
 
       <Section title={t('trade_up_result_show')}>
         <View style={styles.grows} />
-        <Touchable
-          onPress={() => Router.push('/DiagnosisList', { comeType: userId ? 2 : 1, userId })}
-          style={styles.all}
-        >
+        <Touchable onPress={() => page.push('/DiagnosisList', { comeType: userId ? 2 : 1, userId })} style={styles.all}>
           <AppText size={13} tone="light">
             {t('check_all')}
           </AppText>
@@ -150,7 +149,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
             key={record.ReplaceId}
             item={record}
             onSonItemClick={({ ReplaceId }) =>
-              Router.push('/SimulationResultsDetails', { type: ResultMode.real, formulaID: ReplaceId, isMySelf })
+              page.push('/SimulationResultsDetails', { type: ResultMode.real, formulaID: ReplaceId, isMySelf })
             }
           />
         ))
@@ -158,26 +157,10 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
         <CommonLoadingEmptyView title={t('trade_up_no_results')} />
       )}
 
-      <CommonAlert
-        visible={dialog === 'update'}
-        title={t('trade_up_statistics')}
-        message={t('trade_up_statistics_tip')}
-        cancel={t('cancel')}
-        closeClick={close}
-        sure={t('trade_up_continue')}
-        isBusy={update.isBusy}
-        sureClick={() => void update.run()}
-      />
-      <CommonAlert
-        visible={dialog === 'explain'}
-        message={t('trade_up_updata_tip')}
-        closeClick={close}
-        sure={t('trade_up_got_it')}
-      />
-      {dialog === 'progress' && (
+      {isUpdating && (
         <DiagnosisLoadingDiaolg
           sureBack={(isDone) => {
-            close();
+            setUpdating(false);
             if (isDone) reload();
           }}
         />

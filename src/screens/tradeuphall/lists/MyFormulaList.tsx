@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { MenuButton } from '@/components/buttons/MenuButton';
 import { PagedList } from '@/components/lists/PagedList';
 import { SwipeRow } from '@/components/lists/SwipeRow';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { sameId } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
 import { FormulaStatus, getMyFormulas, publishFormula, type OwnFormula } from '@/core/api/formulas';
@@ -12,7 +11,6 @@ import { usePagedList } from '@/core/net/pagedList';
 import { CommonE6432D, CommonF08E17, useColours } from '@/core/theme/colours';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { editFormula } from '@/trade/formulas/inProgress';
 import { NEW_FORMULA_ROOM, NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
 import { ResultMode } from '@/trade/formulas/params';
@@ -28,15 +26,7 @@ import { useFurnace } from './useFurnace';
 
 type Sort = 1 | 2;
 
-const open = ({ FormulaID, FormulaDescription }: OwnFormula) =>
-  Router.push('/SimulationResultsDetails', {
-    type: ResultMode.own,
-    formulaID: FormulaID,
-    describe: FormulaDescription,
-    canPublishPurchase: true,
-  });
-
-/** The user's own formulas. Each row hides buttons that lead it into the square, and out of it. */
+/** The user's own formulas. A swipe on a row shows the buttons to publish or withdraw it. */
 export function MyFormulaList() {
   const page = usePage();
   const t = useTexts();
@@ -45,10 +35,16 @@ export function MyFormulaList() {
   const [sort, setSort] = useState<Sort>(1);
   const [opened, setOpened] = useState<string>();
   const [shared, setShared] = useState<OwnFormula>();
-  const [question, setQuestion] = useState<{ title: TextKey; goOn: () => void }>();
   const furnace = useFurnace();
   const list = usePagedList(getMyFormulas, { SPName: word, Type: sort, GameId: CS2 }, { idOf: idOfFormula });
 
+  const open = ({ FormulaID, FormulaDescription }: OwnFormula) =>
+    page.push('/SimulationResultsDetails', {
+      type: ResultMode.own,
+      formulaID: FormulaID,
+      describe: FormulaDescription,
+      canPublishPurchase: true,
+    });
   const remove = ({ FormulaID: formulaID }: OwnFormula) =>
     withLoading(async () => {
       await callApi(deleteFormula, { formulaID });
@@ -72,8 +68,10 @@ export function MyFormulaList() {
         list.edit(FormulaID, { IsPublicStatus: !IsPublicStatus });
       }),
   };
-  /** Asks first where there is something to ask. */
-  const ask = (title: TextKey | undefined, goOn: () => void) => (title ? setQuestion({ title, goOn }) : goOn());
+  /** Asks the question, if there is one, and then calls `goOn`. */
+  const ask = async (title: TextKey | undefined, goOn: () => void) => {
+    if (!title || (await page.ask({ title: t(title) }))) goOn();
+  };
 
   const renderRow = (item: OwnFormula) => {
     const stage = stageOf(item);
@@ -91,7 +89,7 @@ export function MyFormulaList() {
           {
             label: t('buy'),
             colour: colours.ThemeColor,
-            onPress: closing(({ FormulaID }) => Router.push('/FormulaBuy', { FormulaId: FormulaID })),
+            onPress: closing(({ FormulaID }) => page.push('/FormulaBuy', { FormulaId: FormulaID })),
           },
           { label: t('share'), colour: CommonF08E17, onPress: closing(setShared) },
           ...(stage && !item.NoWear
@@ -108,9 +106,9 @@ export function MyFormulaList() {
           item={item}
           onItemClick={closing(open)}
           editClick={closing(() => ask(stage?.editTip, () => void steps.edit(item)))}
-          createFurnace={closing(furnace.start)}
+          createFurnace={closing(furnace.run)}
           createBountyFurnace={closing(({ FormulaID }) =>
-            Router.push('/CreateBountyFurnaceView', { formulaID: FormulaID }),
+            page.push('/CreateBountyFurnaceView', { formulaID: FormulaID }),
           )}
           onMore={() => setOpened(sameId(opened, item.FormulaID) ? undefined : item.FormulaID)}
         />
@@ -142,7 +140,6 @@ export function MyFormulaList() {
         contentStyle={{ paddingBottom: NEW_FORMULA_ROOM }}
       />
       <NewFormulaButton />
-      {furnace.dialog}
       {shared && (
         <ShareGoodsModal
           visible
@@ -151,18 +148,6 @@ export function MyFormulaList() {
           goodsName={shared.FormulaDescription}
           imgUrl={shared.Icon}
           tapClose={() => setShared(undefined)}
-        />
-      )}
-      {question && (
-        <CommonAlert
-          visible
-          title={t(question.title)}
-          cancel={t('cancel')}
-          closeClick={() => setQuestion(undefined)}
-          sureClick={() => {
-            setQuestion(undefined);
-            question.goOn();
-          }}
         />
       )}
     </View>

@@ -16,8 +16,8 @@ import { useQuickAction } from '@/core/net/actions';
 import { usePagedList, type PagedResult } from '@/core/net/pagedList';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { frontPage, usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
 import { ResultMode } from '@/trade/formulas/params';
@@ -59,14 +59,18 @@ const idOfResult = ({ Id }: UserRealResult) => Id;
 const renderFormula = (item: UserFormula) => (
   <FormulaRow
     item={item}
-    onPress={({ FormulaID }) => Router.push('/RecipeDetails', { FormulaID, canPublishPurchase: true })}
+    onPress={({ FormulaID }) => frontPage().push('/RecipeDetails', { FormulaID, canPublishPurchase: true })}
   />
 );
 const renderResult = (item: UserRealResult) => (
   <ResultRow
     item={item}
     onPress={({ Id }) =>
-      Router.push('/SimulationResultsDetails', { type: ResultMode.real, formulaID: Id, from: 'TradeUpUserResults' })
+      frontPage().push('/SimulationResultsDetails', {
+        type: ResultMode.real,
+        formulaID: Id,
+        from: 'TradeUpUserResults',
+      })
     }
   />
 );
