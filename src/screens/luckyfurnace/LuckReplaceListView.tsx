@@ -1,10 +1,8 @@
-import { useState } from 'react';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { getTip } from '@/core/api/tips';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
 import { corner, space } from '@/core/theme/design';
@@ -22,17 +20,21 @@ const CREATE = { Id: 'create' } as ShownFurnace;
 
 /** The lucky furnaces of one grade that still have empty slots. */
 export function LuckReplaceListView({ type }: { type: number }) {
+  const page = usePage();
   const t = useTexts();
   const list = usePagedList(getLuckyFurnaces, { Rarity: type }, furnaceRows);
   const tip = useApiQuery(getTip, { tipType: CREATE_TIP }, { quiet: true });
-  const [isAsking, ask] = useState(false);
-  const { actions, dialogs } = useLuckyActions();
+  const actions = useLuckyActions();
 
+  const create = async () => {
+    if (await page.ask({ title: t('lucky_open_furnace'), htmlString: tip.data?.tipContent }))
+      page.push('/AddGoodsContaier', { rarity: type });
+  };
   const { rows, isEnd, isLoading, failure } = list;
   const canCreate = !failure && !isLoading && (!rows.length || (isEnd && !!rows[0]!.IsShowCreate));
   const renderRow = (furnace: ShownFurnace) =>
     furnace === CREATE ? (
-      <CreateCard grade={type} outcome={<StillProduct type={type} />} onPress={() => ask(true)} />
+      <CreateCard grade={type} outcome={<StillProduct type={type} />} onPress={() => void create()} />
     ) : (
       <LuckyCard
         furnace={{ ...furnace, Rarity: type }}
@@ -48,28 +50,11 @@ export function LuckReplaceListView({ type }: { type: number }) {
       />
     );
   return (
-    <>
-      <PagedList
-        list={{
-          ...list,
-          rows: canCreate ? [...rows, CREATE] : rows,
-        }}
-        idOf={furnaceRows.idOf}
-        renderRow={renderRow}
-      />
-      <CommonAlert
-        visible={isAsking}
-        title={t('lucky_open_furnace')}
-        htmlString={tip.data?.tipContent}
-        cancel={t('cancel')}
-        closeClick={() => ask(false)}
-        sureClick={() => {
-          ask(false);
-          Router.push('/AddGoodsContaier', { rarity: type });
-        }}
-      />
-      {dialogs}
-    </>
+    <PagedList
+      list={{ ...list, rows: canCreate ? [...rows, CREATE] : rows }}
+      idOf={furnaceRows.idOf}
+      renderRow={renderRow}
+    />
   );
 }
 

@@ -12,7 +12,7 @@ import { Pager } from '@/components/layout/Pager';
 import { AppText } from '@/components/text/AppText';
 import { useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { IsPageInFront } from './art';
 import { HELP } from './help';
 import { LuckyReplaceNewsflashViewNew } from './LuckyReplaceNewsflashViewNew';
@@ -67,7 +67,6 @@ export default function LuckyReplaceContaier() {
       <CommonNavigationHeader
         title={t('lucky_replace_title')}
         titleColor={title}
-        onGoBack={() => Router.pop()}
         rightButton={<HelpButton article={HELP} />}
       />
       <View role="tablist" style={styles.tabs}>

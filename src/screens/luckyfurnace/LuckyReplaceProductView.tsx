@@ -1,22 +1,22 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
-import { useDialog } from '@/components/overlays/useDialog';
 import { Button } from '@/components/buttons/Button';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { DropdownButton } from '@/components/buttons/DropdownButton';
 import { GoodsGrid } from '@/components/goods/GoodsGrid';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
-import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { useAction, useRowAction } from '@/core/net/actions';
+import { useRowAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { explain } from '@/trade/links/explain';
 import { openProduct } from '@/trade/furnace/products/openProduct';
 import { ProductCard } from '@/trade/furnace/products/ProductCard';
 import { ProductTotals } from '@/trade/furnace/products/ProductTotals';
@@ -47,40 +47,35 @@ const badges: Partial<Record<number, { text: TextKey; colour: string }>> = {
 
 const idOf = ({ Id }: LuckyProduct) => Id;
 
-/** Where a product can go: into a furnace that others fill, or into a new one. */
-interface Offer {
-  product: LuckyProduct;
-  furnace: AnotherFurnace;
-  isNew: boolean;
-}
-
-/** What the user has won in lucky furnaces. */
+/** The items that the user has won in lucky furnaces. */
 export function LuckyReplaceProductView() {
+  const page = usePage();
   const t = useTexts();
   const [state, setState] = useState(0);
   const [sort, setSort] = useState(0);
-  const [isHelping, setHelping] = useState(false);
-  const question = useDialog<Offer>();
   const { State } = states[state]!;
   const { SortType, SortValue } = productSorts[sort]!;
   const conditions = { State, SortType, SortValue };
   const list = usePagedList(getLuckyProducts, conditions, { idOf });
   const totals = useApiQuery(getLuckyStatistics, conditions, { quiet: true, keep: true });
-  const help = useApiQuery(getTip, { tipType: HELP }, { quiet: true });
 
-  const search = useRowAction(async (LuckyRealId, product: LuckyProduct) => {
-    const found = await callApi(findAnotherFurnace, { LuckyRealId });
+  const join = useRowAction(async (LuckyRealId, name: string) => {
+    const found = await ToastUtil.showLoading(callApi(findAnotherFurnace, { LuckyRealId }));
     const furnace = found?.LuckyFurnaceInfo;
     if (!furnace) throw emptyResponse();
-    question.show({ product, furnace, isNew: found.IsShowCreate });
-  });
-  const join = useAction(async (joined: Offer) => {
-    const { furnace, isNew } = joined;
+    const isNew = found.IsShowCreate;
+    const isSure = await page.ask({
+      title: t('sys_tip'),
+      message: isNew ? t('create_lucky_replace_tip') : undefined,
+      textAlign: 'left',
+      custom: <OfferedFurnace name={name} furnace={furnace} isNew={isNew} />,
+      sure: t(isNew ? 'create_lucky_replace_btn' : 'join_lucky_replace_btn'),
+    });
+    if (!isSure) return;
     const { LuckyId, RealId, RarityNew } = furnace;
-    const wayOut = { ifUnanswered: question.close };
+    const wayOut = { ifUnanswered: () => undefined };
     if (isNew) await callApi(openWithProduct, { LuckyRealId: RealId }, wayOut);
     else await callApi(joinWithProduct, { LuckyId, RealId }, wayOut);
-    question.close();
     emit('AddLuckSuccess', RarityNew < 1 ? 2 : RarityNew);
   });
 
@@ -107,8 +102,8 @@ export function LuckyReplaceProductView() {
             <Button
               title={t('join_lucky_replace_btn')}
               height={24}
-              isBusy={search.isBusy(product.Id)}
-              onPress={() => void search.run(product.Id, product)}
+              isBusy={join.isBusy(product.Id)}
+              onPress={() => void join.run(product.Id, product.SPName)}
               titleStyle={{ fontSize: 11 }}
               style={styles.join}
             />
@@ -138,7 +133,7 @@ export function LuckyReplaceProductView() {
             label={t('lucky_products_help')}
             size={18}
             tintColor="rgba(255, 255, 255, 0.8)"
-            onPress={() => setHelping(true)}
+            onPress={() => void explain(page, HELP, t('lucky_products_help'))}
           />
         </View>
       </View>
@@ -150,22 +145,6 @@ export function LuckyReplaceProductView() {
         empty={t('lucky_none_won')}
         onClear={state ? () => setState(0) : undefined}
       />
-      <CommonAlert
-        visible={isHelping}
-        title={t('lucky_products_help')}
-        htmlString={help.data?.tipContent}
-        message={help.failure && (help.failure.message || t('load_failed'))}
-        sure={t('trade_up_got_it')}
-        closeClick={() => setHelping(false)}
-      />
-      {question.open && (
-        <OfferDialog
-          offer={question.open}
-          isBusy={join.isBusy}
-          onSure={() => void join.run(question.open!)}
-          onClose={question.close}
-        />
-      )}
     </View>
   );
 }
@@ -181,57 +160,38 @@ const Fact = ({ name, children }: { name: string; children: ReactNode }) => (
   </View>
 );
 
-interface OfferDialogProps {
-  offer: Offer;
-  isBusy: boolean;
-  onSure: () => void;
-  onClose: () => void;
-}
-
-function OfferDialog({ offer: { product, furnace, isNew }, isBusy, onSure, onClose }: OfferDialogProps) {
+/** The furnace that the product can be added to. */
+function OfferedFurnace({ name, furnace, isNew }: { name: string; furnace: AnotherFurnace; isNew: boolean }) {
   const t = useTexts();
   const colours = useColours();
   const number = (count: number) => <AppText size={15} tone="price">{` ${count} `}</AppText>;
   return (
-    <CommonAlert
-      visible
-      title={t('sys_tip')}
-      message={isNew ? t('create_lucky_replace_tip') : undefined}
-      textAlign="left"
-      custom={
-        <View style={styles.offer}>
-          {!isNew && (
-            <>
-              <Fact name={t('create_repalce_num')}>{furnace.LuckyNum}</Fact>
-              <Fact name={t('create_repalce_met_info')}>
-                {t('lucky_count_added')}
-                {number(furnace.AddCount)}
-                {t('lucky_count_left')}
-                {number(furnace.LeftCount)}
-                {t('lucky_count_end')}
-              </Fact>
-              <Fact name={t('create_repalce_met_info')}>
-                <AppText size={15} colour="#8FA4FF">
-                  {furnace.Rarity}
-                </AppText>
-                {'  '}
-                <AppText size={15} colour="#F1AD4D">
-                  {furnace.Exterior}
-                </AppText>
-              </Fact>
-            </>
-          )}
-          <AppText size="small" tone="sub" style={[styles.remark, { backgroundColor: colours.TagBackGroundColor }]}>
-            {t(isNew ? 'lucky_furnace_create_agian_tip' : 'lucky_furnace_join_agian_tip', { name: product.SPName })}
-          </AppText>
-        </View>
-      }
-      cancel={t('cancel')}
-      closeClick={onClose}
-      sure={t(isNew ? 'create_lucky_replace_btn' : 'join_lucky_replace_btn')}
-      isBusy={isBusy}
-      sureClick={onSure}
-    />
+    <View style={styles.offer}>
+      {!isNew && (
+        <>
+          <Fact name={t('create_repalce_num')}>{furnace.LuckyNum}</Fact>
+          <Fact name={t('create_repalce_met_info')}>
+            {t('lucky_count_added')}
+            {number(furnace.AddCount)}
+            {t('lucky_count_left')}
+            {number(furnace.LeftCount)}
+            {t('lucky_count_end')}
+          </Fact>
+          <Fact name={t('create_repalce_met_info')}>
+            <AppText size={15} colour="#8FA4FF">
+              {furnace.Rarity}
+            </AppText>
+            {'  '}
+            <AppText size={15} colour="#F1AD4D">
+              {furnace.Exterior}
+            </AppText>
+          </Fact>
+        </>
+      )}
+      <AppText size="small" tone="sub" style={[styles.remark, { backgroundColor: colours.TagBackGroundColor }]}>
+        {t(isNew ? 'lucky_furnace_create_agian_tip' : 'lucky_furnace_join_agian_tip', { name })}
+      </AppText>
+    </View>
   );
 }
 

@@ -104,7 +104,7 @@ export function MyJoinLuckyReplaceView() {
   const isFiltered = names.some((name) => chosen[name]);
   const list = usePagedList(getMyLuckyFurnaces, chosen, furnaceRows);
   const reveal = useRef<LuckyResultHandle>(null);
-  const { actions, dialogs } = useLuckyActions();
+  const actions = useLuckyActions();
 
   const outcomeOf = ({ Id, Rarity, LuckyState: state, RealResult }: ShownFurnace) => {
     if (state === LuckyState.pooling) return <LuckyProductAnimationView type={Rarity} />;
@@ -158,7 +158,6 @@ export function MyJoinLuckyReplaceView() {
         empty={t('lucky_none_joined')}
         onClear={isFiltered ? () => choose(noFilter) : undefined}
       />
-      {dialogs}
       <LuckyResultModal ref={reveal} />
     </View>
   );

@@ -1,15 +1,12 @@
-import { useState } from 'react';
 import { View } from 'react-native';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
+import { getSteamProfile } from '@/core/api/tradeOffers';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { useLateOrder } from '@/trade/furnace/useLateOrder';
-import { withLoading } from '@/trade/links/withLoading';
+import { askAboutLateOrder } from '@/trade/furnace/lateOrder';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
 import { takeBack, type LuckyFurnaceRecord, type LuckyFurnaceSlot } from './api';
 import { useSlotWidth } from './art';
@@ -37,44 +34,22 @@ function Asked({ slot }: { slot: LuckyFurnaceSlot }) {
   );
 }
 
-export function useLuckyActions() {
+export function useLuckyActions(): LuckyActions {
+  const page = usePage();
   const t = useTexts();
-  const [leaving, setLeaving] = useState<LuckyFurnaceSlot>();
-  const [receiver, setReceiver] = useState<{ steamId: string; profile: TradePartnerSteamProfile }>();
-  const late = useLateOrder();
   const look = useRowAction(async (steamId) => {
     const profile = await ToastUtil.showLoading(callApi(getSteamProfile, { steamId }));
-    setReceiver({ steamId, profile });
+    await page.ask((close) => <MakeSureDialog profile={profile} of={{ steamId }} sureClick={() => close(true)} />);
   });
-  const actions: LuckyActions = {
+  const withdraw = useRowAction(async (MatId, slot: LuckyFurnaceSlot) => {
+    const question = { title: t('cancel_add_replace_material_tip'), custom: <Asked slot={slot} /> };
+    if (await page.ask(question)) await ToastUtil.showLoading(callApi(takeBack, { MatId }));
+  });
+  return {
     add: ({ Rarity, Id, TAVRolinId }) =>
-      Router.push('/AddGoodsContaier', { rarity: Rarity, luckyFurnaceId: Id, steamId: TAVRolinId }),
-    withdraw: setLeaving,
+      page.push('/AddGoodsContaier', { rarity: Rarity, luckyFurnaceId: Id, steamId: TAVRolinId }),
+    withdraw: (slot) => void withdraw.run(slot.MatId, slot),
     checkReceiver: ({ TAVRolinId }) => void look.run(TAVRolinId),
-    askAboutOrder: (slot) => late.ask(slot.OrderId, <Asked slot={slot} />),
+    askAboutOrder: (slot) => askAboutLateOrder(page, slot.OrderId, <Asked slot={slot} />),
   };
-  const dialogs = (
-    <>
-      <CommonAlert
-        visible={!!leaving}
-        title={t('cancel_add_replace_material_tip')}
-        custom={leaving && <Asked slot={leaving} />}
-        cancel={t('cancel')}
-        closeClick={() => setLeaving(undefined)}
-        sureClick={() => {
-          setLeaving(undefined);
-          if (leaving) void withLoading(() => callApi(takeBack, { MatId: leaving.MatId }));
-        }}
-      />
-      {late.alert}
-      {receiver && (
-        <MakeSureDialog
-          profile={receiver.profile}
-          of={{ steamId: receiver.steamId }}
-          sureClick={() => setReceiver(undefined)}
-        />
-      )}
-    </>
-  );
-  return { actions, dialogs };
 }

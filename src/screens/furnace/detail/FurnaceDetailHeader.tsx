@@ -10,7 +10,7 @@ import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { money } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { Common359B13, CommonE6432D, CommonF67027, CommonWhite } from '@/core/theme/colours';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
@@ -21,7 +21,6 @@ import { Label } from './widgets';
 
 interface FurnaceDetailHeaderProps {
   furnace: FurnaceDetailInfo;
-  onTapIsFreeOpenFeeTipShow: () => void;
   onTapShowFurnaceCost: () => void;
   /** Called when the owner says that they have traded up in the game. */
   onTapShowOverFurnace: () => void;
@@ -70,6 +69,7 @@ function FurnaceHeadFigure({ title, value, onHelp }: FurnaceHeadFigureProps) {
 }
 
 function Owner({ furnace }: { furnace: FurnaceDetailInfo }) {
+  const page = usePage();
   const t = useTexts();
   const { UserID, UserNickName, UserProfile } = furnace;
   const count = (title: TextKey, value: number | null | undefined) => (
@@ -87,7 +87,7 @@ function Owner({ furnace }: { furnace: FurnaceDetailInfo }) {
       <Touchable
         label={UserNickName}
         onPress={() =>
-          Router.push('/UserDiagnosisDetails', { userId: UserID, userName: UserNickName, userImg: UserProfile })
+          page.push('/UserDiagnosisDetails', { userId: UserID, userName: UserNickName, userImg: UserProfile })
         }
         onLongPress={() => void copyAndTell(UserNickName, t('sy_copy_nikename_success'))}
         style={[styles.line, { flexShrink: 1, minHeight: 30 }]}
@@ -107,6 +107,7 @@ function Owner({ furnace }: { furnace: FurnaceDetailInfo }) {
 
 /** The top of a furnace's page, below the screen's header, with state, deposit, fee and owner. */
 export function FurnaceDetailHeader({ furnace, ...on }: FurnaceDetailHeaderProps) {
+  const page = usePage();
   const t = useTexts();
   const { insets } = useScreen();
   const badge = badges[furnace.FurnaceState];
@@ -162,7 +163,11 @@ export function FurnaceDetailHeader({ furnace, ...on }: FurnaceDetailHeaderProps
       <View style={styles.labels}>
         {furnace.IsSelf && <Label text={t('my_furnace_label')} background="#3959DC" />}
         {furnace.IsFreeOpenFee && (
-          <Touchable label={t('free_open_fee')} onPress={on.onTapIsFreeOpenFeeTipShow} hitSlop={12}>
+          <Touchable
+            label={t('free_open_fee')}
+            onPress={() => void page.tell({ message: t('is_free_open_fee_tip') })}
+            hitSlop={12}
+          >
             <Label text={t('free_open_fee')} background={Common359B13} />
           </Touchable>
         )}

@@ -69,20 +69,6 @@ test('when the time on display is over, the page shows what has become of it', a
   expect(screen.queryByText('确认')).toBeNull();
 });
 
-test('the question whether to publish a furnace goes with its button', async () => {
-  const furnace = own('100');
-  const record = { ...furnaceRecord(furnace, visit), PublishState: 201 };
-  service.before('Furnace/FurnaceDetail', () => reply(record));
-  await open(furnace);
-  fireEvent.press(screen.getByRole('button', { name: '发布广场' }));
-  await pass(300);
-  expect(screen.getByRole('button', { name: '取消' })).toBeTruthy();
-  // It has failed meanwhile.
-  Object.assign(record, { HLFurnaceState: '401', FurnaceState: '拼炉失败' });
-  await pass(9000);
-  expect(screen.queryByRole('button', { name: '取消' })).toBeNull();
-});
-
 test('without its change records a furnace shows all the same', async () => {
   service.before('Furnace/FurnaceChangeRecordList', () => reply(null, 500, '系统繁忙'));
   await open(own('200'));

@@ -15,15 +15,14 @@ import { useApiQuery, usePoll } from '@/core/net/queries';
 import { reload } from '@/core/net/reload';
 import { getFurnace, getFurnaceChanges, getFurnaceVoucherConfig } from '@/trade/furnace/api';
 import { FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
-import { useLateOrder } from '@/trade/furnace/useLateOrder';
+import { askAboutLateOrder } from '@/trade/furnace/lateOrder';
+import { explain } from '@/trade/links/explain';
 import { useFurnaceActions } from '../finish/useFurnaceActions';
-import { useFreeFeeTip } from '../square/lists';
 import { FurnaceDetailHeader } from './FurnaceDetailHeader';
 import { FurnacePublicityFooter } from './FurnacePublicityFooter';
 import { FurnaceSectionBody } from './FurnaceSectionBody';
 import { FurnaceSectionHeader } from './FurnaceSectionHeader';
 import { sectionsOf, type SectionName } from './sections';
-import { Tip, useTip } from './useTip';
 
 /** How often the page reloads, in milliseconds, while other users may add materials, the platform trades up, or a payout is due. */
 const POLL = 8000;
@@ -31,10 +30,13 @@ const moving: string[] = [FurnaceStateText.pooling, FurnaceStateText.tradingUp];
 const isMoving = ({ FurnaceState: state, RemainingTime }: FurnaceDetailInfo): boolean =>
   moving.includes(state) || (state === FurnaceStateText.onDisplay && !(RemainingTime > 0));
 
-/** A furnace: what it needs, what may come out, and what has. */
+/** The server's ids of the explanations on this page. */
+const Tip = { openFee: 21, realIncome: 22, newUsers: 36 } as const;
+
+/** The page of a furnace, with its materials, its possible outcomes and its result. */
 export default function FurnaceInfnDetailView() {
-  const { FurnaceID } = useParams('/FurnaceInfnDetailView');
   const page = usePage();
+  const { FurnaceID } = useParams('/FurnaceInfnDetailView');
   const t = useTexts();
 
   const key = { furnaceId: FurnaceID, GameId: CS2 };
@@ -42,13 +44,10 @@ export default function FurnaceInfnDetailView() {
   const changes = useApiQuery(getFurnaceChanges, key, { quiet: true, empty: [] });
   const voucher = useApiQuery(getFurnaceVoucherConfig, undefined, { quiet: true });
   const refresh = () => Promise.all([query.refresh(), changes.refresh()]).then(() => undefined);
-  const actions = useFurnaceActions(query.data, FurnaceID, refresh);
+  const actions = useFurnaceActions(query.data, FurnaceID);
   const { furnace } = actions;
   usePoll(async () => reload([getFurnace, getFurnaceChanges]), POLL, !!furnace && isMoving(furnace));
 
-  const lateOrder = useLateOrder();
-  const { showFreeFee, freeFeeTip } = useFreeFeeTip();
-  const { explain, tip } = useTip();
   const [toggled, setToggled] = useState<Partial<Record<SectionName, boolean>>>({});
   const [isMenuOpen, setMenuOpen] = useState(false);
   const hasVoucher = voucher.data?.EnableFurnaceRegisterVoucher ?? false;
@@ -75,8 +74,7 @@ export default function FurnaceInfnDetailView() {
           furnace && (
             <FurnaceDetailHeader
               furnace={furnace}
-              onTapIsFreeOpenFeeTipShow={showFreeFee}
-              onTapShowFurnaceCost={() => explain(Tip.openFee, t('furnace_cost_money'))}
+              onTapShowFurnaceCost={() => void explain(page, Tip.openFee, t('furnace_cost_money'))}
               onTapShowOverFurnace={actions.finish}
               onTapIsShowSteamVer={actions.tradeUp}
               onTapShowChangePublic={actions.makePublic}
@@ -95,8 +93,8 @@ export default function FurnaceInfnDetailView() {
                   furnace={furnace}
                   furnaceRegisterVoucher={hasVoucher}
                   onTapShowTitle={() => setToggled({ ...toggled, [name]: !isOpen })}
-                  onTapShowRealyInComeTip={() => explain(Tip.realIncome, t('furnace_income_help'))}
-                  onTapFurnaceNewUserShow={() => explain(Tip.newUsers, t('furnace_new_user_title'))}
+                  onTapShowRealyInComeTip={() => void explain(page, Tip.realIncome, t('furnace_income_help'))}
+                  onTapFurnaceNewUserShow={() => void explain(page, Tip.newUsers, t('furnace_new_user_title'))}
                   onTapChooseStlyes={actions.listItems}
                 />
                 {isOpen && (
@@ -108,7 +106,7 @@ export default function FurnaceInfnDetailView() {
                     onTapRealResultItem={actions.pickSlot}
                     onTapPayDeposit={actions.payTopUp}
                     isPaying={actions.isPayingTopUp}
-                    onTapItem={({ OrderNum }) => lateOrder.ask(OrderNum)}
+                    onTapItem={({ OrderNum }) => askAboutLateOrder(page, OrderNum)}
                   />
                 )}
               </View>
@@ -154,9 +152,6 @@ export default function FurnaceInfnDetailView() {
         }}
       />
       {actions.dialogs}
-      {lateOrder.alert}
-      {freeFeeTip}
-      {tip}
     </View>
   );
 }

@@ -72,6 +72,7 @@ export function FurnacePublicityFooter({
         />
         {takesPart && (
           <Button
+            commits
             title={t(isDone ? 'is_already_sure' : 'sy_confirm')}
             height={36}
             isMain={!isDone}

@@ -23,8 +23,8 @@ const ready = [...furnacesOf(world).values()].find(
 )!;
 
 function Page() {
-  const { data, refresh } = useApiQuery(getFurnace, { furnaceId: ready.id, GameId: CS2 });
-  const actions = useFurnaceActions(data ?? undefined, ready.id, refresh);
+  const { data } = useApiQuery(getFurnace, { furnaceId: ready.id, GameId: CS2 });
+  const actions = useFurnaceActions(data ?? undefined, ready.id);
   return (
     <>
       <AppText>{actions.furnace?.FurnaceState}</AppText>

@@ -1,5 +1,4 @@
 import { useDialog } from '@/components/overlays/useDialog';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { ReportRecipeDetailAlert } from '@/components/overlays/ReportDialogs';
 import { CS2 } from '@/core/account/selectedGame';
 import { reportFurnace } from '@/core/api/reports';
@@ -7,12 +6,12 @@ import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { editResponse, useApiQuery } from '@/core/net/queries';
+import { reload } from '@/core/net/reload';
 import { ToastUtil } from '@/core/ToastUtil';
 import { usePage } from '@/core/navigation/page';
 import { entryPicture } from '@/trade/formulas/records';
 import { getFurnace, getFurnaceVoucherConfig } from '@/trade/furnace/api';
 import { PublishState, type FurnaceDetailInfo } from '@/trade/furnace/records';
-import { canPublish } from '@/trade/furnace/rules';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { useAddMaterial } from '../fill/useAddMaterial';
 import { payTopUp } from '../open/deposits';
@@ -21,15 +20,11 @@ import { listForFurnace } from './listItems';
 import { useOneClick } from './useOneClick';
 import { useVerifying } from './useVerifying';
 
-/** What can be done with the furnace on a page. Changes go into the cached response of `getFurnace`. */
-export function useFurnaceActions(
-  furnace: FurnaceDetailInfo | undefined,
-  FurnaceID: string,
-  refresh: () => Promise<void>,
-) {
+/** The actions on a furnace's page. They also update the cached response of `getFurnace`. */
+export function useFurnaceActions(furnace: FurnaceDetailInfo | undefined, FurnaceID: string) {
   const page = usePage();
   const t = useTexts();
-  const { open: shown, show, close } = useDialog<'report' | 'share' | 'publish'>();
+  const { open: shown, show, close } = useDialog<'report' | 'share'>();
   const hasVoucher = useApiQuery(getFurnaceVoucherConfig, undefined, { quiet: true }).data
     ?.EnableFurnaceRegisterVoucher;
 
@@ -44,12 +39,12 @@ export function useFurnaceActions(
     return now;
   };
   const materials = useAddMaterial(furnace, FurnaceID);
-  const oneClick = useOneClick(furnace, FurnaceID, load, refresh);
+  const oneClick = useOneClick(furnace, FurnaceID, load);
   const verifying = useVerifying(FurnaceID, load);
 
   const publish = useAction(async () => {
-    await callApi(publishFurnace, { FurnaceID: recordId, GameId: CS2 });
-    close();
+    if (!(await page.ask({ title: t('sy_release_square'), message: t('furnace_publish_ask') }))) return;
+    await ToastUtil.showLoading(callApi(publishFurnace, { FurnaceID: recordId, GameId: CS2 }));
     edit({ PublishState: Number(PublishState.open) });
     ToastUtil.showText(t('furnace_published'));
   });
@@ -58,7 +53,7 @@ export function useFurnaceActions(
     edit({ IsConfirm: true });
   });
   const topUp = useAction(async () => {
-    if (!(await payTopUp(page, FurnaceID))) await refresh();
+    if (!(await payTopUp(page, FurnaceID))) reload();
   });
   const listing = useAction(() =>
     listForFurnace(page, FurnaceID, furnace?.FurnaceAssetids ?? [], furnace?.ReceiveSteamId),
@@ -71,14 +66,14 @@ export function useFurnaceActions(
     furnace: oneClick.before ?? furnace,
     report: () => show('report'),
     share: () => show('share'),
-    makePublic: () => show('publish'),
-    /** The user agrees with the result. */
+    makePublic: () => void publish.run(),
+    /** Confirms the result. */
     confirm: () => void confirm.run(),
     isConfirming: confirm.isBusy,
-    /** With one click. */
-    tradeUp: oneClick.ask,
-    /** The owner has traded up in the game. */
-    finish: verifying.ask,
+    /** Trades up with one click. */
+    tradeUp: oneClick.begin,
+    /** Searches for the trade-up that the owner has made in the game. */
+    finish: verifying.begin,
     isFull: materials.isFull,
     addMaterial: materials.add,
     pickSlot: materials.addTo,
@@ -107,16 +102,6 @@ export function useFurnaceActions(
           furnaceRegisterVoucher={hasVoucher}
           tapClose={close}
         />
-        <CommonAlert
-          visible={shown === 'publish' && !!furnace && canPublish(furnace)}
-          title={t('sy_release_square')}
-          message={t('furnace_publish_ask')}
-          cancel={t('cancel')}
-          closeClick={close}
-          isBusy={publish.isBusy}
-          sureClick={() => void publish.run()}
-        />
-        {materials.dialogs}
         {oneClick.dialogs}
         {verifying.dialogs}
       </>

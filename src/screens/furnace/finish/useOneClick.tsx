@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { callApi, isUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { reload } from '@/core/net/reload';
@@ -20,16 +20,18 @@ export function useOneClick(
   furnace: FurnaceDetailInfo | undefined,
   FurnaceID: string,
   load: () => Promise<FurnaceDetailInfo>,
-  refresh: () => Promise<void>,
 ) {
+  const page = usePage();
   const t = useTexts();
   const accounts = useStored('STEAMINFOLIST') ?? [];
-  const [isAsking, setAsking] = useState(false);
   const [before, setBefore] = useState<FurnaceDetailInfo>();
   const progress = useRef<OneKeyReplaceHandle>(null);
   const reveal = useRef<RevealHandle>(null);
 
-  const { run } = useAction(async () => {
+  const receiver = accounts.find(({ SteamId }) => SteamId === furnace?.ReceiveSteamId)?.NickName;
+  const { run } = useAction(async (isAgain: boolean) => {
+    const message = receiver ? t('furnace_trade_up_ask', { name: receiver }) : t('furnace_trade_up_ask_unnamed');
+    if (!isAgain && !(await page.ask({ title: t('one_key_trade_up'), message }))) return;
     const modal = progress.current;
     modal?.showModal();
     try {
@@ -49,7 +51,6 @@ export function useOneClick(
         modal?.hideModal();
         throw error;
       }
-      void refresh();
     }
   });
 
@@ -63,25 +64,17 @@ export function useOneClick(
     reload();
   };
 
-  const receiver = accounts.find(({ SteamId }) => SteamId === furnace?.ReceiveSteamId)?.NickName;
   return {
-    ask: () => setAsking(true),
-    /** The furnace as it was, until the user has looked at the result. */
+    begin: () => void run(false),
+    /** The state of the furnace before the trade-up, until the user has revealed the result. */
     before,
     dialogs: (
       <>
-        <CommonAlert
-          visible={isAsking}
-          title={t('one_key_trade_up')}
-          message={receiver ? t('furnace_trade_up_ask', { name: receiver }) : t('furnace_trade_up_ask_unnamed')}
-          cancel={t('cancel')}
-          closeClick={() => setAsking(false)}
-          sureClick={() => {
-            setAsking(false);
-            void run();
-          }}
+        <OneKeyReplaceProgressModal
+          ref={progress}
+          retryRefresh={() => void run(true)}
+          refreshFurnaceInfo={showResult}
         />
-        <OneKeyReplaceProgressModal ref={progress} retryRefresh={() => void run()} refreshFurnaceInfo={showResult} />
         <ReplaceResultRevealModal ref={reveal} onClosed={() => setBefore(undefined)} />
       </>
     ),

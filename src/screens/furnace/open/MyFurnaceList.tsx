@@ -16,17 +16,11 @@ import { usePage } from '@/core/navigation/page';
 import { type FurnaceListItem } from '@/trade/furnace/records';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import { FunaceSquareItem, type FunaceSquareItemProps } from '../square/FunaceSquareItem';
-import {
-  FurnaceRowsSkeleton,
-  furnaceRows,
-  idOfFurnace,
-  listStyle,
-  NewFurnaceButton,
-  useFreeFeeTip,
-} from '../square/lists';
+import { FurnaceRowsSkeleton, furnaceRows, idOfFurnace, listStyle, NewFurnaceButton } from '../square/lists';
 import { confirmResult } from '../finish/api';
 import { cancelFurnace, findOwnFurnaces } from './api';
 import { payDeposit } from './deposits';
+import { ToastUtil } from '@/core/ToastUtil';
 
 export type OwnFurnaceState = '100' | '200' | '300' | '400';
 
@@ -75,7 +69,6 @@ function Row({ isCancelling, isOpen, onChange, onCancel, ...card }: RowProps) {
 export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProps) {
   const page = usePage();
   const t = useTexts();
-  const { showFreeFee, freeFeeTip } = useFreeFeeTip();
   const reveal = useRef<RevealHandle>(null);
   const [opened, setOpened] = useState('');
   const isScreenInFront = useIsInFront();
@@ -100,7 +93,7 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
     list.edit(FuranceID, { IsConfirm: true });
   });
   const pay = useRowAction(async (id) => {
-    if (!(await payDeposit(page, id))) reload();
+    if (!(await ToastUtil.showLoading(payDeposit(page, id)))) reload();
   });
 
   const renderRow = (item: FurnaceListItem) => (
@@ -110,7 +103,6 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
       type={type}
       // When the display ends, the furnace moves to the tab of completed ones.
       timerClose={(id) => (type === '300' ? reload() : list.edit(id, null))}
-      onPressFreeOpenFee={showFreeFee}
       checkFurnaceResult={(row) => void reveal.current?.showModal(row)}
       furnaceConfirm={(id) => void confirm.run(id)}
       payDeposit={({ FurnaceID }) => void pay.run(FurnaceID)}
@@ -136,7 +128,6 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
         contentStyle={listStyle}
       />
       <NewFurnaceButton />
-      {freeFeeTip}
       <ReplaceResultRevealModal
         ref={reveal}
         onClosed={(isSeen, { FurnaceID = '' }) => isSeen && list.edit(FurnaceID, { Checked: true })}

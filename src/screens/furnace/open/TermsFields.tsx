@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import { Touchable } from '@/components/buttons/Touchable';
 import { LeftTextRightTextAndImgView, RowGroup, SwitchRow } from '@/components/forms/SettingRows';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import type { SteamAccount } from '@/core/api/steam';
 import { getTip } from '@/core/api/tips';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { useApiQuery } from '@/core/net/queries';
 import { useStored } from '@/core/store';
 import { CommonF67027, useColours } from '@/core/theme/colours';
@@ -33,11 +33,12 @@ interface TermsFieldsProps {
 
 /** The form fields for the terms of a new furnace. */
 export function TermsFields({ form, onChange, receiver, onReceiver, hasVoucher, materials }: TermsFieldsProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const accounts = useStored('STEAMINFOLIST') ?? [];
   const feeTip = useApiQuery(getTip, { tipType: FEE_TIP }, { quiet: true }).data?.tipContent;
-  const [open, setOpen] = useState<'title' | 'rate' | 'fee'>();
+  const [open, setOpen] = useState<'title' | 'rate'>();
   const close = () => setOpen(undefined);
   const change = (changed: Partial<FurnaceForm>) => {
     close();
@@ -76,7 +77,7 @@ export function TermsFields({ form, onChange, receiver, onReceiver, hasVoucher, 
           {!!feeTip && (
             <Touchable
               label={`${t('furnace_cost_money')}, ${t('furnace_help')}`}
-              onPress={() => setOpen('fee')}
+              onPress={() => void page.tell({ title: t('furnace_cost_money'), htmlString: feeTip })}
               style={styles.help}
             >
               <CircleHelp size={17} color={colours.LightGrayTitleColor} />
@@ -102,13 +103,6 @@ export function TermsFields({ form, onChange, receiver, onReceiver, hasVoucher, 
           onSure={(openRate) => change({ openRate })}
         />
       )}
-      <CommonAlert
-        visible={open === 'fee'}
-        title={t('furnace_cost_money')}
-        htmlString={feeTip}
-        sure={t('trade_up_got_it')}
-        closeClick={close}
-      />
     </>
   );
 }

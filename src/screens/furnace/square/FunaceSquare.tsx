@@ -10,16 +10,15 @@ import { findFurnaces } from './api';
 import { CommonSearchBar } from './CommonSearchBar';
 import { type FurnaceFilter, getGotoFurnaceFilter, isFiltered, noFilter } from './filter';
 import { FunaceSquareItem } from './FunaceSquareItem';
-import { FurnaceRowsSkeleton, furnaceRows, idOfFurnace, listStyle, NewFurnaceButton, useFreeFeeTip } from './lists';
+import { FurnaceRowsSkeleton, furnaceRows, idOfFurnace, listStyle, NewFurnaceButton } from './lists';
 
 /** The public furnaces that any user can add materials to. */
 export function FunaceSquare() {
   const t = useTexts();
   const [owner, setOwner] = useState('');
   const [filter, setFilter] = useState<FurnaceFilter>(noFilter);
-  const { showFreeFee, freeFeeTip } = useFreeFeeTip();
   const list = usePagedList(findFurnaces, { SteamGameId: CS2, FurnaceMasterName: owner, ...filter }, furnaceRows);
-  const renderRow = (item: FurnaceListItem) => <FunaceSquareItem item={item} onPressFreeOpenFee={showFreeFee} />;
+  const renderRow = (item: FurnaceListItem) => <FunaceSquareItem item={item} />;
   const isOn = isFiltered(filter);
   return (
     <View style={{ flex: 1 }}>
@@ -42,7 +41,6 @@ export function FunaceSquare() {
         contentStyle={listStyle}
       />
       <NewFurnaceButton />
-      {freeFeeTip}
     </View>
   );
 }

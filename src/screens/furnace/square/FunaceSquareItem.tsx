@@ -37,7 +37,6 @@ export interface FunaceSquareItemProps {
   /** The state by which that list is filtered. */
   type?: '' | '100' | '200' | '300' | '400';
   timerClose?: (furnaceId: string) => void;
-  onPressFreeOpenFee?: () => void;
   checkFurnaceResult?: (item: FurnaceListItem) => void;
   furnaceConfirm?: (furnaceId: string) => void;
   payDeposit?: (item: FurnaceListItem) => void;
@@ -108,7 +107,8 @@ function Figures({ item }: { item: FurnaceListItem }) {
   );
 }
 
-function Marks({ item, type, onPressFreeOpenFee }: FunaceSquareItemProps) {
+function Marks({ item, type }: FunaceSquareItemProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const label = isPublic(item) ? 'furnace_open_label' : isPrivate(item) ? 'furnace_secret_label' : undefined;
@@ -116,7 +116,11 @@ function Marks({ item, type, onPressFreeOpenFee }: FunaceSquareItemProps) {
   return (
     <>
       {item.IsFreeOpenFee && (
-        <Touchable label={t('free_open_fee')} onPress={onPressFreeOpenFee} hitSlop={12}>
+        <Touchable
+          label={t('free_open_fee')}
+          onPress={() => void page.tell({ message: t('is_free_open_fee_tip') })}
+          hitSlop={12}
+        >
           <ShieldCheck size={16} color="#2FAD3C" />
         </Touchable>
       )}
@@ -195,6 +199,7 @@ function EndButtons({ item, type, furnaceConfirm, isBusy, timerClose }: FunaceSq
     <View style={styles.buttons}>
       {item.HL_FurnaceState === FurnaceState.onDisplay && (
         <Button
+          commits
           title={t(isDone ? 'is_already_sure_wait' : 'sy_confirm')}
           height={36}
           isMain={false}

@@ -7,11 +7,12 @@ import { TintedTabs, type TintedTab } from '@/components/layout/TintedTabs';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
+import { useParams } from '@/core/navigation/router';
 import { FunaceSquare } from './FunaceSquare';
 import { FurnaceRecord } from './FurnaceRecord';
 import { MyCombinedsquare } from '../open/MyCombinedsquare';
-import { useUserGroup } from './useUserGroup';
+import { openUserGroup } from './openUserGroup';
 
 export interface FurnaceHallParams {
   /** The tab: 0 the square, 1 the user's furnaces, 2 the records. Also switches the tab of an open screen. */
@@ -48,28 +49,25 @@ function HeaderButton({
 export default function FurnaceContainer() {
   const params = useParams('/FurnaceContainer');
   const t = useTexts();
-  const group = useUserGroup();
+  const page = usePage();
   return (
-    <>
-      <TintedTabs
-        tint={['#FFE3CF', '#3A2A22']}
-        title="furnace_title"
-        right={
-          <View style={{ flexDirection: 'row' }}>
-            <HeaderButton icon={UsersRound} title={t('furnace_group')} onPress={group.open} />
-            <HeaderButton
-              icon={CircleHelp}
-              title={t('furnace_help')}
-              onPress={() => Router.push('/HelpByTypeDetails', { title: t('setting_help_document'), contentNo: 113 })}
-            />
-          </View>
-        }
-        tabs={tabs}
-        params={params}
-        asked={params?.type}
-      />
-      {group.question}
-    </>
+    <TintedTabs
+      tint={['#FFE3CF', '#3A2A22']}
+      title="furnace_title"
+      right={
+        <View style={{ flexDirection: 'row' }}>
+          <HeaderButton icon={UsersRound} title={t('furnace_group')} onPress={() => void openUserGroup(page)} />
+          <HeaderButton
+            icon={CircleHelp}
+            title={t('furnace_help')}
+            onPress={() => page.push('/HelpByTypeDetails', { title: t('setting_help_document'), contentNo: 113 })}
+          />
+        </View>
+      }
+      tabs={tabs}
+      params={params}
+      asked={params?.type}
+    />
   );
 }
 

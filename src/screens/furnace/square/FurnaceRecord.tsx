@@ -8,16 +8,15 @@ import { FurnaceState, type FurnaceListItem } from '@/trade/furnace/records';
 import { getFurnaceRecords } from './api';
 import { CommonSearchBar } from './CommonSearchBar';
 import { FunaceSquareItem } from './FunaceSquareItem';
-import { FurnaceRowsSkeleton, furnaceRows, idOfFurnace, useFreeFeeTip } from './lists';
+import { FurnaceRowsSkeleton, furnaceRows, idOfFurnace } from './lists';
 
 /** The completed furnaces of all users, with their results. */
 export function FurnaceRecord() {
   const t = useTexts();
   const [owner, setOwner] = useState('');
-  const { showFreeFee, freeFeeTip } = useFreeFeeTip();
   const list = usePagedList(getFurnaceRecords, { GameId: CS2, FurnaceMasterName: owner }, furnaceRows);
   const renderRow = (item: FurnaceListItem) => (
-    <FunaceSquareItem item={{ ...item, FurnaceState: FurnaceState.completed }} onPressFreeOpenFee={showFreeFee} />
+    <FunaceSquareItem item={{ ...item, FurnaceState: FurnaceState.completed }} />
   );
   return (
     <View style={{ flex: 1 }}>
@@ -31,7 +30,6 @@ export function FurnaceRecord() {
         endTip={t('furnace_no_more_data')}
         contentStyle={{ paddingVertical: 4 }}
       />
-      {freeFeeTip}
     </View>
   );
 }

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { usePage } from '@/core/navigation/page';
 import { useTexts } from '@/core/i18n/texts';
@@ -17,26 +15,9 @@ export const FurnaceRowsSkeleton = () => (
   <GoodsRowsSkeleton rows={6} pictureWidth={139} pictureHeight={87} rowHeight={115} />
 );
 
-const page = usePage();
-/** Explains the mark of furnaces without an open fee. */
-export function useFreeFeeTip() {
-  const t = useTexts();
-  const [isShown, setShown] = useState(false);
-  return {
-    showFreeFee: () => setShown(true),
-    freeFeeTip: (
-      <CommonAlert
-        visible={isShown}
-        message={t('is_free_open_fee_tip')}
-        sure={t('trade_up_got_it')}
-        closeClick={() => setShown(false)}
-      />
-    ),
-  };
-}
-
-/** A furnace is opened from one of the user's formulas. */
+/** Opens the user's formulas, since a furnace is created from one of them. */
 export function NewFurnaceButton() {
+  const page = usePage();
   const t = useTexts();
   return (
     <NewFormulaButton
