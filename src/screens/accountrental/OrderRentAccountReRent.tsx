@@ -27,6 +27,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { accountTags } from './account';
 import { getRentalPrices, type RentAccountOrderInfo } from './api';
 import { OrderRentAccountGoodsView } from './OrderRentAccountGoodsView';
@@ -52,12 +53,15 @@ interface Choice {
 /** Chooses the rental time, for a new order or a renewal. */
 export default function OrderRentAccountReRent() {
   const { shopId, orderId } = useParams('/OrderRentAccountReRent');
-  const t = useTexts();
   const page = usePage();
+  const t = useTexts();
   useHeader({ title: t(orderId ? 'renewal_of_lease' : 'sy_confirmorder') });
   const { data, failure } = useApiQuery(getRentalPrices, { KLVId: shopId }, { fresh: true });
   // Kept here, since `Order` unmounts when the prices reload, such as after a guest's login.
   const [choice, choose] = useState<Choice>({});
+  usePaymentEnd(({ end, isNext }) => {
+    if (end !== 'unpaid' && !isNext) page.close();
+  });
   if (!data) return failure ? <FailedView failure={failure} /> : <PageLoading />;
   const packages = packagesOf(data);
   return packages.length ? (

@@ -5,6 +5,7 @@ import { rentalRecord } from '@service/trade/accountRentals/records';
 import { demoPhone } from '@service/world';
 import { serverTime } from '@service/world/time';
 import { t } from '@/core/i18n/texts';
+import { nextMoment } from '@/core/navigation/sending';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { queryClient } from '@/core/net/queryClient';
@@ -13,6 +14,7 @@ import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { beginPayment } from '@/trade/payment/followPayments';
 import type { Payable } from '@/trade/payment/payable';
+import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import { getRental, RentalState } from '@/core/api/accountRentals';
 import { getRentals } from './api';
 import HomeRentMarket from './HomeRentMarket';
@@ -173,6 +175,22 @@ test('a guest who logs in to pay finds the hours that they have chosen', async (
   signIn(me.id, { USERINFO: { UserId: me.id } as never });
   await wait(1000);
   expect(screen.getByLabelText(t('rent_time_with_hour'))).toHaveDisplayValue(hours);
+});
+
+test('the form of a rental stays for another try until it is paid, also while its prices load', async () => {
+  const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
+  service.before('Kolvandi/GetKLVOrderDetailInfo', () => new Promise(() => undefined));
+  const account = [...accountsOf(world).values()].find((each) => isFree(world, each))!;
+  renderScreen(<OrderRentAccountReRent />, { name: '/OrderRentAccountReRent', params: { shopId: account.id } });
+  await wait(1000);
+  const entry = nextMoment();
+  const end = (how: End) => act(() => tellOpener('/OrderRentAccountReRent', { end: how, response: {}, entry }));
+  end('unpaid');
+  expect(close).not.toHaveBeenCalled();
+  end('paid');
+  expect(close).toHaveBeenCalledWith('/OrderRentAccountReRent');
+  service.before('Kolvandi/GetKLVOrderDetailInfo', undefined);
+  close.mockRestore();
 });
 
 test('while the payment of a renewal isn’t settled, the order offers no other one', async () => {

@@ -4,10 +4,10 @@ import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import Copy from 'lucide-react-native/icons/copy';
 import { Touchable } from '@/components/buttons/Touchable';
 import { gradient } from '@/components/layout/GradientView';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
-import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { t, useTexts, type TextKey } from '@/core/i18n/texts';
+import type { OpenPage } from '@/core/navigation/page';
 import { CommonF67027, CommonWhite } from '@/core/theme/colours';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
 
@@ -85,23 +85,17 @@ export function HeadFigure({ title, value, help, isMain = false }: HeadFigurePro
   );
 }
 
-/** What needs an explanation: the bounty, or whether its employer gets the item. */
-export type BountyWord = 'money' | 'item';
-
-export function BountyHelp({ about, onClose }: { about: BountyWord | undefined; onClose: () => void }) {
-  const t = useTexts();
-  const isMoney = about === 'money';
-  return (
-    <CommonAlert
-      visible={!!about}
-      title={t(isMoney ? 'bounty_money_title' : 'bounty_item_title')}
-      message={t(isMoney ? 'bounty_money_content' : 'bounty_item_content')}
-      sunMessage={isMoney ? t('bounty_money_content_tip') : undefined}
-      sure={t('got_it')}
-      closeClick={onClose}
-    />
+/** Shows a dialog that explains the reward, or whether the employer gets the item. */
+export const explain = (page: OpenPage, about: 'money' | 'item') =>
+  page.tell(
+    about === 'money'
+      ? {
+          title: t('bounty_money_title'),
+          message: t('bounty_money_content'),
+          sunMessage: t('bounty_money_content_tip'),
+        }
+      : { title: t('bounty_item_title'), message: t('bounty_item_content') },
   );
-}
 
 const styles = StyleSheet.create({
   head: { paddingHorizontal: 15, paddingBottom: space.l, gap: space.s },

@@ -1,10 +1,9 @@
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Keyboard, View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import X from 'lucide-react-native/icons/x';
 import { PricedItem } from '@/components/goods/PricedItem';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FormPage } from '@/components/forms/FormPage';
 import { PriceInput } from '@/components/forms/PriceInput';
 import { TextField } from '@/components/forms/TextField';
@@ -87,7 +86,6 @@ export default function BatchBuy() {
   const GoodsId = itemIdOf(item);
   const batch = useBatch({ GoodsId, missing: GoodsId ? undefined : answer.failure, game, from: params.conditions });
   const { conditions } = batch;
-  const [showsTip, setShowsTip] = useState(false);
   useBlurWithKeyboard();
 
   const summary = summaryOf(conditions, item.TypeKey, t);
@@ -159,7 +157,7 @@ export default function BatchBuy() {
             title={
               <Touchable
                 label={`${t('sy_maxprice')}, ${t('sy_batchbuypricetip')}`}
-                onPress={() => setShowsTip(true)}
+                onPress={() => void page.tell({ title: t('sy_batchbuypricetip') })}
                 style={{ gap: space.xs, flexDirection: 'row', alignItems: 'center' }}
               >
                 <AppText size={15}>{t('sy_maxprice')}</AppText>
@@ -205,14 +203,6 @@ export default function BatchBuy() {
           )}
         </RowGroup>
       </FormPage>
-
-      <CommonAlert
-        visible={showsTip}
-        title={t('sy_batchbuypricetip')}
-        textAlign="left"
-        sure={t('got_it')}
-        closeClick={() => setShowsTip(false)}
-      />
     </>
   );
 }

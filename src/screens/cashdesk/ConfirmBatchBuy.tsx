@@ -30,6 +30,7 @@ import { numberOf, priceOf } from '@/trade/listings/listing';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
 import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
+import { useOnceOrdered } from '@/trade/payment/usePaymentEnd';
 import { ListItem } from './batch/ListItem';
 import { sorted, sortsFor, type BatchSort } from './batch/sorts';
 import { FriendRow } from './gifts/FriendRow';
@@ -49,6 +50,7 @@ export default function ConfirmBatchBuy() {
   const sortButton = useRef<View>(null);
   const menu = useRef<SortFilterHandle>(null);
   const marks = useMarkTaps();
+  useOnceOrdered(() => Router.close(page.key, selectedOn));
   useHeader({ title: t(present ? 'batch_gift' : 'sy_batchbuy') });
 
   const sorts = sortsFor(supportWear);
@@ -63,7 +65,6 @@ export default function ConfirmBatchBuy() {
       type: CashDeskType.buy,
       money: toMoney(total),
       goodsList: rows,
-      selectedOn,
       goodsNums: rows.map((listing) => numberOf(listing)),
       receiverId: friend?.Id,
       goodsImg: goodsInfo.GoodsImg,

@@ -7,10 +7,9 @@ import { needStock } from '@/trade/actions/checks';
 import { isOwn, numberOf, priceOf } from '@/trade/listings/listing';
 import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { useSubsidy } from '@/trade/payment/subsidy';
+import { settleSubsidy } from '@/trade/payment/subsidy';
 import { ConfirmPage } from './confirm/ConfirmPage';
 import { ListingCard } from '@/trade/listings/ListingCard';
-import type { GiftRecipient } from './gifts/api';
 import { FriendRow } from './gifts/FriendRow';
 import { useRecipient } from './gifts/useRecipient';
 
@@ -23,28 +22,24 @@ export default function ConfirmBuyOrder() {
   const isGift = orderBusiness === 'gift';
   const price = priceOf(goodsInfo);
 
-  const { payWithSubsidy, dialog } = useSubsidy((receiver: GiftRecipient | undefined) =>
-    getGotoCashDesk(page, {
-      type: CashDeskType.buy,
-      money: toMoney(price),
-      goodsNums: [numberOf(goodsInfo)],
-      receiverId: receiver?.Id,
-      goodsImg: goodsInfo.Icon || goodsInfo.GoodsImg,
-    }),
-  );
-
   const pay = async () => {
     if (isGift && !friend) return ToastUtil.showText(t('sy_pleasechoosefriend'));
     if (isOwn(goodsInfo)) return ToastUtil.showText(t('sy_cannotbuyyourselfgoods'));
     await needStock(page, goodsInfo);
-    await payWithSubsidy(friend, numberOf(goodsInfo), price);
+    if (!(await settleSubsidy(page, numberOf(goodsInfo), price))) return undefined;
+    return getGotoCashDesk(page, {
+      type: CashDeskType.buy,
+      money: toMoney(price),
+      goodsNums: [numberOf(goodsInfo)],
+      receiverId: friend?.Id,
+      goodsImg: goodsInfo.Icon || goodsInfo.GoodsImg,
+    });
   };
 
   return (
     <ConfirmPage agreement="gift" price={price} onPay={pay}>
       <ListingCard listing={goodsInfo} />
       {isGift && <FriendRow friend={friend} onChange={setFriend} />}
-      {dialog}
     </ConfirmPage>
   );
 }

@@ -1,15 +1,12 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import Info from 'lucide-react-native/icons/info';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Price } from '@/components/text/Price';
 import { RowGroup } from '@/components/forms/SettingRows';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { getTip } from '@/core/api/tips';
-import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { tabularNums, space, useScreen } from '@/core/theme/design';
@@ -42,7 +39,6 @@ export default function ConfirmPreSellOrder() {
   const rule = useApiQuery(getTip, { tipType: 38 }).data?.tipContent;
   const accounts = useStored('STEAMINFOLIST') ?? [];
   const [receiver, setReceiver] = useReceiver();
-  const [asks, setAsks] = useState<'rule' | 'resale'>();
 
   const gameId = useGameOf(gameOf(goodsInfo));
   const isResale = goodsInfo.TradeType === 7;
@@ -51,13 +47,26 @@ export default function ConfirmPreSellOrder() {
   const hasFee = compareMoney(goodsInfo.TransferFee, 0) > 0;
   const fee = toMoney(hasFee ? goodsInfo.TransferFee : 0);
   const bond = isResale ? t('deposit_and_fee', { deposit, fee }) : t('with_deposit', { deposit });
-  const close = () => setAsks(undefined);
 
-  const order = useAction(async () => {
-    close();
+  const explain = () =>
+    page.tell({
+      message: removeHtmlTags(rule, { preserveSpace: true, preserveNewlines: true, maxConsecutiveNewlines: 1 }),
+      textAlign: 'left',
+    });
+  const pay = async () => {
+    if (accounts.length > 1 && !receiver?.SteamId) return ToastUtil.showText(t('choose_receiver'));
+    const isSure =
+      !isResale ||
+      (await page.ask({
+        title: t('wenxintishi'),
+        message: [hasFee && t('resale_fee_notice'), t('resale_notice')].filter(Boolean).join('\n'),
+        textAlign: 'left',
+        sure: t('sy_go_to_pay'),
+      }));
+    if (!isSure) return undefined;
     if (isOwn(goodsInfo)) return ToastUtil.showText(t('sy_cannotbuyyourselfgoods'));
     if (!isResale) await needStock(page, goodsInfo);
-    await getGotoCashDesk(page, {
+    return getGotoCashDesk(page, {
       type: isResale ? CashDeskType.buyResale : CashDeskType.buyPreSale,
       money: toMoney(price),
       goodsNums: [numberOf(goodsInfo)],
@@ -67,11 +76,6 @@ export default function ConfirmPreSellOrder() {
       gameId,
       receiver,
     });
-  });
-  const pay = async () => {
-    if (accounts.length > 1 && !receiver?.SteamId) return ToastUtil.showText(t('choose_receiver'));
-    if (isResale) return setAsks('resale');
-    return order.run();
   };
 
   return (
@@ -102,7 +106,7 @@ export default function ConfirmPreSellOrder() {
         >
           <Touchable
             disabled={!rule}
-            onPress={() => setAsks('rule')}
+            onPress={() => void explain()}
             style={{ flexGrow: 1, gap: space.xs, flexDirection: 'row', alignItems: 'center' }}
           >
             <AppText size={15}>{t('payable_amount')}</AppText>
@@ -122,23 +126,6 @@ export default function ConfirmPreSellOrder() {
           <ServerHtml html={terms} width={width - 2 * space.l} />
         </View>
       )}
-      <CommonAlert
-        visible={asks === 'rule'}
-        message={removeHtmlTags(rule, { preserveSpace: true, preserveNewlines: true, maxConsecutiveNewlines: 1 })}
-        textAlign="left"
-        sure={t('got_it')}
-        closeClick={close}
-      />
-      <CommonAlert
-        visible={asks === 'resale'}
-        title={t('wenxintishi')}
-        message={[hasFee && t('resale_fee_notice'), t('resale_notice')].filter(Boolean).join('\n')}
-        textAlign="left"
-        sure={t('sy_go_to_pay')}
-        cancel={t('cancel')}
-        sureClick={() => void order.run()}
-        closeClick={close}
-      />
     </ConfirmPage>
   );
 }

@@ -5,7 +5,6 @@ import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import UserRoundPlus from 'lucide-react-native/icons/user-round-plus';
 import { BottomBar } from '@/components/layout/BottomBar';
-import { AskingButton } from '@/components/buttons/AskingButton';
 import { Button } from '@/components/buttons/Button';
 import { List } from '@/platform/list';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
@@ -100,6 +99,7 @@ export default function FriendsManage() {
     else choose(sameId(id, choice?.Id) ? undefined : friend);
   };
   const remove = useAction(async () => {
+    if (!(await page.ask({ title: t('deleteselectedfriends'), sure: t('confirm_delete') }))) return;
     await callApi(deleteRecipients, { Id: [...(picked ?? [])] });
     setPicked(areAll ? undefined : []);
   });
@@ -166,9 +166,8 @@ export default function FriendsManage() {
               onChange={(isOn) => setPicked(isOn ? rows.map(({ Id }) => Id) : [])}
             />
             <View style={{ flex: 1 }} />
-            <AskingButton
+            <Button
               title={t('sy_delete')}
-              question={{ title: t('deleteselectedfriends'), sure: t('confirm_delete') }}
               height={40}
               isDisabled={!picked.length}
               isBusy={remove.isBusy}

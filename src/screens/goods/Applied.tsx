@@ -13,7 +13,7 @@ import { accMul, accSub, getPriceText, toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useIsSignedIn } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage } from '@/core/navigation/page';
 import { Card } from './parts';
 import type { Goods } from './useGoods';
 import type { InspectionView } from './useInspection';
@@ -29,6 +29,7 @@ interface EntryProps {
 
 /** A sticker, patch, keychain or gem. A tap opens its item type. */
 function Entry({ entry, name, note, isWide }: EntryProps) {
+  const page = usePage();
   const colours = useColours();
   const { HashName, GameId, Icon, Img, Price } = entry;
   const price = Price > 0 ? `${RMB}${toMoney(Price)}` : '';
@@ -37,9 +38,7 @@ function Entry({ entry, name, note, isWide }: EntryProps) {
       label={[name, note, price].filter(Boolean).join(', ')}
       disabled={!HashName}
       hitSlop={0}
-      onPress={() =>
-        Router.push('/SKUNew', { goodsInfo: { ...entry, Id: undefined, SteamGameId: GameId }, type: 'buy' })
-      }
+      onPress={() => page.push('/SKUNew', { goodsInfo: { ...entry, Id: undefined, SteamGameId: GameId }, type: 'buy' })}
       style={{ marginTop: space.s, gap: space.m, flexDirection: 'row', alignItems: 'center' }}
     >
       <View

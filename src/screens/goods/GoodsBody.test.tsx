@@ -128,17 +128,6 @@ it('changes the prices of all identical pre-sales that its page stands for', asy
   push.mockRestore();
 });
 
-it('asks nobody to take off sale what has been sold meanwhile', async () => {
-  const { service, listing, open } = begin();
-  service.before('User/CheckSteamCookieNew', () => reply(true));
-  open();
-  fireEvent.press(await screen.findByText('下架'));
-  await screen.findByText('确定');
-  service.world.withdraw(listing, 'ordered');
-  act(() => reload());
-  await waitFor(() => expect(screen.queryByText('确定')).toBeNull());
-});
-
 it('offers a lease, which has no count, until its owner has taken it off sale', async () => {
   const { service } = begin();
   const { world } = service;
@@ -195,7 +184,7 @@ it('offers nothing over the game, either, while it is being paid', async () => {
   const Bar = () => (
     <LandscapeBar
       goods={useGoods({ goodsInfo: { GoodsNum: listing.num }, type: 'buy' })}
-      actions={{ run: jest.fn(), stateOf: () => ({ isBusy: false, isDisabled: false }), dialogs: null }}
+      actions={{ run: jest.fn(), stateOf: () => ({ isBusy: false, isDisabled: false }) }}
     />
   );
   renderScreen(<Bar />);

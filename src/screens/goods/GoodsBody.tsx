@@ -114,7 +114,6 @@ export function GoodsBody({ params, onCloseNotice, children }: BodyProps) {
         {isGem && !!facts.Gems?.length && <Gems goods={goods} isItself />}
       </ScrollView>
       <TradeBar goods={goods} actions={actions} />
-      {actions.dialogs}
     </View>
   );
 }

@@ -18,7 +18,7 @@ import { useScreen } from '@/core/theme/design';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { usePage } from '@/core/navigation/page';
+import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { isPreSale, priceOf } from '@/trade/listings/listing';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
@@ -32,7 +32,7 @@ const OTHER = 3;
 
 /** Opens the page of the item's type, with all listings of it. */
 export const openItem = ({ listing, facts, side, game }: Goods): void =>
-  Router.push('/SKUNew', {
+  frontPage().push('/SKUNew', {
     goodsInfo: {
       GoodsId: listing.GoodsId,
       SteamGameId: game,
@@ -166,7 +166,6 @@ const FilledHeart = ((props: object) => <Heart {...props} fill="#FF4D4F" />) as 
 
 /** The header of all pages in the pager, for the page in front. */
 export function GoodsHeader({ params }: { params: GoodsDetailParams }) {
-  const page = usePage();
   const goods = useGoods(params);
   // On the smallest phones the buttons need the title's space.
   const hasTitle = useScreen().width >= 350;
@@ -175,7 +174,6 @@ export function GoodsHeader({ params }: { params: GoodsDetailParams }) {
       title={hasTitle ? 'TAVRolin' : ''}
       titleFontSize={16}
       backgroundColor="#28292E"
-      onGoBack={page.close}
       rightButton={<Buttons goods={goods} />}
     />
   );

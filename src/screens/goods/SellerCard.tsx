@@ -1,8 +1,6 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import Truck from 'lucide-react-native/icons/truck';
 import { Avatar } from '@/components/images/Avatar';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Mark } from '@/components/goods/Mark';
 import { TryAgain } from '@/components/states/Delay';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
@@ -41,14 +39,13 @@ const Waiting = () => (
 );
 
 /** The seller, with their promises and their deliveries of the last week. */
-const page = usePage();
 export function SellerCard({ goods }: { goods: Goods }) {
   const { listing, facts, side, isTransfer } = goods;
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
   const marks = useMarkTaps();
-  const [told, setTold] = useState<'delivery_explained' | 'sublet_first' | 'sublet_second'>();
-  // A listing's own record may leave out whose it is. The list that it was opened from has named them.
+  // The listing's response may lack the seller, who is then taken from the list that opened the page.
   const { id, name, avatar } = sellerOf({ ...goods.params.goodsInfo, ...listing });
   const { data: seller, isLoading } = useApiQuery(getSeller, { UserID: id }, { when: !!id, quiet: true });
   const isShown = isTransfer || !!(listing.IsShopOnline && (listing.IsSecret || listing.IsVisible));
@@ -69,7 +66,8 @@ export function SellerCard({ goods }: { goods: Goods }) {
       [String(seller.NotSendGoodsCount ?? '-'), 'weifahuocishu'],
     ] as const);
   const sellerName = name || seller?.UserName || '';
-  const close = () => setTold(undefined);
+  const explain = (text: 'delivery_explained' | 'sublet_first' | 'sublet_second') =>
+    void page.tell({ message: t(text, { count: listing.SubletSellerFreeRentDay ?? 0 }), textAlign: 'left' });
   return (
     <Card style={{ minHeight: HEIGHT }}>
       <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
@@ -91,12 +89,12 @@ export function SellerCard({ goods }: { goods: Goods }) {
         {listing.SupportSublet === 1 && (
           <Mark
             kind="sublet"
-            onPress={() => setTold((listing.SubletSellerFreeRentDay ?? 0) > 0 ? 'sublet_first' : 'sublet_second')}
+            onPress={() => explain((listing.SubletSellerFreeRentDay ?? 0) > 0 ? 'sublet_first' : 'sublet_second')}
           />
         )}
         <View style={{ flex: 1 }} />
         <Touchable
-          onPress={() => setTold('delivery_explained')}
+          onPress={() => explain('delivery_explained')}
           style={{ height: 24, gap: 4, flexDirection: 'row', alignItems: 'center' }}
         >
           <Truck size={14} color={colours.SubTitleColor} />
@@ -130,13 +128,6 @@ export function SellerCard({ goods }: { goods: Goods }) {
         )}
       </View>
       {marks.told}
-      <CommonAlert
-        visible={!!told}
-        message={told && t(told, { count: listing.SubletSellerFreeRentDay ?? 0 })}
-        textAlign="left"
-        sure={t('got_it')}
-        closeClick={close}
-      />
     </Card>
   );
 }

@@ -20,7 +20,6 @@ function Bar({ opened }: { opened: GoodsDetailParams }) {
   return (
     <>
       <TradeBar goods={goods} actions={actions} is3D />
-      {actions.dialogs}
     </>
   );
 }

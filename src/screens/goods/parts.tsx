@@ -11,7 +11,7 @@ export function Card({
   children,
   style,
   ...others
-}: ViewProps & { title?: string; /** At the right of the title. */ aside?: ReactNode }) {
+}: ViewProps & { title?: string; /** Rendered to the right of the title. */ aside?: ReactNode }) {
   const colours = useColours();
   return (
     <View

@@ -48,7 +48,7 @@ export function AddGoodsContentView({ type, params, steamId, text, onSearch, fil
   const list = usePagedList(isMarket ? findLuckyGoods : findLuckyStock, conditions, { idOf, scope: steamId ?? '' });
   const { chosen, choose } = useChosenRows(list, idOf);
   const [selected] = chosen;
-  const { add, isBusy, dialogs } = useAddItem(isMarket, params);
+  const { add, isBusy, dialog } = useAddItem(isMarket, params);
 
   const renderRow = (item: LuckyMaterial) => {
     const isSelected = !!selected && idOf(selected) === idOf(item);
@@ -100,7 +100,7 @@ export function AddGoodsContentView({ type, params, steamId, text, onSearch, fil
           />
         </BottomBar>
       )}
-      {dialogs}
+      {dialog}
     </View>
   );
 }

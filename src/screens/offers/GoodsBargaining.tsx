@@ -31,7 +31,8 @@ import { numberOf, priceOf } from '@/trade/listings/listing';
 import { withdrawOffer } from '@/trade/offers/useCounterOfferActions';
 import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { useSubsidy } from '@/trade/payment/subsidy';
+import { useOnceOrdered } from '@/trade/payment/usePaymentEnd';
+import { settleSubsidy } from '@/trade/payment/subsidy';
 import { OfferedItem } from './OfferedItem';
 import { endPrice, refusalOf } from './price';
 
@@ -56,20 +57,10 @@ export default function GoodsBargaining() {
   const tip = useApiQuery(getTip, { tipType: 9 }, { quiet: true }).data?.tipContent;
   const [typed, setTyped] = useState(buyerPrice);
   const minimum = lowest.data?.MinPrice;
+  useOnceOrdered(page.close);
 
   /** The counter-offer to withdraw first. Cleared afterwards, since the cash desk may open several times. */
   const earlier = useRef(replaces);
-  const { payWithSubsidy, dialog } = useSubsidy(async (money: string) => {
-    // The earlier offer stays until the next one can be paid.
-    if (!page.isInFront()) return;
-    if (earlier.current) await endOffer(earlier.current);
-    earlier.current = undefined;
-    await getGotoCashDesk(page, {
-      type: (goodsInfo.CDTimeSec ?? 0) > 0 ? CashDeskType.counterOfferInCoolDown : CashDeskType.counterOffer,
-      money,
-      goodsNums: [num],
-    });
-  });
 
   /** Formats the typed price, and returns it. */
   const end = () => {
@@ -83,7 +74,16 @@ export default function GoodsBargaining() {
     const refusal = refusalOf(price, priceOf(goodsInfo), minimum);
     if (refusal) return ToastUtil.showText(t(refusal));
     await needStock(page, goodsInfo);
-    return payWithSubsidy(price, num, price);
+    if (!(await settleSubsidy(page, num, price))) return undefined;
+    // The user has left, so the earlier counter-offer isn't withdrawn.
+    if (!page.isInFront()) return undefined;
+    if (earlier.current) await endOffer(earlier.current);
+    earlier.current = undefined;
+    return getGotoCashDesk(page, {
+      type: (goodsInfo.CDTimeSec ?? 0) > 0 ? CashDeskType.counterOfferInCoolDown : CashDeskType.counterOffer,
+      money: price,
+      goodsNums: [num],
+    });
   });
 
   return (
@@ -132,7 +132,6 @@ export default function GoodsBargaining() {
         />
       </View>
       {!!tip && <ServerHtml html={tip} width={width - 2 * space.l} />}
-      {dialog}
     </FormPage>
   );
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, Platform } from 'react-native';
-import { AskingButton } from '@/components/buttons/AskingButton';
+import { Button } from '@/components/buttons/Button';
 import { DayPicker } from '@/components/forms/DatePickers';
 import { FormPage } from '@/components/forms/FormPage';
 import { ActionRow, LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/SettingRows';
@@ -10,13 +10,12 @@ import { today } from '@/core/helpers/timeTexts';
 import { trimAll } from '@/core/helpers/typing';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { useEveryPaymentEnd } from '@/trade/payment/usePaymentEnd';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { certifyForeigner, getCountries, type ForeignForm } from './api';
 import { FieldRow } from './FieldRow';
 import { RealNameCardDialog } from './RealNameCardDialog';
@@ -50,9 +49,9 @@ export default function RealNameAuthForeign() {
   const [start] = useState(eighteenYearsAgo);
   const [last] = useState(today);
 
-  const certificate = useCertificateCheck((info) => Router.push('/RealNameAuthResult', { info }));
-  // Whether or not it was paid: only the certificate tells.
-  useEveryPaymentEnd(({ end }) => certificate.check(end !== 'unpaid'));
+  const certificate = useCertificateCheck((info) => page.push('/RealNameAuthResult', { info }));
+  // Checks the certificate after every payment, since only the certificate shows whether it has worked.
+  usePaymentEnd(({ end }) => certificate.check(end !== 'unpaid'));
 
   const open = (next: Picker) => {
     Keyboard.dismiss();
@@ -62,6 +61,8 @@ export default function RealNameAuthForeign() {
   const close = () => setPicker(undefined);
   const pay = useAction(async () => {
     if (!idType) return;
+    const question = { message: t('set_alipay_binding_pay'), textAlign: 'left', sure: t('set_sure_pay') } as const;
+    if (!(await page.ask(question))) return;
     const authInfo = await callApi(certifyForeigner, {
       IDType: idType,
       Name: name.trim(),
@@ -116,16 +117,10 @@ export default function RealNameAuthForeign() {
             onPress={() => open('birth')}
           />
         </RowGroup>
-        <AskingButton
+        <Button
           title={t('set_pay_auth')}
           isDisabled={!idType || !name || !number || !country || !birth}
           isBusy={pay.isBusy || certificate.isBusy}
-          question={{
-            message: t('set_alipay_binding_pay'),
-            messageTop: 24,
-            textAlign: 'left',
-            sure: t('set_sure_pay'),
-          }}
           onPress={() => void pay.run()}
         />
       </FormPage>

@@ -32,6 +32,7 @@ import { isKnownToSteam, joinFacts } from '@/trade/listings/facts';
 import { ItemFacts, SellerLine } from '@/trade/listings/parts';
 import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
+import { useOnceOrdered } from '@/trade/payment/usePaymentEnd';
 import { getPurchaseMaterials, type PurchaseMaterialListing } from './api';
 
 function ListingRow({ listing }: { listing: PurchaseMaterialListing }) {
@@ -68,6 +69,7 @@ export default function FormulaBuy() {
   const t = useTexts();
   const [gone, setGone] = useState<readonly Id[]>([]);
   const [open, setOpen] = useState<string>();
+  useOnceOrdered(page.close);
   const found = useApiQuery(
     getPurchaseMaterials,
     { FormulaID: String(FormulaId), GameId: CS2 },

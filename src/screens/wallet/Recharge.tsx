@@ -24,7 +24,7 @@ import { Router, useParams } from '@/core/navigation/router';
 import { CashDeskType } from '@/trade/payment/payable';
 import type { Refusal } from '@/trade/payment/limits';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { useEveryPaymentEnd } from '@/trade/payment/usePaymentEnd';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getFundLimits, getPurchaseFund } from '@/core/api/payments';
 import { getBalanceLimits } from './api';
 import { leaveAmount, presets, rechargeRefusal, suggested } from './rechargeAmount';
@@ -75,8 +75,8 @@ export default function Recharge() {
     if (refusal) return say(refusal);
     await getGotoCashDesk(page, { type: isFund ? CashDeskType.fund : CashDeskType.recharge, money: toMoney(amount) });
   });
-  useEveryPaymentEnd(({ end, isNext }) => {
-    // Money that comes late is told by a toast. A payment that waits for it goes on all the same.
+  usePaymentEnd(({ end, isNext }) => {
+    // If the money arrives late, a toast says so. A payment that needs the money continues anyway.
     if (!page.isInFront() || (isNext && !payment)) return;
     const account = isFund ? '/AskBuyAccount' : '/MyWallet';
     if (payment) Router.replace('/CashDeskView', { ...payment, awaitsMoney: end !== 'unpaid' });

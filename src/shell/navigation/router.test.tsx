@@ -340,7 +340,7 @@ test('a payment opens its page without what was searched for there', async () =>
   fireEvent.changeText(screen.getByPlaceholderText('price'), '12');
   await does(() => Router.push('/CommonWebView', {} as never));
   const desk = new Desk({ type: CashDeskType.createBounty, money: 1 } as CashDeskParams, Router.getCurrentKey()!);
-  await does(() => desk.close(undefined, ['/GoodsDetail', {}]));
+  await does(() => desk.close(['/GoodsDetail', {}]));
   expect(stack()).toEqual(['/Home', '/GoodsDetail']);
   expect(screen.getByPlaceholderText('price').props.value).toBe('');
 });

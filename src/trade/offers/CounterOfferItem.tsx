@@ -1,4 +1,4 @@
-import type { ComponentProps, ReactNode } from 'react';
+import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import MoveRight from 'lucide-react-native/icons/move-right';
 import { Button } from '@/components/buttons/Button';
@@ -36,9 +36,7 @@ interface RowProps {
   offer: OfferRow;
   role: Role;
   ask: Ask;
-  /** Whether to do what was asked for. */
-  question: ReactNode;
-  /** What is on its way: its button turns, and the others wait. */
+  /** The action that is running: its button spins, and the others are disabled. */
   running?: ActionName;
   /** Called when a countdown has ended. */
   onEnd: () => void;
@@ -120,9 +118,9 @@ function BuyersButtons({ offer, ask, running }: ButtonsProps) {
     </>
   );
 }
-const page = usePage();
 
 function SellersButtons({ offer, ask, running }: ButtonsProps) {
+  const page = usePage();
   const t = useTexts();
   const reserve = reserveOf(offer);
   return (
@@ -154,8 +152,8 @@ function SellersButtons({ offer, ask, running }: ButtonsProps) {
   );
 }
 
-/** A counter-offer in a list of its buyer or its seller. */
-export function CounterOfferItem({ offer, role, ask, question, running, onEnd }: RowProps) {
+/** The row of a counter-offer, for its buyer or its seller. */
+export function CounterOfferItem({ offer, role, ask, running, onEnd }: RowProps) {
   const t = useTexts();
   const colours = useColours();
   const isBuyer = role === Role.buyer;
@@ -201,7 +199,6 @@ export function CounterOfferItem({ offer, role, ask, question, running, onEnd }:
       </ItemRow>
       {!!latest && <Bubble text={latest} />}
       {isWaiting && <Buttons offer={offer} ask={ask} running={running} />}
-      {isWaiting && question}
       {line && !isIncomplete(line) && (
         <WaitingLine key={State} inSeconds={line.countdownSeconds} since={offer.answeredAt} onEnd={onEnd}>
           {(left) => <StateLineText line={line} left={left} size="small" />}

@@ -5,10 +5,8 @@ import {
   counterOffersOf,
   draftCounterOffer,
   endCounterOffer,
-  makeCounterOffer,
   payCounterOffer,
   placeCounterOffer,
-  raiseCounterOffer,
 } from '@service/trade/orders/counterOffers';
 import { cancelOrder } from '@service/trade/orders/delivery';
 import { payIn } from '@service/trade/wallets';
@@ -97,25 +95,6 @@ test('an offer whose answer is on its way says so, and the others can be answere
   await agreeTo(1);
   expect(service.count(agreeCounterOffer.path)).toBe(2);
   await act(async () => answer());
-});
-
-test('the question whether to agree names the latest price, and goes with an offer that is withdrawn', async () => {
-  const user = enter(demoPhone);
-  const listing = [...world.listings.values()].find(
-    ({ seller, trade, state, price }) => seller === user && trade === 'sale' && state === 'live' && price > 2_000,
-  )!;
-  makeCounterOffer(world, listing, world.traders[0]!, 1_234);
-  const offer = counterOffersOf(world).at(-1)!;
-  renderScreen(<CounterOfferTabs role={Role.seller} />);
-  await screen.findAllByText(t('co_agree'));
-  await act(async () => fireEvent.press(screen.getAllByText(t('co_agree'))[0]!));
-  payIn(world, offer.order, offer.order.buyer, 500);
-  raiseCounterOffer(world, offer, 500);
-  await act(() => queryClient.refetchQueries());
-  await screen.findByText(/将以¥17.34/);
-  endCounterOffer(world, offer, 'cancelled');
-  await act(() => queryClient.refetchQueries());
-  await waitFor(() => expect(screen.queryByText(t('co_agree_alert_title'))).toBeNull());
 });
 
 test('the platform is asked to look at Steam for what the seller has agreed to', async () => {

@@ -23,16 +23,9 @@ export function CounterOfferTabs({ role, tab: start }: CounterOfferTabsProps) {
   const { counts, isChanging } = useCounts();
   // Opens the tab with the items to receive, since the badge that leads here counts them.
   const toReceive = role === Role.buyer && !!counts && !isChanging && waiting.offersMade(counts) > 0;
-  const { ask, running, questionFor } = useCounterOfferActions();
+  const { ask, running } = useCounterOfferActions();
   const renderRow = (offer: OfferRow, follow: (offer: CounterOfferRecord) => void): ReactElement => (
-    <CounterOfferItem
-      offer={offer}
-      role={role}
-      ask={ask}
-      question={questionFor(offer)}
-      running={running(offer.ID)}
-      onEnd={() => follow(offer)}
-    />
+    <CounterOfferItem offer={offer} role={role} ask={ask} running={running(offer.ID)} onEnd={() => follow(offer)} />
   );
   const draw = (tab: string): ReactNode => (
     <OrderList

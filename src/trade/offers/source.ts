@@ -36,7 +36,7 @@ async function latestOf(offer: CounterOfferRecord): Promise<Partial<CounterOffer
       : callApi(getOrderStates, sent, { quiet: true }).then((all) =>
           all?.map(({ OrderState, ...others }) => ({ ...others, State: onceAgreed(OrderState) })),
         ),
-    // One that still waits for its seller isn't among the orders.
+    // Offers that still wait for the seller aren't orders, so they have no times here.
     withTimeout(callApi(getOrderTimes, [offer.OrderNo], { quiet: true })),
   ]);
   const now = states?.find(({ OrderNum }) => sameId(OrderNum, offer.OrderNo));

@@ -1,6 +1,5 @@
-import { useState, type ReactNode } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { TickRow } from '@/components/forms/TickRow';
 import {
   agreeCounterOffer,
@@ -10,8 +9,8 @@ import {
 } from '@/core/api/counterOffers';
 import { getCheckSteamCookie } from '@/core/account/steamAccounts';
 import { toMoney } from '@/core/helpers/money';
-import { sameId } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
+import { usePage } from '@/core/navigation/page';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
 import { space } from '@/core/theme/design';
@@ -28,78 +27,53 @@ export async function withdrawOffer({ ID: id, BuyerSteamID }: Offer): Promise<vo
   await callApi(cancelCounterOffer, { id });
 }
 
+function LastRefusal({ onChange }: { onChange: (isLast: boolean) => void }) {
+  const t = useTexts();
+  const [isOn, setOn] = useState(false);
+  const change = (next: boolean) => {
+    setOn(next);
+    onChange(next);
+  };
+  return (
+    <View style={{ marginTop: space.m, alignItems: 'center', paddingHorizontal: space.l }}>
+      <TickRow label={t('co_reject_alert_tip')} isOn={isOn} onChange={change} />
+    </View>
+  );
+}
+
 /**
  * The actions of a counter-offer, each with a question first: the seller agrees or refuses, the buyer withdraws. Show
  * which one is running, since they don't lock each other.
  */
-export function useCounterOfferActions(onDone?: (action: ActionName, offer: Offer) => void): {
+export function useCounterOfferActions(): {
   ask: (action: ActionName, offer: Offer) => void;
   running: (id: string) => ActionName | undefined;
-  questionFor: (offer: Offer) => ReactNode;
 } {
+  const page = usePage();
   const t = useTexts();
-  const [asked, setAsked] = useState<{ action: ActionName; id: string }>();
-  const [isLast, setLast] = useState(false);
-  const close = () => setAsked(undefined);
-
-  const { run, running } = useRowAction(async (id, action: ActionName, offer: Offer, isRefuse: boolean) => {
-    if (action === 'agree') {
-      await callApi(agreeCounterOffer, { id });
-      ToastUtil.showText(t('ob_agree_counter_offer_success'));
-    } else if (action === 'refuse') {
-      await callApi(refuseCounterOffer, { id, isRefuse });
-      ToastUtil.showText(t('ob_refuse_counter_offer_success'));
-    } else {
-      await withdrawOffer(offer);
-      ToastUtil.showText(t('ob_cancel_counter_offer_success'));
-    }
-    onDone?.(action, offer);
-  });
-
-  const questionFor = (offer: Offer) => {
-    if (!asked || !sameId(asked.id, offer.ID)) return undefined;
-    const { action } = asked;
-    const buttons = {
-      visible: true,
-      cancel: t('cancel'),
-      sure: t('sure'),
-      closeClick: close,
-      sureClick: () => {
-        close();
-        void run(offer.ID, action, offer, isLast);
-      },
-    };
-    if (action === 'cancel') return <CommonAlert {...buttons} message={t('ob_cancel_counter_offer_tip')} />;
-    if (action === 'agree')
-      return (
-        <CommonAlert
-          {...buttons}
-          title={t('co_agree_alert_title')}
-          message={t('co_agree_alert_tip', {
-            salePrice: toMoney(offer.OriginalPrice),
-            currentPrice: toMoney(offer.Price),
-          })}
-          textAlign="left"
-        />
-      );
-    return (
-      <CommonAlert
-        {...buttons}
-        title={t('co_reject_alert_title')}
-        custom={
-          <View style={{ marginTop: space.m, alignItems: 'center', paddingHorizontal: space.l }}>
-            <TickRow label={t('co_reject_alert_tip')} isOn={isLast} onChange={setLast} />
-          </View>
-        }
-      />
-    );
+  const agree = async ({ ID: id, OriginalPrice, Price }: Offer) => {
+    const prices = { salePrice: toMoney(OriginalPrice), currentPrice: toMoney(Price) };
+    const message = t('co_agree_alert_tip', prices);
+    if (!(await page.ask({ title: t('co_agree_alert_title'), message, textAlign: 'left' }))) return;
+    await callApi(agreeCounterOffer, { id });
+    ToastUtil.showText(t('ob_agree_counter_offer_success'));
   };
+  const refuse = async ({ ID: id }: Offer) => {
+    let isRefuse = false;
+    const custom = <LastRefusal onChange={(isLast) => (isRefuse = isLast)} />;
+    if (!(await page.ask({ title: t('co_reject_alert_title'), custom }))) return;
+    await callApi(refuseCounterOffer, { id, isRefuse });
+    ToastUtil.showText(t('ob_refuse_counter_offer_success'));
+  };
+  const cancel = async (offer: Offer) => {
+    if (!(await page.ask({ message: t('ob_cancel_counter_offer_tip') }))) return;
+    await withdrawOffer(offer);
+    ToastUtil.showText(t('ob_cancel_counter_offer_success'));
+  };
+  const actions = { agree, refuse, cancel };
+  const { run, running } = useRowAction((_id, action: ActionName, offer: Offer) => actions[action](offer));
   return {
-    ask: (action, offer) => {
-      setLast(false);
-      setAsked({ action, id: offer.ID });
-    },
+    ask: (action, offer) => void run(offer.ID, action, offer),
     running: (id) => running(id)?.[1],
-    questionFor,
   };
 }

@@ -8,7 +8,6 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import type { Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 
@@ -55,7 +54,6 @@ export function ConfirmFrame(props: ConfirmFrameProps) {
         title={t('sy_confirmorder')}
         titleColor={colours.MainTitleColor}
         backgroundColor={colours.ItemBackGroundColor}
-        onGoBack={() => Router.pop()}
       />
       {header}
       <FormScroll style={{ flex: 1 }} contentContainerStyle={{ padding: space.m, gap: space.m }}>

@@ -3,7 +3,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, render, screen } from '@testing-library/react-native';
 import { read } from '@/core/contract';
-import { navigationRef, Router } from '@/core/navigation/router';
+import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
 import { overlay, page } from '@/core/navigation/routes';
 import { useApiQuery } from '@/core/net/queries';
 import { queryClient } from '@/core/net/queryClient';
@@ -72,7 +72,7 @@ test('nor does it when a sheet above the page tells of the payment, and closes',
   render(
     <QueryClientProvider client={queryClient}>
       <NavigationContainer ref={navigationRef} onStateChange={reloadFront}>
-        <Stack.Navigator>
+        <Stack.Navigator screenLayout={({ route, children }) => <ThisRoute value={route}>{children}</ThisRoute>}>
           <Stack.Screen name="/Order" component={Order} />
           <Stack.Screen name="/Paid">{() => null}</Stack.Screen>
         </Stack.Navigator>

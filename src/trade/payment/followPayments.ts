@@ -100,12 +100,14 @@ export function settlePayment(key: PaymentKey, state: 'paid' | 'failed'): void {
 
 const texts = { paid: 'paid_late', failed: 'failed_late', pending: 'maybe_paid' } as const;
 
-async function tellUser(
+/** Shows the state of a payment whose cash desk has closed, with a link to its page. */
+export async function tellUser(
   { user, game, subjects, place, order, offers }: KeptPayment,
   state: keyof typeof texts,
 ): Promise<void> {
   if (state === 'paid' && offers) await sendOffersOf(offers).catch(() => undefined);
-  // The desk of a purchase may have opened since: that isn't paid.
+  // After a recharge, the cash desk may have opened for a purchase, which isn't paid yet. So the text only mentions the
+  // recharge.
   const isRecharged = state === 'paid' && subjects.some(isPurse);
   const text = t(isRecharged ? 'recharged_late' : texts[state], { place: t(place.title as TextKey) });
   // Another user may have logged in since.

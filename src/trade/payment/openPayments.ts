@@ -40,7 +40,7 @@ function subjectsOf({ type, orderIds = [], goodsNums = [], alias, authInfo }: Pu
 /** Distinguishes payments for the same order. The deposit and the rest of a pre-sale have the same type. */
 const extraOf = ({ type, isRest }: Purpose) => (isRest || (type && paidOnTop.includes(type)) ? type : undefined);
 
-/** What a new record says of its payment. */
+/** The fields of a new record that describe its payment. */
 export const describe = (purpose: Purpose): Pick<KeptPayment, 'user' | 'game' | 'subjects' | 'extra' | 'buys'> => ({
   user: session.owner ?? '',
   game: getGame(),
@@ -97,7 +97,7 @@ async function showEnd(key: PaymentKey, ended: KeptPayment): Promise<void> {
     while (Router.isOverlay(Router.getCurrentRouteName() ?? '')) await pause(1000);
     await reloadFront();
   }
-  // What isn't paid can soon be paid again: one request of many may hang for minutes.
+  // After a failure, the user should be able to pay again soon, so it doesn't wait for slow requests.
   else await withTimeout(latestReload(), 15_000);
   unseen.delete(key);
   listeners.forEach((listener) => listener());

@@ -126,8 +126,6 @@ interface Purchase extends Listings {
   goodsList?: readonly ListingRecord[];
   /** The listings are the missing materials of a formula. */
   isFormula?: true;
-  /** The screen below the opener, where they were selected. It closes with the opener once they are ordered, or may be. */
-  selectedOn?: string;
 }
 /** An item in its cool-down: a pre-sale, or the resale of one. */
 interface PreSale extends Listings {

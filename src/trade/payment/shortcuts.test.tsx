@@ -46,7 +46,7 @@ test('a purchase is paid at the cash desk, into the usual Steam account', async 
     goodsNums: ['G1'],
     receiver: usual,
     opener: '',
-    entry: 0,
+    entry: expect.any(Number),
   });
 });
 

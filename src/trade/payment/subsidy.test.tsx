@@ -6,20 +6,16 @@ import { useAction } from '@/core/net/actions';
 import { readFields } from '@/core/numberFields';
 import type { UserInfo } from '@/core/api/user';
 import { renderScreen } from '@/testing/renderScreen';
-import { useSubsidy } from './subsidy';
+import { usePage } from '@/core/navigation/page';
+import { settleSubsidy } from './subsidy';
 import { signIn } from '@/testing/signIn';
 
 const pay = jest.fn(async () => undefined);
 
 function Purchase({ listing }: { listing: Listing }) {
-  const { payWithSubsidy, dialog } = useSubsidy(pay);
-  const buy = useAction(() => payWithSubsidy('thing', listing.num, 200));
-  return (
-    <>
-      <Button title="买" onPress={() => void buy.run()} />
-      {dialog}
-    </>
-  );
+  const page = usePage();
+  const buy = useAction(async () => (await settleSubsidy(page, listing.num, 200)) && pay());
+  return <Button title="买" onPress={() => void buy.run()} />;
 }
 
 /** A user who isn't a member yet, and has opened a share code. */
@@ -46,7 +42,15 @@ it('who joins goes on to the payment, and is promised no money', async () => {
   expect(pay).not.toHaveBeenCalled();
   expect(screen.queryByText(/¥/)).toBeNull();
   await press('开通并支付');
-  await waitFor(() => expect(pay).toHaveBeenCalledWith('thing'));
+  await waitFor(() => expect(pay).toHaveBeenCalledTimes(1));
+});
+
+it('who does without the subsidy pays, and doesn’t join', async () => {
+  const service = begin();
+  await press('买');
+  await press('放弃补贴');
+  await waitFor(() => expect(pay).toHaveBeenCalledTimes(1));
+  expect(service.count('SPBUser/ActivateSpb')).toBe(0);
 });
 
 it('who has nothing to do with the programme yet is asked to join', async () => {
@@ -61,12 +65,12 @@ it('a subsidy that can’t be looked up doesn’t stand in the way', async () =>
   service.before('Expert/QueryExpertGoodsSubsidy', () => reply(null, 500, '繁忙'));
   await press('买');
   await press('继续购买');
-  await waitFor(() => expect(pay).toHaveBeenCalledWith('thing'));
+  await waitFor(() => expect(pay).toHaveBeenCalledTimes(1));
 });
 
 it.each([{ Items: [{ Amount: 0 }] }, { Items: null }, null])('%j is no subsidy to join for', async (answer) => {
   const service = begin();
   service.before('Expert/QueryExpertGoodsSubsidy', () => reply(answer));
   await press('买');
-  await waitFor(() => expect(pay).toHaveBeenCalledWith('thing'));
+  await waitFor(() => expect(pay).toHaveBeenCalledTimes(1));
 });

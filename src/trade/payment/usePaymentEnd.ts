@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useState, type SetStateAction } from 'react';
-import { hasEnteredSince, noteEntry } from '@/core/navigation/leaving';
+import { useEffect, useEffectEvent } from 'react';
+import { hasEnteredSince } from '@/core/navigation/leaving';
 import { usePage } from '@/core/navigation/page';
 import type { PaymentState } from '@/core/store';
 
@@ -10,6 +10,8 @@ interface Ended<Answer> {
   end: End;
   /** The response to the payment request, with the numbers of what it has created. */
   response: Answer;
+  /** The payment request has created an order, which exists even if it isn't paid. */
+  isOrdered?: boolean;
 }
 interface Told extends Ended<never> {
   /** The time when the cash desk was opened. */
@@ -26,7 +28,7 @@ export const tellOpener = (opener: string | undefined, told: Ended<unknown> & Pi
  * Called for each result of a payment that this screen has started, even if the money arrives late. `isNext`: the form
  * has been edited since, for another payment, and must not be cleared.
  */
-export function useEveryPaymentEnd<Answer>(listener: (ended: Ended<Answer> & { isNext: boolean }) => void): void {
+export function usePaymentEnd<Answer>(listener: (ended: Ended<Answer> & { isNext: boolean }) => void): void {
   const page = usePage();
   const latest = useEffectEvent(listener);
   useEffect(() => {
@@ -42,27 +44,7 @@ export function useEveryPaymentEnd<Answer>(listener: (ended: Ended<Answer> & { i
  * Closes or clears a form once its order exists or may have been paid, since its button would order the same again. Input
  * for the next payment stays, even if the money arrives late.
  */
-export const usePaymentEnd = <Answer>(listener: (ended: Ended<Answer>) => void): void =>
-  useEveryPaymentEnd<Answer>(({ isNext, ...ended }) => {
-    if (!isNext) listener(ended);
+export const useOnceOrdered = (close: () => void): void =>
+  usePaymentEnd(({ end, isOrdered, isNext }) => {
+    if (!isNext && (isOrdered || end !== 'unpaid')) close();
   });
-
-/** A record is changed as it is by then: phones fill several fields in at once, and render afterwards. */
-type Entered<Value> = [Value] extends [object] ? (now: Value) => Value : Value;
-
-/**
- * `useState` for what is entered for a payment: it is `empty` again once that is paid, or may be. What was entered after the cash desk had
- * opened stays, however late the money comes.
- */
-export function useUntilPaid<Value>(empty: Value, first = empty): [Value, (next: Entered<Value>) => void] {
-  const page = usePage();
-  const [value, keep] = useState(first);
-  usePaymentEnd(({ end }) => {
-    if (end !== 'unpaid') keep(empty);
-  });
-  const enter = (next: Entered<Value>) => {
-    noteEntry(page.key);
-    keep(next as SetStateAction<Value>);
-  };
-  return [value, enter];
-}

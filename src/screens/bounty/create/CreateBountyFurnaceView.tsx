@@ -25,7 +25,7 @@ import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getBountyFormula } from '../api';
-import { BOUNTY_HELP, BountyHelp } from '../BountyHead';
+import { BOUNTY_HELP, explain } from '../BountyHead';
 import { costsOf, isRateTooLow, readRate, unpaidBounty } from '../rate';
 
 export interface CreateBountyParams {
@@ -45,9 +45,10 @@ export default function CreateBountyFurnaceView() {
   const [rate, setRate] = useState('');
   const [isRetrieved, setRetrieved] = useState(true);
   const [receiver, setReceiver] = useReceiver();
-  const [isExplaining, explain] = useState(false);
-  // Paid or not, the bounty is followed up there. A toast tells of money that comes while the next one is described.
-  usePaymentEnd(() => page.replace('/BountyReplaceContaier', { index: 1 }));
+  // Opens the user's bounties, which show the new one, paid or not.
+  usePaymentEnd(({ isNext }) => {
+    if (!isNext) page.replace('/BountyReplaceContaier', { index: 1 });
+  });
 
   const create = useAction(async () => {
     if (!rate) return ToastUtil.showText(t('bounty_rate_missing'));
@@ -81,7 +82,12 @@ export default function CreateBountyFurnaceView() {
         <RowGroup>
           <View style={styles.rate}>
             <AppText size={15}>{t('bounty_proportion')}</AppText>
-            <Touchable label={t('bounty_money_title')} onPress={() => explain(true)} hitSlop={12} style={{ flex: 1 }}>
+            <Touchable
+              label={t('bounty_money_title')}
+              onPress={() => void explain(page, 'money')}
+              hitSlop={12}
+              style={{ flex: 1 }}
+            >
               <CircleHelp size={17} color={colours.LightGrayTitleColor} />
             </Touchable>
             <TextField
@@ -122,7 +128,6 @@ export default function CreateBountyFurnaceView() {
           )}
         </RowGroup>
       </TermsForm>
-      <BountyHelp about={isExplaining ? 'money' : undefined} onClose={() => explain(false)} />
     </>
   );
 }

@@ -22,7 +22,7 @@ import { shortPercentage } from '@/trade/formulas/records';
 import { Section } from '@/trade/formulas/Section';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
 import { confirmBounty, getBounty, inviteWorker } from '../api';
-import { BountyHead, BountyHelp, HeadFigure, type BountyWord } from '../BountyHead';
+import { BountyHead, explain, HeadFigure } from '../BountyHead';
 import { BountyRole, BountyState, type BountyDetail } from '../records';
 import { badgeOf, sectionsOf, type SectionName } from '../states';
 import { takeBounty } from '../take/takeBounty';
@@ -42,7 +42,8 @@ const titles: Record<SectionName, TextKey> = {
   outcomes: 'replace_simulation_results',
 };
 
-function Summary({ bounty, onHelp }: { bounty: BountyDetail; onHelp: (about: BountyWord) => void }) {
+function Summary({ bounty }: { bounty: BountyDetail }) {
+  const page = usePage();
   const t = useTexts();
   const badge = badgeOf(bounty.State);
   return (
@@ -53,7 +54,7 @@ function Summary({ bounty, onHelp }: { bounty: BountyDetail; onHelp: (about: Bou
         <HeadFigure
           title={t('bounty_reward')}
           value={money(bounty.SJPrice)}
-          help={{ label: t('bounty_money_title'), onPress: () => onHelp('money') }}
+          help={{ label: t('bounty_money_title'), onPress: () => void explain(page, 'money') }}
         />
         {bounty.SJRole !== BountyRole.employer && (
           <HeadFigure title={t('bounty_material_match')} value={`${bounty.CapCount ?? 0}/10`} />
@@ -61,7 +62,7 @@ function Summary({ bounty, onHelp }: { bounty: BountyDetail; onHelp: (about: Bou
         <HeadFigure
           title={t('bounty_item')}
           value={t(bounty.IsRetrieve ? 'bounty_retrieved' : 'bounty_not_retrieved')}
-          help={{ label: t('bounty_item_title'), onPress: () => onHelp('item') }}
+          help={{ label: t('bounty_item_title'), onPress: () => void explain(page, 'item') }}
         />
       </View>
     </BountyHead>
@@ -76,14 +77,10 @@ export default function BountryFurnaceInfnDetailView() {
   const colours = useColours();
   const query = useApiQuery(getBounty, { SJId, GameId: CS2 });
   const bounty = query.data ?? undefined;
-  const [explained, explain] = useState<BountyWord>();
   const [partner, setPartner] = useState<TradePartnerSteamProfile>();
 
   const take = useAction(() => takeBounty(page, SJId, steamId));
-  const confirm = useAction(async () => {
-    await callApi(confirmBounty, { sjNum: SJId });
-    await query.refresh();
-  });
+  const confirm = useAction(() => callApi(confirmBounty, { sjNum: SJId }));
   const invite = useRowAction(async (HandyManId: Id) => {
     await callApi(inviteWorker, { HandyManId, SJNum: SJId });
     ToastUtil.showText(t('bounty_invitation_sent'));
@@ -139,7 +136,7 @@ export default function BountryFurnaceInfnDetailView() {
 
   return (
     <View style={{ flex: 1 }}>
-      <FadingPage title={title} top={<Summary bounty={bounty} onHelp={explain} />} onRefresh={query.refresh}>
+      <FadingPage title={title} top={<Summary bounty={bounty} />} onRefresh={query.refresh}>
         {sectionsOf(bounty.State, bounty.SJRole).map(([name, isOpen]) => (
           <Section
             key={`${bounty.State} ${name}`}
@@ -160,7 +157,6 @@ export default function BountryFurnaceInfnDetailView() {
         onToken={() => void look.run()}
         isBusy={take.isBusy || confirm.isBusy || look.isBusy}
       />
-      <BountyHelp about={explained} onClose={() => explain(undefined)} />
       {partner && <MakeSureDialog profile={partner} of={{ steamId: partnerId }} sureClick={page.close} />}
     </View>
   );

@@ -12,6 +12,7 @@ import { useRowAction } from '@/core/net/actions';
 import { timed, usePagedList } from '@/core/net/pagedList';
 import { RMB } from '@/core/settings';
 import { space } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
 import { findBountyOrders } from '../api';
 import { BountyCard, Fact } from '../BountyCard';
@@ -30,8 +31,8 @@ interface BountyOrderItemViewProps {
 }
 
 function BountyOrderItemView({ item, makeSure, isBusy }: BountyOrderItemViewProps) {
-  const t = useTexts();
   const page = usePage();
+  const t = useTexts();
   const { ID, SteamId, State, ReplaceFailReason } = item;
   const [tag, colour] = tagOf(State);
   const money = (amount: number) => `${RMB} ${moneyText(amount)}`;
@@ -87,7 +88,7 @@ function BountyOrderView({ type, searchText }: BountyOrderViewProps) {
   const [employer, setEmployer] = useState<{ steamId: string; profile: TradePartnerSteamProfile }>();
   // The worker checks the employer's profile before confirming the offer on Steam.
   const look = useRowAction(async (_id, { EmploySteamId: steamId }: BountyOrder) => {
-    const profile = await callApi(getSteamProfile, { steamId });
+    const profile = await ToastUtil.showLoading(callApi(getSteamProfile, { steamId }));
     setEmployer({ steamId, profile });
   });
   const renderRow = (item: BountyOrder) => (

@@ -19,6 +19,7 @@ import { unpaidBounty } from '../rate';
 import { BountyState, type OwnBounty } from '../records';
 import { BountyTabs } from './BountyTabs';
 import { MyBountyItem } from './MyBountyItem';
+import { ToastUtil } from '@/core/ToastUtil';
 
 const titles: readonly TextKey[] = ['sj_waite_accept_order', 'furnace_trade_up', 'furnace_publicly', 'os_completed'];
 /** The `PageType` of bounties that no worker has taken yet. These can be cancelled. */
@@ -42,8 +43,8 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
   const reveal = useRef<RevealHandle>(null);
 
   const pay = useRowAction(async (ID, { MatsPrice, RewardMoney }: OwnBounty) => {
-    // The payment may have been confirmed since the row came. Servers needn't tell the state of what isn't in the hall yet.
-    const now = await withTimeout(callApi(getBountyState, { SJId: ID }, { quiet: true }));
+    // The payment may have been confirmed since the row was loaded. Servers needn't report the state of unpaid bounties.
+    const now = await ToastUtil.showLoading(withTimeout(callApi(getBountyState, { SJId: ID }, { quiet: true })));
     if (now?.Status && now.Status !== BountyState.unpaid) return reload();
     return getGotoCashDesk(page, {
       type: CashDeskType.payBounty,

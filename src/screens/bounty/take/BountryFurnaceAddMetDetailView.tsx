@@ -14,8 +14,9 @@ import { getTip } from '@/core/api/tips';
 import { accAdd, accMul, money, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useEntered } from '@/core/navigation/leaving';
+import { InForm } from '@/core/navigation/sending';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { showFailure, useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -27,7 +28,7 @@ import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/ac
 import { CashDeskType } from '@/trade/payment/payable';
 import { PayButton } from '@/trade/payment/PayButton';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { useEveryPaymentEnd } from '@/trade/payment/usePaymentEnd';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { checkMaterials, matchMaterials } from '../api';
 import { BountyHead, faint, HeadFigure } from '../BountyHead';
 import type { BountyReceiveInfo } from '../records';
@@ -95,7 +96,7 @@ export default function BountryFurnaceAddMetDetailView() {
     void check(next.SteamId);
   };
 
-  useEveryPaymentEnd(({ end }) => {
+  usePaymentEnd(({ end }) => {
     if (end !== 'unpaid') page.replace('/BountyReplaceContaier', { index: 2 });
   });
 
@@ -137,23 +138,25 @@ export default function BountryFurnaceAddMetDetailView() {
         <HeadFigure title={t('bounty_reward')} value={`${fee}*${accMul(data.RewardRate, 100)}%`} />
       </View>
       {hasAccounts && (
-        <Touchable
-          label={`${t('bounty_account')}, ${account.NickName}`}
-          onPress={() => picker.current?.showModal(account)}
-          hitSlop={0}
-          style={[styles.row, { minHeight: 40 }]}
-        >
-          <AppText size={13} colour={faint}>
-            {t('bounty_account')}
-          </AppText>
-          <View style={styles.account}>
-            <Avatar address={account.Img || account.Avatar} size={20} />
-            <AppText size={13} colour={CommonWhite} numberOfLines={1} style={{ flexShrink: 1 }}>
-              {account.NickName}
+        <InForm value>
+          <Touchable
+            label={`${t('bounty_account')}, ${account.NickName}`}
+            onPress={() => picker.current?.showModal(account)}
+            hitSlop={0}
+            style={[styles.row, { minHeight: 40 }]}
+          >
+            <AppText size={13} colour={faint}>
+              {t('bounty_account')}
             </AppText>
-            <ChevronRight size={16} color={faint} />
-          </View>
-        </Touchable>
+            <View style={styles.account}>
+              <Avatar address={account.Img || account.Avatar} size={20} />
+              <AppText size={13} colour={CommonWhite} numberOfLines={1} style={{ flexShrink: 1 }}>
+                {account.NickName}
+              </AppText>
+              <ChevronRight size={16} color={faint} />
+            </View>
+          </Touchable>
+        </InForm>
       )}
       {fact(t('bounty_way'), t('bounty_automatic'))}
       <AppText size="small" colour="#EA8710" style={styles.notice}>
@@ -180,19 +183,21 @@ export default function BountryFurnaceAddMetDetailView() {
             onPress={() => void addAll.run()}
           />
         </View>
-        <SlotGrid
-          slots={slots}
-          placed={placed}
-          onChoose={(MatId) =>
-            Router.navigate('/BountryAddMetBottomView', {
-              SteamId: account.SteamId,
-              MatId,
-              AddedAssetIds: slots.flatMap(({ ID }) => placed[ID]?.AssetId ?? []),
-              onChoose: (item) => setPlaced((now) => place(now, MatId, item)),
-            })
-          }
-          onRemove={(id) => setPlaced(place(placed, id))}
-        />
+        <InForm value>
+          <SlotGrid
+            slots={slots}
+            placed={placed}
+            onChoose={(MatId) =>
+              page.navigate('/BountryAddMetBottomView', {
+                SteamId: account.SteamId,
+                MatId,
+                AddedAssetIds: slots.flatMap(({ ID }) => placed[ID]?.AssetId ?? []),
+                onChoose: (item) => setPlaced((now) => place(now, MatId, item)),
+              })
+            }
+            onRemove={(id) => setPlaced(place(placed, id))}
+          />
+        </InForm>
         {!!tip && (
           <View style={styles.tip}>
             <AppText bold>{t('deposit_payment')}</AppText>

@@ -1,4 +1,3 @@
-import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Plus from 'lucide-react-native/icons/plus';
 import X from 'lucide-react-native/icons/x';
@@ -9,7 +8,6 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { ThisForm } from '@/core/navigation/sending';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
@@ -32,7 +30,6 @@ export function SlotGrid({ slots, placed, onChoose, onRemove }: SlotGridProps) {
   const t = useTexts();
   const width = useEntryWidth();
   const height = entryHeight(width);
-  const { isResting } = use(ThisForm);
   return (
     <View style={styles.grid}>
       {slots.map(({ ID, SPName, Property, MatWear, RefPrice, ReferencePrice }) => {
@@ -42,7 +39,6 @@ export function SlotGrid({ slots, placed, onChoose, onRemove }: SlotGridProps) {
           <View key={ID} style={{ width }}>
             <Touchable
               label={item ? `${SPName}, ${wearText(item.Wear)}` : `${t('bounty_add')}: ${SPName}, ${range}`}
-              disabled={isResting}
               onPress={() => onChoose(ID)}
               hitSlop={0}
             >

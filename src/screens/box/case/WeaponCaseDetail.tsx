@@ -22,7 +22,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import { accMul, toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -31,7 +31,7 @@ import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { Snapshot } from '@/platform/snapshot';
 import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { useUntilPaid } from '@/trade/payment/usePaymentEnd';
+import { useOnceOrdered } from '@/trade/payment/usePaymentEnd';
 import { getCaseDetail, getTopItems, type CaseDetail } from '../api';
 import { accent } from '../colours';
 import { FloatingRefresh } from '../widgets/FloatingRefresh';
@@ -67,8 +67,9 @@ export default function WeaponCaseDetail() {
     { SteamId: SteamId ?? '', TopsCount: 3, Is24Hours: true },
     { when: !!SteamId, quiet: true, empty: [] },
   );
-  const [chosen, setChosen] = useUntilPaid(0);
-  // There may be fewer left by now.
+  const [chosen, setChosen] = useState(0);
+  useOnceOrdered(() => setChosen(0));
+  // The chosen count may exceed the remaining cases.
   const count = limitCount(chosen, limits);
 
   const refresh = () => Promise.all([detail.refresh(), ...(SteamId ? [tops.refresh()] : [])]);
@@ -87,7 +88,7 @@ export default function WeaponCaseDetail() {
 
   const openOwner = SteamId
     ? () =>
-        Router.push('/WeaponCaseOwnerContainer', {
+        page.push('/WeaponCaseOwnerContainer', {
           userInfo: { SteamId, SellerHead: set.SellerHead, SellerUserName: set.SellerUserName },
           caseInfo: set,
         })
@@ -98,7 +99,6 @@ export default function WeaponCaseDetail() {
       <CommonNavigationHeader
         title={t('box_detail_title')}
         backgroundColor={colours.BackGroundColor}
-        onGoBack={() => Router.pop()}
         rightButton={<ClickImageView icon={Share2} label={t('share')} size={20} onPress={picture.take} />}
       />
       <Refreshable onRefresh={refresh} hasButton style={{ flex: 1 }}>
@@ -122,7 +122,7 @@ export default function WeaponCaseDetail() {
                 {!!set.HashName && (
                   <Touchable
                     onPress={() =>
-                      Router.push('/GoodsBoxDetail', {
+                      page.push('/GoodsBoxDetail', {
                         title: set.BoxName,
                         hashName: set.HashName,
                         tradeType: 'buy',

@@ -8,6 +8,7 @@ import { useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { ConfirmFrame } from '@/trade/payment/ConfirmFrame';
+import { useOnceOrdered } from '@/trade/payment/usePaymentEnd';
 
 /** The agreements that a buyer has to accept. Acceptance is stored for each user. */
 const agreements = {
@@ -26,11 +27,12 @@ interface ConfirmPageProps {
 
 /** The layout of the pages that confirm a purchase. */
 export function ConfirmPage({ agreement, price, terms, onPay, children }: ConfirmPageProps) {
-  const t = useTexts();
   const page = usePage();
+  const t = useTexts();
   const { link, title, id } = agreements[agreement];
   const tick = `${useOwner() ?? ''}-${agreement}` as const;
   const isAgreed = useStored(tick) ?? false;
+  useOnceOrdered(usePage().close);
   const pay = useAction(async () =>
     isAgreed ? onPay() : ToastUtil.showText(`${t('please_read_and_agree')}${t(link)}`),
   );

@@ -1,4 +1,3 @@
-import { use } from 'react';
 import { View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Gift from 'lucide-react-native/icons/gift';
@@ -8,8 +7,7 @@ import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
-import { ThisForm } from '@/core/navigation/sending';
+import { usePage } from '@/core/navigation/page';
 import type { GiftRecipient } from './api';
 import { dayOf, nameOf } from './names';
 
@@ -71,15 +69,14 @@ interface FriendRowProps {
 
 /** The recipient of a gift; opens the list to choose from. */
 export function FriendRow({ friend, onChange }: FriendRowProps) {
+  const page = usePage();
   const colours = useColours();
   const t = useTexts();
-  const { isResting } = use(ThisForm);
   return (
     <Touchable
       label={friend ? `${t('sy_sendto')} ${nameOf(friend)}` : t('sy_choosefriend')}
       hitSlop={0}
-      disabled={isResting}
-      onPress={() => Router.push('/FriendsManage', { selected: friend, onChosen: onChange })}
+      onPress={() => page.push('/FriendsManage', { selected: friend, onChosen: onChange })}
       style={{
         minHeight: 70,
         paddingVertical: space.m,

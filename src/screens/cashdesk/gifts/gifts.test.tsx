@@ -7,7 +7,6 @@ import { listen } from '@/core/events';
 import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { ListingRecord } from '@/trade/listings/listing';
@@ -113,24 +112,6 @@ test('recipients whose deletion got no response aren’t sent again with the nex
   press('删除');
   press('确定删除');
   await waitFor(() => expect(sentTo('SteamUser/DeleteFriend')).toEqual([{ Id: ['1'] }, { Id: ['2'] }]));
-});
-
-test('a question whether to delete recipients goes with them', async () => {
-  const friends = ['1', '2'].map((Id) => ({ Id, NickName: `friend ${Id}`, TradeLinkIsEnable: true }));
-  service.before('SteamUser/QueryFriends', () => reply(friends));
-  open(FriendsManage, { onChosen: jest.fn() });
-  fireEvent.press(await screen.findByText('管理'));
-  fireEvent.press(screen.getByRole('checkbox', { name: 'friend 1' }));
-  press('删除');
-  screen.getByText('确定删除');
-  // Another phone deletes them, and adds somebody else.
-  const [, other] = friends.splice(0);
-  act(() => reload());
-  await screen.findByText('添加赠送对象');
-  friends.push(other!);
-  act(() => reload());
-  await screen.findByText('friend 2');
-  expect(screen.queryByText('确定删除')).toBeNull();
 });
 
 test('a recipient who turns out to have a new trade link can’t be chosen any more', async () => {

@@ -2,7 +2,6 @@ import { emit } from '@/core/events';
 import { filled } from '@/core/helpers/checks';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
-import { hasEnteredSince } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { getRemoveOtherPn } from '@/core/shareRecords';
 import { stored, type KeptPayment, type PaymentKey, type PaymentState, type StoredPage } from '@/core/store';
@@ -14,7 +13,7 @@ import { findSame, type Purpose } from '@/trade/payment/openPayments';
 import type { CashDeskParams } from '@/trade/payment/payable';
 import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import type { PaymentAnswer } from '../api';
-import { hasReceiver, listOf, type Business, type Choice, type Outcome, type Tap } from './business';
+import { hasReceiver, listOf, type Business, type Choice, type Tap } from './business';
 import { businessOf, isBatch, requestOf } from './businesses';
 
 /** What the cash desk shows: the payment sheet, a spinner, or a dialog about the state of the payment. */
@@ -100,9 +99,10 @@ export class Desk {
     return (this.step === 'earlier' && this.earlier?.place) || this.business.place;
   }
 
-  /** The same was paid since the user has begun: by an earlier visit to the payment app, or in another tab. */
-  get isPaidElsewhere(): boolean {
-    return findSame(this.purpose, 'paid').some((key) => !this.paidBefore.includes(key));
+  /** A payment for the same thing that has succeeded since the desk opened: an earlier one, or one from another tab. */
+  get paidElsewhere(): KeptPayment | undefined {
+    const key = findSame(this.purpose, 'paid').find((each) => !this.paidBefore.includes(each));
+    return key && stored.get(key);
   }
 
   /** The page of the order. */
@@ -166,43 +166,35 @@ export class Desk {
     if (text && this.login === session.login) ToastUtil.showLongText(text);
   }
 
-  /** Tells the screen that has opened the desk, and whoever else it concerns. */
+  /** Whether this desk has created the order that the opener's form was for. */
+  private get isOrdered(): boolean {
+    const { business, orderIds, params } = this;
+    return !!business.created && orderIds.length > 0 && !params.isFromOrder;
+  }
+
+  /** Reports the result to the screen that opened the desk, and to other screens that need it. */
   tellOpener(end: End): void {
-    const { params, response } = this;
+    const { params, response, isOrdered } = this;
     this.business.ended?.(params, end);
-    tellOpener(params.opener, { end, response, entry: params.entry });
-    // The listing may be sold, or not.
+    tellOpener(params.opener, { end, response, isOrdered, entry: params.entry });
+    // The listing may have been sold, so lists load again.
     if (end === 'pending') emit('RefreshSKUSellList');
   }
 
-  /** The screens that close with the desk, by their keys. The page of an order stays, and loads again. */
-  private othersToClose(outcome?: Outcome): string[] {
-    const { params, orderIds, business } = this;
-    const { closesOpener } = business;
-    const outcomes = typeof closesOpener === 'function' ? closesOpener(params) : closesOpener;
-    const closes = outcomes.some((each) => each === outcome || (each === 'ordered' && orderIds.length));
-    if (!params.opener || params.isFromOrder || !closes) return [];
-    // What was filled in there since is another purchase, or a choice of other things.
-    if ('body' in params && hasEnteredSince(params.opener, params.entry)) return [];
-    // Nothing was ordered when they are gone: the user can select others there, with the same conditions.
-    const selectedOn = outcome !== 'gone' && 'selectedOn' in params && params.selectedOn;
-    return selectedOn ? [params.opener, selectedOn] : [params.opener];
-  }
-
-  /** Closes the desk, and what closes with it, also when the desk has closed before. Who has gone on to another screen stays there. */
-  close(outcome?: Outcome, page?: StoredPage): void {
+  /** Closes the desk, and opens `page` unless the user has gone to another screen. */
+  close(page?: StoredPage): void {
     const own = this.screenKey;
     const isInFront = !!own && Router.getCurrentKey() === own;
     this.screenKey = undefined;
     this.change({ isClosed: true });
-    Router.close(...(own ? [own] : []), ...this.othersToClose(outcome));
+    if (own) Router.close(own);
     if (page && isInFront) Router.openAnew(...(page as [never, never]));
   }
 
   /** Closes the desk, and reports the result to its opener. */
   finish(end: End, toast = '', page = this.pageAfter(end)): void {
     this.say(toast);
-    this.close(end, page);
+    this.close(page);
     this.tellOpener(end);
   }
 
@@ -216,11 +208,14 @@ export class Desk {
   leave = (): void => {
     const { step, isClosed, paymentKey } = this;
     if (isClosed) return;
+    if (this.shown.success) return this.finish('paid');
     if (step === 'inApp') keepWaiting(paymentKey);
     const isPending = stored.get(paymentKey)?.state === 'pending';
     if (spinners.includes(step)) this.say(this.textOf(isPending ? 'pay_pending' : 'pay_unreached'));
-    // A request may still be refused: its form stays until then.
-    if (step === 'pending' || (isPending && step !== 'sending')) this.finish('pending');
+    // In these steps the payment reports its result itself. While it is sent, it may still be refused, so the opener's form stays open.
+    if (step === 'sending' || step === 'paid') this.close();
+    else if (step === 'pending' || isPending) this.finish('pending');
+    else if (this.isOrdered) this.finish('unpaid');
     else this.close();
   };
 

@@ -21,7 +21,7 @@ import { aliPay } from '@/trade/payment/paymentApp';
 import { checkPayment } from '@/trade/payment/followPayments';
 import { findPayments, isBeingPaid } from '@/trade/payment/openPayments';
 import { callApi } from '@/core/net/callApi';
-import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
+import { useOnceOrdered, usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { testDesk, type Payment } from './testDesk';
 import type { CashDeskType } from '@/trade/payment/payable';
 import type { Choice } from './business';
@@ -40,6 +40,18 @@ const delayNext = (path: string) =>
   });
 const signInAnother = () => stored.change({ TokenKey: 'other', USERINFO: { UserId: 'other' } as never });
 const answer = (code: number, message: string, data: unknown = null) => reply(data, code, message);
+
+const renderIn = (key: string, useHook: () => void) =>
+  renderHook(useHook, {
+    wrapper: ({ children }: { children: ReactNode }) =>
+      createElement(ThisRoute, { value: { key, name: '/CreateFurnaceView' } }, children),
+  });
+/** The form that has opened a desk. Returns what closes it. */
+function openForm() {
+  const close = jest.fn();
+  renderIn('form', () => useOnceOrdered(close));
+  return close;
+}
 
 /** Somebody who can get a gift. */
 async function friend() {
@@ -200,19 +212,24 @@ test('the pay button does nothing while the server is asked for the money, nor w
   expect(service.count('Order/PayOrders')).toBe(0);
 });
 
-test('what has been ordered can’t be ordered again from its confirmation, which closes with the desk', async () => {
-  const from = { receiverId: await friend(), opener: 'confirmation' };
-  const refused = desk.open({ type: 1, ...from });
-  refused.leave();
+test('a form stays as it is until its order exists, which it would make again', async () => {
+  const close = openForm();
+  const from = { type: 1, receiverId: await friend(), opener: 'form' } as const;
+  desk.open(from).leave();
+  const refused = desk.open(from);
+  service.before('Order/CreateOrdersNew', () => answer(300201, 'changed'));
+  void refused.pay(desk.choose(refused));
   await wait();
-  expect(log.join()).not.toContain('confirmation');
-  const payment = desk.open({ type: 1, ...from });
+  service.before('Order/CreateOrdersNew', undefined);
+  expect([log, close.mock.calls]).toEqual([expect.arrayContaining(['“changed”']), []]);
+
+  const payment = desk.open(from);
   await payInApp(payment, 'cancelled');
   void payment.continuePayClick();
   await wait();
+  expect(close).not.toHaveBeenCalled();
   payment.leave();
-  await wait();
-  expect(log).toContain('close ["desk","confirmation"]');
+  expect(close).toHaveBeenCalledTimes(1);
 });
 
 test('the question whether it was paid answers itself once the money has come', async () => {
@@ -237,7 +254,7 @@ test.each<[string, (payment: Payment) => unknown]>([['“I have paid”', (payme
       await wait(500);
       expect(['checking', 'paid']).toContain(payment.step);
     }
-    expect([payment.shown.success, desk.told]).toEqual([{ paid: 1, buyerSends: 1, sellerSends: 0 }, ['paid']]);
+    expect(payment.shown.success).toEqual({ paid: 1, buyerSends: 1, sellerSends: 0 });
   },
 );
 
@@ -272,7 +289,9 @@ test.each<[string, PayType, () => unknown]>([
     expect(shown.success).toBeDefined();
     log.length = 0;
     await wait(8000);
-    expect([payment.shown, desk.told, log]).toEqual([shown, ['paid'], []]);
+    expect([payment.shown, log]).toEqual([shown, []]);
+    payment.sureClick();
+    expect(desk.told).toEqual(['paid']);
   },
 );
 
@@ -547,6 +566,17 @@ test('the yuan that proves an identity is no recharge: it is told by its name, a
   expect(log).toEqual(['“支付成功，点此在「账号与安全」查看”']);
 });
 
+test('what another browser tab has paid isn’t paid here, and the user reads where it is', async () => {
+  renewable();
+  const [there, here] = [desk.open(lease), desk.open(lease)];
+  void there.pay(desk.choose(there));
+  await wait();
+  log.length = 0;
+  void here.pay(desk.choose(here));
+  await wait();
+  expect([log, renewals()]).toEqual([['close "desk"', '“支付成功，点此在「租赁订单」查看”'], 1]);
+});
+
 test('money that was on its way when the system ended the app isn’t taken twice', async () => {
   renewable();
   desk.appEnd = 'open';
@@ -564,7 +594,7 @@ test('money that was on its way when the system ended the app isn’t taken twic
   desk.arrive();
   void next.pay(desk.choose(next));
   await wait();
-  expect(log.slice(-2)).toEqual(['“支付成功，点此在「租赁订单」查看”', 'close "desk"']);
+  expect(log.slice(-2)).toEqual(['close "desk"', '“支付成功，点此在「租赁订单」查看”']);
   expect(renewals()).toBe(1);
 
   // Nor from a sheet that was open already.
@@ -641,10 +671,10 @@ test('visits to the payment app end one by one: the next payment goes on, and wh
   void payment.pay(desk.choose(payment));
   await wait();
   const { shown } = payment;
-  expect([shown.success, desk.told]).toEqual([expect.anything(), ['paid']]);
+  expect(shown.success).toBeDefined();
   service.before('Pay/QueryPayState', () => reply({ State: '支付成功' }));
   await wait(60_000);
-  expect([payment.shown, desk.told]).toEqual([shown, ['paid']]);
+  expect([payment.shown, desk.told]).toEqual([shown, []]);
   expect(log.at(-1)).toBe('“支付成功，点此在「购买订单」查看”');
 });
 
@@ -655,8 +685,8 @@ test('an offer for a listing doesn’t buy it', async () => {
   offer.cancelPayClick();
   desk.arrive();
   await payInApp(purchase, 'cancelled');
-  // Who buys the same all the same has read that it is paid.
-  expect([purchase.isClosed, log.at(-1)]).toEqual([true, 'close "desk"']);
+  // Who buys the same all the same reads that it is paid.
+  expect([purchase.isClosed, log.at(-1)]).toEqual([true, expect.stringMatching('支付成功，点此在「还价')]);
   const next = desk.open({ type: 1 });
   await payInApp(next, 'cancelled');
   expect(next.orderIds).toHaveLength(1);
@@ -708,11 +738,7 @@ test.each([
   ['the browser’s back button', 'unmount'],
 ] as const)('after %s, the end of a payment is told once, to its form and to no other', async (_way, leave) => {
   const told: string[] = [];
-  for (const key of ['first', 'next'])
-    renderHook(() => usePaymentEnd(({ end }) => void told.push(`${key} ${end}`)), {
-      wrapper: ({ children }: { children: ReactNode }) =>
-        createElement(ThisRoute, { value: { key, name: '/CreateFurnaceView' } }, children),
-    });
+  for (const key of ['first', 'next']) renderIn(key, () => usePaymentEnd(({ end }) => void told.push(`${key} ${end}`)));
   renewable();
   const payment = desk.open({ ...lease, opener: 'first' });
   desk.appEnd = 'minute';
@@ -893,7 +919,8 @@ test.each([
   ['the balance', {}],
   ['a voucher', { way: PayType.alipay, due: '0.00' }],
 ])('a gift paid by %s that only its order confirms later can’t be bought again', async (_by, chosen) => {
-  const payment = desk.open({ type: 1, receiverId: await friend(), opener: 'confirmation' });
+  const close = openForm();
+  const payment = desk.open({ type: 1, receiverId: await friend(), opener: 'form' });
   service.before('Order/CreateOrdersNew', async ({ token, sent }) => {
     service.before('Order/CreateOrdersNew', undefined);
     const headers = { Authorization: `Bearer ${token}` };
@@ -908,38 +935,19 @@ test.each([
   expect(payment.step).toBe('pending');
   service.isLost = false;
   await wait();
-  expect(log).toContain('close ["desk","confirmation"]');
+  expect(close).toHaveBeenCalled();
   expect(log).toContain(`RemoveSellGoods ${JSON.stringify(payment.params.goodsNums)}`);
 });
 
 const supplied = { GoodsIds: [], UnitPrice: 1, IsThirdGood: false, Bond: 1, SumBond: 1 };
 test.each([
   ['purchase request', { type: 10, body: { ...supplied, PurchaseId: 'gone' } } as const, 'SupplyRefused "gone"'],
-  ['bounty', { type: 206, opener: 'form' } as const, 'close ["desk","form"]'],
   ['lease', { type: 15 as const, goodsNums: ['gone'] }, 'RemoveTransferGoods ["gone"]'],
 ])('what offers a %s that somebody else was faster with doesn’t stay', async (_what, opened, last) => {
-  service.before('SJReplace/ReceiveOrder', () => answer(300201, 'taken'));
   const payment = desk.open({ goodsNums: [], ...opened });
   void payment.pay(desk.choose(payment));
   await wait(100);
   expect(log).toContain(last);
-});
-
-test.each<[string, CashDeskType, object, boolean]>([
-  ['a gift', 1, { receiverId: 'friend' }, true],
-  // The page where they were selected stays: others can be bought with the same conditions.
-  ['several gifts', 1, { receiverId: 'friend', goodsList: [], selectedOn: 'conditions' }, true],
-  ['an item in its cool-down', 6, {}, true],
-  ['a lease', 15, {}, true],
-  // Its list loads again.
-  ['the materials of a formula', 1, { isFormula: true, goodsList: [] }, false],
-])('the form for %s with a new price goes with the old one', async (_what, type, about, closes) => {
-  for (const path of ['Order/CreateOrdersNew', 'Order/PreSaleFullPayment', 'Rent/CreateRentTransferOrders'])
-    service.before(path, () => answer(300201, 'changed'));
-  const payment = desk.open({ type, ...about, opener: 'form' });
-  void payment.pay(desk.choose(payment));
-  await wait(100);
-  expect(log.includes('close ["desk","form"]')).toBe(closes);
 });
 
 test('a request without an answer may have paid: it isn’t sent again, and says where to look', async () => {
@@ -1147,9 +1155,9 @@ test('a payment goes on when its screen is taken away', async () => {
 
 test('an order whose payment couldn’t be started opens, and isn’t made anew', async () => {
   service.before('Order/PreSaleFullPayment', () => answer(0, '', { OrderNum: 'O7', OrderId: 'P7', ActionParam: '' }));
-  await payInApp(desk.open({ type: 6, opener: 'opener' }), 'paid');
+  await payInApp(desk.open({ type: 6 }), 'paid');
   expect(log.slice(-2)).toEqual([
-    'close ["desk","opener"]',
+    'close "desk"',
     'navigate ["/OrderBuyDetail",{"orderId":"O7","roleType":0,"orderType":1}]',
   ]);
 });

@@ -13,6 +13,7 @@ import {
   keepWaiting,
   leavePaymentApp,
   settlePayment,
+  tellUser,
 } from '@/trade/payment/followPayments';
 import { sendOffersOf } from '@/trade/payment/offers';
 import { addPurpose, findSame, isBeingPaid, updatePayment } from '@/trade/payment/openPayments';
@@ -45,7 +46,11 @@ export async function pay(desk: Desk, choice: Choice): Promise<void> {
     const earlier = findSame(purpose, 'late', 'unpaid').map(checkPayment);
     const [due] = await Promise.all([askDue ? askDue() : money, ...earlier]);
     if (!desk.isAt('preparing')) return undefined;
-    if (desk.isPaidElsewhere) return desk.close();
+    const { paidElsewhere } = desk;
+    if (paidElsewhere) {
+      desk.close();
+      return await tellUser(paidElsewhere, 'paid');
+    }
     if (toMoney(due) !== toMoney(money)) {
       // Reloads the page below, which would offer the old amount again.
       reload();
@@ -84,7 +89,7 @@ function showRefusal(desk: Desk, error: unknown): void {
 /** Closes the desk when the listing was sold or its price has changed. */
 function closeAsChanged(desk: Desk, message: string): void {
   desk.say(message);
-  desk.close('gone', desk.pageAfter('unpaid'));
+  desk.close(desk.pageAfter('unpaid'));
 }
 
 /** Stores the payment before its request is sent. While it is pending, no other payment for the same thing can start. */
@@ -182,13 +187,11 @@ function onChange(desk: Desk, key: PaymentKey, state: PaymentState, { orderIds, 
 function showSuccess(desk: Desk, offers?: PaidOrders): void {
   const { successText, acceptText = 'sy_pay_success_seller_offer' } = desk.business;
   if (!offers) return desk.finish('paid', successText === null ? '' : t(successText ?? 'sy_pay_success'));
-  desk.tellOpener('paid');
   const closed = new Promise<void>((resolve) => void desk.subscribe(() => desk.isClosed && resolve()));
-  // Who leaves reads it at once: later, it would seem to be about the next desk.
+  // When the user closes the desk, the toast appears at once: later, it would seem to be about the next desk.
   void withTimeout(Promise.race([sendOffersOf(offers, closed), closed])).then((success) => {
     if (success?.buyerSends && !desk.isClosed && !stored.get('noMoreRemindersAutoSendOffer'))
       return desk.show('paid', success);
-    desk.say(t(successText ?? (success?.sellerSends ? acceptText : 'sy_pay_success')));
-    return desk.close('paid', desk.pageAfter('paid'));
+    return desk.finish('paid', t(successText ?? (success?.sellerSends ? acceptText : 'sy_pay_success')));
   });
 }

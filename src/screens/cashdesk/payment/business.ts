@@ -109,10 +109,7 @@ export interface Place {
   page: AnyPage;
 }
 
-/** When a form closes: by how the payment stands, or since an order exists, paid or not. "gone": it can't be had any more, or not at this price. */
-export type Outcome = End | 'ordered' | 'gone';
-
-/** What is paid at the cash desk, and what sets it apart. Begin with one of the three below. */
+/** A kind of payment at the cash desk, and how it differs from others. */
 export interface Business<Type extends CashDeskType = CashDeskType> extends PayRequest<Type> {
   /**
    * Pays for an order that the first request has created. Without it, an existing order can't be paid again: the first request would create
@@ -122,8 +119,6 @@ export interface Business<Type extends CashDeskType = CashDeskType> extends PayR
   place: Place;
   /** The trade type of the created order, or a function that returns its page. */
   order?: TradeType | ((orderId: string) => AnyPage);
-  /** When the screen that opened the desk closes with it, unless something was filled in there since. */
-  closesOpener: readonly Outcome[] | ((params: CashDeskParams<Type>) => readonly Outcome[]);
 
   // on the sheet
   isRecharge?: true;
@@ -157,12 +152,3 @@ export interface Business<Type extends CashDeskType = CashDeskType> extends PayR
   /** The page that opens once the desk has closed. */
   opens?(params: CashDeskParams<Type>, end: End, orderId: string | undefined): AnyPage | undefined;
 }
-
-/** Pays for what exists. Its page stays, and shows what has become of it. */
-export const paysOrder = { closesOpener: [] } as const;
-
-/** Creates an order, which waits where it isn't paid. Its form would order the same again, or for an old price. */
-export const createsOrder = { closesOpener: ['ordered', 'paid', 'pending', 'gone'] } as const;
-
-/** Creates nothing before it is paid. Until then, its form stays as it was filled in. */
-export const createsNothing = { closesOpener: ['paid', 'pending'], unpaidText: 'pay_nothing_made' } as const;

@@ -4,9 +4,9 @@ import { reply } from '@service/testService';
 import { getRental, RentalState } from '@/core/api/accountRentals';
 import { PayType } from '@/core/api/payments';
 import { CashDeskType } from '@/trade/payment/payable';
+import { tellOpener } from '@/trade/payment/usePaymentEnd';
 import { payCalls, type PaymentFields } from '../api';
 import { businesses } from './businesses';
-import { noteEntry } from '@/core/navigation/leaving';
 import { testDesk, type Opened, type Payment } from './testDesk';
 
 const desk = testDesk();
@@ -88,7 +88,7 @@ function endOf(payment: Payment) {
 async function payFor(opened: Opened, way: PayType, appEnd: typeof desk.appEnd) {
   desk.reset();
   desk.appEnd = appEnd;
-  const payment = desk.open({ opener: 'opener', ...opened });
+  const payment = desk.open(opened);
   void payment.pay(desk.choose(payment, { way }));
   await jest.advanceTimersByTimeAsync(LATER);
   return endOf(payment);
@@ -97,7 +97,7 @@ async function payFor(opened: Opened, way: PayType, appEnd: typeof desk.appEnd) 
 /** The same thing, from another desk. Returns whether it has taken money. */
 async function payAgain(opened: Opened) {
   const before = taken;
-  const payment = desk.open({ opener: 'opener', ...opened });
+  const payment = desk.open(opened);
   void payment.pay(desk.choose(payment));
   await jest.advanceTimersByTimeAsync(100);
   return taken > before;
@@ -107,7 +107,6 @@ const ofPage = { isFromOrder: true, orderIds: ['O1'] } as const;
 const failPage = 'close "desk" | navigate ["/OrderPayfail",{}]';
 const sold = 'RemoveSellGoods ["GOODS"]';
 const closed = 'close "desk"';
-const closedBoth = 'close ["desk","opener"]';
 const asked = `[unpaid] | ${closed}`;
 
 type Row = [
@@ -116,7 +115,7 @@ type Row = [
   made: string,
   paid: string,
   unpaid: string,
-  pending: string,
+  pending?: string,
 ];
 /**
  * Businesses that do something of their own: their parameters; the events once it exists; and its end when it is paid, at once or late; when
@@ -127,74 +126,64 @@ const special: Row[] = [
   [-1, {}, '', closed, closed, 'submitted'],
   [-2, {}, '', closed, closed, 'submitted'],
   [-3, {}, '', closed, closed, 'submitted'],
-  [1, {}, sold, `needSendOfferNoti | ${closed}`, asked, `[pending] | ${closed}`],
-  [2, { orderIds: ['O1'] }, '', `needSendOfferNoti | ${closed}`, asked, `[pending] | ${closed}`],
-  [3, {}, '', closedBoth, `[unpaid] | ${closedBoth}`, `[pending] | ${closedBoth}`],
-  [4, ofPage, '', `${closed} | navigate ["/OrderPaySuccess",{"showDialog":false}]`, failPage, `[pending] | ${closed}`],
-  [5, ofPage, '', `${closed} | navigate ["/OrderPaySuccess",{"showDialog":true}]`, failPage, `[pending] | ${closed}`],
-  [6, {}, sold, closedBoth, closedBoth, `[pending] | ${closedBoth}`],
-  [7, ofPage, sold, closed, failPage, `[pending] | ${closed}`],
-  [8, {}, sold, closedBoth, closedBoth, `[pending] | ${closedBoth}`],
-  [9, ofPage, '', closed, failPage, `[pending] | ${closed}`],
-  [10, {}, '', closed, closed, `[pending] | ${closed}`],
-  [11, ofPage, '', closed, failPage, `[pending] | ${closed}`],
+  [1, {}, sold, `needSendOfferNoti | ${closed}`, asked],
+  [2, { orderIds: ['O1'] }, '', `needSendOfferNoti | ${closed}`, asked],
+  [3, {}, '', closed, `[unpaid] | ${closed}`],
+  [4, ofPage, '', `${closed} | navigate ["/OrderPaySuccess",{"showDialog":false}]`, failPage],
+  [5, ofPage, '', `${closed} | navigate ["/OrderPaySuccess",{"showDialog":true}]`, failPage],
+  [6, {}, sold, closed, closed],
+  [7, ofPage, sold, closed, failPage],
+  [8, {}, sold, closed, closed],
+  [9, ofPage, '', closed, failPage],
+  [11, ofPage, '', closed, failPage],
   [
     12,
     {},
     '',
-    `${closedBoth} | navigate ["/OrderRentAccountDetail",{"orderId":"ID"}]`,
+    `${closed} | navigate ["/OrderRentAccountDetail",{"orderId":"ID"}]`,
     closed,
-    `[pending] | ${closedBoth} | navigate ["/OrderRentAccountDetail",{"orderId":"ID"}]`,
+    `[pending] | ${closed} | navigate ["/OrderRentAccountDetail",{"orderId":"ID"}]`,
   ],
-  [13, { orderIds: ['R1'] }, '', closedBoth, closedBoth, `[pending] | ${closedBoth}`],
-  [14, {}, '', closedBoth, `[unpaid] | ${closedBoth}`, `[pending] | ${closedBoth}`],
+  [14, {}, '', closed, `[unpaid] | ${closed}`],
   [
     15,
     {},
     'RemoveTransferGoods ["GOODS"]',
-    `${closedBoth} | navigate ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":15}]`,
-    `${closedBoth} | navigate ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":15}]`,
-    `[pending] | ${closedBoth} | navigate ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":15}]`,
+    `${closed} | navigate ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":15}]`,
+    `${closed} | navigate ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":15}]`,
+    `[pending] | ${closed} | navigate ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":15}]`,
   ],
-  [16, ofPage, '', closed, failPage, `[pending] | ${closed}`],
+  [16, ofPage, '', closed, failPage],
   [
     17,
     { goodsType: 2 },
     '',
     `${closed} | navigate ["/MyBoxOpeningView",{"orderId":"ID","status":0,"goodType":2}]`,
     closed,
-    `[pending] | ${closed}`,
   ],
-  [18, {}, '', closed, closed, `[pending] | ${closed}`],
   [
     101,
     {},
     '',
-    `${closedBoth} | navigate "/Sell" | StockSelectBottomChangeNoti {}`,
-    `${closedBoth} | StockSelectBottomChangeNoti {}`,
-    `[pending] | ${closedBoth} | navigate "/Sell" | StockSelectBottomChangeNoti {}`,
+    `${closed} | navigate "/Sell" | StockSelectBottomChangeNoti {}`,
+    `${closed} | StockSelectBottomChangeNoti {}`,
+    `[pending] | ${closed} | navigate "/Sell" | StockSelectBottomChangeNoti {}`,
   ],
   [
     102,
     { prices: { price: 1 } },
     '',
-    `${closedBoth} | navigate "/Sell" | AlterGoodsPricesNoti {"price":1} | SellSelectBottomChangeNoti {}`,
-    `${closedBoth} | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}`,
-    `[pending] | ${closedBoth} | navigate "/Sell" | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}`,
+    `${closed} | navigate "/Sell" | AlterGoodsPricesNoti {"price":1} | SellSelectBottomChangeNoti {}`,
+    `${closed} | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}`,
+    `[pending] | ${closed} | navigate "/Sell" | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}`,
   ],
-  [201, {}, '', closed, closed, `[pending] | ${closedBoth} | navigate ["/FurnaceContainer",{"type":1}]`],
-  [202, {}, '', `needSendOfferNoti | ${closedBoth}`, closed, `[pending] | ${closedBoth}`],
-  [205, {}, '', closed, closed, `[pending] | ${closed}`],
-  [206, {}, '', closed, closed, `[pending] | ${closed}`],
-  [301, {}, '', `needSendOfferNoti | ${closedBoth}`, asked, `[pending] | ${closed}`],
+  [202, {}, '', `needSendOfferNoti | ${closed}`, closed],
+  [301, {}, '', `needSendOfferNoti | ${closed}`, asked],
 ];
 
 /** All others only close the desk. */
 const plain = Object.values(CashDeskType).filter((type) => !special.some(([each]) => each === type));
-const table = [
-  ...special,
-  ...plain.map((type): Row => [type, { orderIds: ['X1'] }, '', closed, closed, `[pending] | ${closed}`]),
-];
+const table = [...special, ...plain.map((type): Row => [type, { orderIds: ['X1'] }, '', closed, closed])];
 
 test.each([1, 3, 6, 8, 14, 15, 17, 202, 301] as const)(
   'whoever has ordered a listing by %i is led to the order, also from the page of that listing',
@@ -209,7 +198,7 @@ const isNumbered = (type: CashDeskType) =>
 
 const ends = (...parts: string[]) => parts.filter(Boolean).join(' | ');
 
-test.each(table)('%i', async (type, opened, made, paid, unpaid, pending) => {
+test.each(table)('%i', async (type, opened, made, paid, unpaid, pending = `[pending] | ${closed}`) => {
   const success = { told: ends(made, paid), successes: 1 };
   if (type > 0) expect(await payFor({ ...opened, type }, PayType.balance, 'paid')).toEqual(success);
   for (const appEnd of ['paid', 'late'] as const)
@@ -232,7 +221,7 @@ test.each(table.filter(([type]) => type > 0 && isNumbered(type)))(
     desk.reset();
     desk.appEnd = 'silent';
     taken = 0;
-    const payment = desk.open({ opener: 'opener', ...opened, type });
+    const payment = desk.open({ ...opened, type });
     void payment.pay(desk.choose(payment, { way: PayType.alipay }));
     await jest.advanceTimersByTimeAsync(1000);
     expect(endOf(payment).successes).toBe(0);
@@ -241,17 +230,6 @@ test.each(table.filter(([type]) => type > 0 && isNumbered(type)))(
     expect(endOf(payment).successes).toBe(1);
     expect(taken).toBe(1);
     expect(await payAgain({ ...opened, type })).toBe(true);
-  },
-);
-
-test.each([12, 202, 301] as const)(
-  '%i closes its form also when the money comes after the payment app was cancelled',
-  async (type) => {
-    const { told } = await payFor({ type }, PayType.alipay, 'cancelled');
-    expect(told).not.toContain('opener');
-    desk.arrive();
-    await jest.advanceTimersByTimeAsync(LATER);
-    expect(desk.log).toContain('close "opener"');
   },
 );
 
@@ -271,44 +249,20 @@ test.each([
   },
 );
 
-test('a form stays as it was typed when its payment is cancelled and nothing was ordered', async () => {
-  jest.replaceProperty(businesses[102], 'closesOpener', ['pending', 'ordered', 'paid']);
-  expect((await payFor({ type: 102 }, PayType.alipay, 'cancelled')).told).not.toContain('opener');
-});
+test.each([
+  ['cases, which wait for it now', { type: 17 }, true],
+  ['more for an offer, which is as it was', { type: 212, orderIds: ['O1'] }, false],
+  ['an order, on its own page', { type: 1, ...ofPage }, false],
+] as const)(
+  'a cancelled payment for %s: its form begins anew only after the first',
+  async (_what, opened, isOrdered) => {
+    await payFor(opened, PayType.alipay, 'cancelled');
+    expect(jest.mocked(tellOpener).mock.lastCall![1]).toMatchObject({ end: 'unpaid', isOrdered });
+  },
+);
 
 test('a rented account whose record names no state isn’t taken for paid', async () => {
   notBegun = null;
   expect((await payFor({ type: 12 }, PayType.alipay, 'never')).successes).toBe(0);
   notBegun = RentalState.unpaid;
-});
-
-test.each([12, 101, 201] as const)(
-  '%i closes its form also when the desk was left before anybody knew whether it is paid',
-  async (type) => {
-    desk.reset();
-    desk.appEnd = 'never';
-    const payment = desk.open({ type, opener: 'opener' });
-    void payment.pay(desk.choose(payment, { way: PayType.alipay }));
-    await jest.advanceTimersByTimeAsync(600);
-    payment.leave();
-    expect(desk.log).toContain('close ["desk","opener"]');
-  },
-);
-
-test.each([
-  ['the next furnace, also where the balance was recharged for the last one', { type: 201, orderIds: [] }],
-  ['a choice of other materials', { type: 202, goodsNums: ['G1'] }],
-  ['what is typed for another thing', { type: 202, alias: 'thing 1' }],
-] as const)('a form keeps %s when the money for the last one is late', async (_what, opened) => {
-  desk.reset();
-  desk.appEnd = 'never';
-  const payment = desk.open({ opener: 'form', goodsNums: undefined, ...opened });
-  void payment.pay(desk.choose(payment, { way: PayType.alipay }));
-  await jest.advanceTimersByTimeAsync(600);
-  payment.leave();
-  noteEntry('form');
-  await jest.advanceTimersByTimeAsync(LATER);
-  desk.arrive();
-  await jest.advanceTimersByTimeAsync(LATER);
-  expect(desk.log).not.toContain('close "form"');
 });

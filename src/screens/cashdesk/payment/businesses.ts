@@ -18,16 +18,7 @@ import { CashDeskType, type CashDeskParams } from '@/trade/payment/payable';
 import type { End } from '@/trade/payment/usePaymentEnd';
 import { lessVoucher } from '../amounts';
 import { payCalls as calls, type PaymentAnswer } from '../api';
-import {
-  createsNothing,
-  createsOrder,
-  listOf,
-  paysOrder,
-  type Business,
-  type PayRequest,
-  type Place,
-  type Tap,
-} from './business';
+import { listOf, type Business, type PayRequest, type Place, type Tap } from './business';
 
 // The pages where payments can be looked up.
 const orders: Place = { title: 'mine_buy_list', page: ['/OrderBuyListController', { roleType: 0, index: 0 }] };
@@ -89,7 +80,6 @@ const hasOrderExpired = async ([orderNum = '']: string[]) =>
   (await callApi(getOrderState, { orderNum }, { quiet: true }))?.OrderState === OrderState.cancelled;
 
 const buying = {
-  ...createsOrder,
   ...purchase,
   created: orderNum,
   again: payOrders,
@@ -117,9 +107,6 @@ const buy: Business<Types['buy']> = {
   vouchers: ({ receiverId }) => (receiverId ? TradeType.gift : TradeType.purchase),
   usesPendingMoney: ({ receiverId, isFormula, isFromOrder }) => !receiverId && !isFormula && !isFromOrder,
   offers: ({ receiverId }) => (receiverId ? undefined : TradeType.purchase),
-  closesOpener: ({ isFormula, receiverId }) =>
-    // The list of a formula loads again. A listing is bought from a page that stays.
-    isFormula ? ['ordered', 'pending'] : receiverId ? createsOrder.closesOpener : [],
 };
 
 /** Several listings at once, for the user's own account. */
@@ -144,7 +131,6 @@ const batchBuy: Business<Types['buy']> = {
 };
 
 const counterOffer: Business<Types['counterOffer' | 'counterOfferInCoolDown']> = {
-  ...createsOrder,
   call: calls.creatCounterOfferOrder,
   carries: [...usual, 'QuitUrl', 'SteamID', 'CreateFrom', 'PayOperation', 'CouponId'],
   body: ({ params }) => ({ ...withCode(params.goodsNums[0]!), Amount: params.money }),
@@ -158,7 +144,6 @@ const counterOffer: Business<Types['counterOffer' | 'counterOfferInCoolDown']> =
 };
 
 const preSale = {
-  ...createsOrder,
   ...purchase,
   created: orderNum,
   place: orders,
@@ -185,32 +170,27 @@ const hoursOf = ({ params: { rental, money } }: Tap<Types['rentAccount' | 'renew
   OrderRentPrice: money,
 });
 
-  // The form that opened the desk says what was supplied.
 const publishing = {
-  ...createsNothing,
   call: calls.payAndPublishOrEdit,
   body: ({ params }: Tap<Types['publishPreSale' | 'changePreSale']>) => params.body,
   payment: ({ PublishPreGoodsResponse }: PaymentAnswer) => PublishPreGoodsResponse?.[0]?.GoodsNum,
   place: { title: 'tab_sell', page: ['/Sell'] },
-  closesOpener: ['pending', 'paid', 'unpaid'],
   opens: (_params: CashDeskParams, end: End): AnyPage | undefined => (end === 'unpaid' ? undefined : ['/Sell']),
 } as const;
 
 const supply = {
-  ...createsNothing,
   carries: ['PayScene', 'CreateFrom'],
   body: ({ params }: Tap<Types['supply' | 'supplyMany']>) => params.body,
   // Orders for items that can be offered now, and for those still in their cool-down.
   created: ({ OrderIds, PreSaleOrderIds }: PaymentAnswer) => [...listOf(OrderIds), ...listOf(PreSaleOrderIds)],
   place: sales,
   mayBeFree: true,
+  // The form that opened the desk says what was supplied.
   successText: null,
-  // Its form says what was supplied, and closes itself.
-  closesOpener: [],
+  unpaidText: 'pay_nothing_made',
 } as const;
 
 const ownersDeposit = {
-  ...paysOrder,
   call: calls.boxMasterBondPay,
   carries: ['PayScene'],
   body: (tap: Tap) => ({ ...amountOf(tap), Type: tap.params.type === CashDeskType.caseOwnerDeposit ? 1 : 2 }),
@@ -227,7 +207,6 @@ const recharge = {
   }),
   isRecharge: true,
   successText: 'recharged',
-  closesOpener: [],
 } as const;
 
 export const businesses: { [Type in CashDeskType]: Business<Type> } = {
@@ -247,12 +226,10 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     gone: () => reload(),
     instalments: () => true,
     offers: () => TradeType.purchase,
-    closesOpener: ['paid'],
   },
   [CashDeskType.counterOffer]: { ...counterOffer, vouchers: () => TradeType.counterOffer },
   [CashDeskType.counterOfferInCoolDown]: counterOffer,
   [CashDeskType.raiseCounterOffer]: {
-    ...paysOrder,
     call: calls.addPrice,
     carries: ['PayScene'],
     body: ({ params, orderIds }) => ({ OrderId: orderIds[0], Amount: params.money }),
@@ -282,7 +259,6 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     }),
   },
   [CashDeskType.payPreSaleInParts]: {
-    ...paysOrder,
     ...purchase,
     isPurchase: undefined,
     call: calls.finalAmountOrderPay,
@@ -295,7 +271,6 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     place: orders,
   },
   [CashDeskType.payPreSaleInFull]: {
-    ...paysOrder,
     call: calls.fullPaymentPreSaleOrders,
     isPurchase: true,
     carries: ['PayScene', 'SteamID', 'PayOperation'],
@@ -304,7 +279,6 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
   },
 
   [CashDeskType.rent]: {
-    ...paysOrder,
     call: calls.rentPayOrders,
     carries: [...usual, 'HBFQPayRequest', 'PayOperation'],
     body: ({ params, orderIds }) => ({
@@ -321,7 +295,6 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     acceptText: 'owner_offer_follows',
   },
   [CashDeskType.renewLease]: {
-    ...paysOrder,
     call: calls.reletDayPayOrders,
     carries: [...usual, 'PayOperation'],
     body: ({ params, orderIds }) => ({ OrderIds: orderIds, ReletDay: params.reletDay }),
@@ -331,7 +304,6 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     opens: renewalEnd(false),
   },
   [CashDeskType.buyOutLease]: {
-    ...paysOrder,
     call: calls.buyoutPayOrders,
     carries: [...usual, 'PayOperation'],
     body: existing,
@@ -342,7 +314,6 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     opens: renewalEnd(true),
   },
   [CashDeskType.breachPenalty]: {
-    ...paysOrder,
     call: calls.breachPayOrders,
     carries: [...usual, 'PayOperation'],
     body: ({ orderIds }) => ({ OrderIds: orderIds, DepositsType: 101 }),
@@ -350,7 +321,6 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     order: TradeType.rent,
   },
   [CashDeskType.takeOverLease]: {
-    ...createsOrder,
     call: calls.createBuyTransferOrder,
     isPurchase: true,
     noGoodsText: 'no_goods_to_pay',
@@ -372,7 +342,6 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
       orderId ? ['/OrderBuyDetail', { orderId, roleType: 0, orderType: 15 }] : undefined,
   },
   [CashDeskType.payLeaseTakeover]: {
-    ...paysOrder,
     call: calls.payTransFerOrder,
     isPurchase: true,
     carries: usual,
@@ -380,7 +349,6 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     place: orders,
   },
   [CashDeskType.rentAccount]: {
-    ...createsNothing,
     call: calls.createKlv,
     carries: rentalFields,
     body: (tap) => ({
@@ -402,14 +370,12 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
       end !== 'unpaid' && orderId ? ['/OrderRentAccountDetail', { orderId }] : undefined,
   },
   [CashDeskType.renewAccount]: {
-    ...createsNothing,
     call: calls.reRentKlv,
     carries: rentalFields,
     body: (tap) => ({ OrderId: tap.orderIds[0], ...hoursOf(tap) }),
     place: accounts,
     unpaidText: 'pay_order_again',
     successText: 'renewed',
-    closesOpener: ['paid', 'unpaid', 'pending'],
   },
 
   [CashDeskType.publishPreSale]: { ...publishing, ended: () => emit('StockSelectBottomChangeNoti', {}) },
@@ -428,7 +394,6 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
   [CashDeskType.supplyMany]: { ...supply, call: calls.payBatchSupply },
 
   [CashDeskType.buyCases]: {
-    ...createsOrder,
     call: calls.createWeaponCaseOrder,
     noGoodsText: 'no_goods_to_pay',
     carries: [...usual, 'QuitUrl', 'SteamId', 'CreateFrom', 'HBFQPayRequest', 'PayOperation'],
@@ -439,15 +404,12 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     place: cases,
     order: (orderId) => ['/MyBoxOrderDetail', { orderId, roleType: 1 }],
     instalments: () => true,
-    // The case's page: more of them can be bought.
-    closesOpener: [],
     opens: ({ goodsType = 0 }, end, orderId) =>
       end === 'paid' && orderId ? ['/MyBoxOpeningView', { orderId, status: 0, goodType: goodsType }] : undefined,
   },
   [CashDeskType.caseOwnerDeposit]: ownersDeposit,
   [CashDeskType.caseOwnerTopUp]: ownersDeposit,
   [CashDeskType.payCaseOrder]: {
-    ...paysOrder,
     call: calls.boxOpenPay,
     carries: ['PayScene'],
     body: (tap) => ({ ...existing(tap), ...amountOf(tap) }),
@@ -457,7 +419,6 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
   },
 
   [CashDeskType.createFurnace]: {
-    ...createsOrder,
     call: calls.payFurnaceDeposit,
     body: ({ params }) => params.body,
     created: furnaceId,
@@ -466,11 +427,8 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     place: furnaces,
     // The form that opened the desk shows a message.
     unpaidText: null,
-    closesOpener: ['pending'],
-    opens: (_params, end) => (end === 'pending' ? furnaces.page : undefined),
   },
   [CashDeskType.buyMaterials]: {
-    ...createsOrder,
     call: calls.createBuyOrder,
     isPurchase: true,
     carries: ['CouponId'],
@@ -488,11 +446,8 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     vouchers: ({ body: { ReplaceBusinessType: use } }) =>
       use === MaterialUse.furnaceSubstitute || use === MaterialUse.cloudSubstitute ? TradeType.furnaceSale : undefined,
     offers: ({ body }) => body.OrderType,
-    // What is chosen there meanwhile would go with late money.
-    closesOpener: ['pending', 'paid'],
   },
   [CashDeskType.furnaceDeposit]: {
-    ...paysOrder,
     call: calls.payFurnaceWearDeposit,
     carries: ['PayScene'],
     body: ({ orderIds }) => ({ FurnaceID: orderIds[0] }),
@@ -501,7 +456,6 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     place: furnaces,
   },
   [CashDeskType.furnaceTopUp]: {
-    ...paysOrder,
     call: calls.payFurnaceDepositeExtendsPay,
     carries: ['PayScene'],
     body: ({ params, orderIds }) => ({ ...params.body, FurnaceID: orderIds[0] }),
@@ -511,24 +465,17 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     successText: 'topped_up',
   },
   [CashDeskType.createBounty]: {
-    ...createsOrder,
     call: calls.payBountyFurnaceDeposit,
     body: ({ params }) => params.body,
     place: bounties,
     unpaidText: 'pay_open',
-    // Its form leads on to the user's bounties.
-    closesOpener: [],
   },
   [CashDeskType.takeBounty]: {
-    ...createsNothing,
     call: calls.payBountyDSDeposit,
     body: ({ params }) => params.body,
     place: { title: 'sj_apply_order_list', page: ['/BountyReplaceContaier', { index: 2 }] },
-    // Otherwise its form leads on to the user's bounties.
-    closesOpener: ['gone'],
   },
   [CashDeskType.payBounty]: {
-    ...paysOrder,
     call: calls.payBountyOrder,
     carries: ['PayScene'],
     body: ({ orderIds }) => ({ ID: orderIds[0] }),
@@ -536,7 +483,6 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
   },
 
   [CashDeskType.penalty]: {
-    ...paysOrder,
     call: calls.payintegrityRevokePayRequest,
     carries: ['PayScene'],
     body: amountOf,

@@ -17,7 +17,7 @@ export function buttonsOf(desk: Desk) {
     desk.show('sheet');
   };
   const lookAt = (page: StoredPage | undefined) => {
-    desk.close();
+    desk.leave();
     if (page) openAbove(page);
   };
 
@@ -41,8 +41,8 @@ export function buttonsOf(desk: Desk) {
     continuePayClick: reopenSheet,
     cancelPayClick: () => desk.finish('unpaid'),
     goToDetailClick: () => lookAt(desk.orderPage),
-    /** Closes the dialog of a success. */
-    sureClick: () => desk.close('paid', desk.pageAfter('paid')),
+    /** Closes the dialog after a success. */
+    sureClick: () => desk.finish('paid'),
 
     // Buttons of the dialog for a pending payment.
     lookClick: () => {

@@ -27,7 +27,7 @@ const dear = () =>
       !seller.id.endsWith('7'),
   )!;
 
-const show = (payment: Payment) => renderScreen(<CashDesk desk={payment} pay={payment.pay} />);
+const show = (payment: Payment) => renderScreen(<CashDesk desk={payment} pay={payment.pay} />, { name: 'desk' });
 
 function open(money: string, more: object = {}) {
   const payment = desk.open({ type: 1, money, goodsNums: [dear().num], ...more });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { sameId } from '@/core/helpers/sameId';
+import { sameId, type Id } from '@/core/helpers/sameId';
 import { getBalance, PayType, type WalletTotals } from '@/core/api/payments';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery, usePoll } from '@/core/net/queries';
@@ -11,13 +11,13 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { withTimeout } from '@/core/helpers/withTimeout';
 import { useReceiver } from '@/trade/accounts/useReceiver';
 import { CashDeskType } from '@/trade/payment/payable';
-import { bestPeriod, inInstalments, lessVoucher, type HBFQPeriod } from '../amounts';
+import { bestPeriod, type HBFQPeriod } from '../amounts';
 import { getPayWays } from '../api';
 import { businessOf, requestOf } from '../payment/businesses';
 import type { Desk } from '../payment/Desk';
 import { hasReceiver, type Choice } from '../payment/business';
 import { fresh, useInstalments, useOperations, useVouchers } from './terms';
-import { offeredWays, usualWay } from './ways';
+import { offeredWays, viewSheet } from './viewSheet';
 
 /** The interval and the number of reloads of the balance after a recharge. */
 const POLL = 2000;
@@ -47,8 +47,8 @@ export function useCashDesk(desk: Desk, pay: (choice: Choice) => unknown) {
   const total = totalOf(balance.data);
 
   const { vouchers, areVouchersLoading, voucherQueries } = useVouchers(params, isNew, money);
-  const [voucherId, setVoucherId] = useState(isNew ? couponId : undefined);
-  // Until the voucher that was chosen before a recharge has loaded, the amount isn't known.
+  const [voucherId, setVoucherId] = useState<Id | undefined>(isNew ? couponId : undefined);
+  // The amount isn't known until the voucher that was chosen before a recharge has loaded.
   const awaitsVoucher = !!couponId && (areVouchersLoading || voucherQueries.some(({ failure }) => failure));
 
   const ways = useApiQuery(getPayWays, params.authInfo ? { IsCardApply: true } : {}, fresh);
@@ -65,34 +65,27 @@ export function useCashDesk(desk: Desk, pay: (choice: Choice) => unknown) {
   });
   // Preselects the way of the last tap, or the balance after a recharge for this payment.
   const [picked, setPicked] = useState(tap?.way ?? (params.awaitsMoney ? PayType.balance : undefined));
-  // The preselected way depends on the balance.
-  const isChoosing = ways.isLoading || balance.isLoading || awaitsVoucher;
-  const usual = isChoosing
-    ? undefined
-    : usualWay(
-        offered,
-        // An order that exists can't be paid in instalments any more: whoever wanted to didn't choose the balance.
-        tap?.way === PayType.instalments ? 0 : total,
-        lessVoucher(
-          money,
-          vouchers.find(({ ID }) => sameId(ID, couponId)),
-        ),
-      );
-  // It stays what it was when the sheet loads again, which may be just before the tap.
-  if (picked === undefined && usual !== undefined) setPicked(usual);
-  const way = picked !== undefined && offered.includes(picked) ? picked : usual;
   const [periodNumber, setPeriodNumber] = useState<number>();
-  const period = periods.find(({ FQNum }) => FQNum === periodNumber) ?? periods[0];
+  const isChoosing = ways.isLoading || balance.isLoading || awaitsVoucher;
+  const { way, takesVouchers, voucher, period, price, due } = viewSheet({
+    money,
+    balance: total,
+    pending,
+    offered,
+    vouchers,
+    periods,
+    isChoosing,
+    picked,
+    voucherId,
+    periodNumber,
+  });
+  // Keeps the first preselection: a reload could change it just before the user taps.
+  if (picked === undefined && way !== undefined) setPicked(way);
 
   const hasOperations = request.carries?.includes('PayOperation') === true;
   const { operations, areLoading: areOperationsLoading } = useOperations(money, hasOperations);
   const [operationId, setOperationId] = useState<string>();
 
-  // the amount due
-  const takesVouchers = !(way === PayType.balance && pending > 0);
-  const voucher = takesVouchers ? vouchers.find(({ ID }) => sameId(ID, voucherId)) : undefined;
-  const price = lessVoucher(money, voucher);
-  const due = way === PayType.instalments && period ? inInstalments(price, period).due : price;
   const isShort = !!balance.data && !awaitsVoucher && compareMoney(total, price) < 0;
   const [polls, setPolls] = useState(0);
   const awaitsMoney = isShort && !!params.awaitsMoney && polls < POLLS;

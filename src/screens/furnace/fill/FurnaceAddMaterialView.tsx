@@ -4,7 +4,6 @@ import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { Pager } from '@/components/layout/Pager';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
@@ -20,6 +19,7 @@ import { space, useScreen } from '@/core/theme/design';
 import { findListed } from '@/trade/actions/gone';
 import { SendPriceDialog } from '@/trade/orders/SendPriceDialog';
 import { buyMaterials } from '@/trade/furnace/buyMaterials';
+import { useOnceOrdered } from '@/trade/payment/usePaymentEnd';
 import { supplyCloud, supplyFurnace } from './api';
 import { FurnaceMaterialSourceList } from './FurnaceMaterialSourceList';
 import { purchaseOf, Source } from './supply';
@@ -45,11 +45,11 @@ export default function FurnaceAddMaterialView() {
   const page = usePage();
   const t = useTexts();
   const screen = useScreen();
+  useOnceOrdered(page.close);
   const isCloud = params.comeType === 'yunReplace';
   const [index, setIndex] = useState(Number(params.type) === 1 ? 1 : 0);
   const [hasSeenInventory, seeInventory] = useState(index === 1);
   if (index === 1 && !hasSeenInventory) seeInventory(true);
-  const [isAsking, ask] = useState(false);
   const [isSending, setSending] = useState(false);
 
   const market = useMaterials(Source.market, params, !allowReplace);
@@ -58,8 +58,26 @@ export default function FurnaceAddMaterialView() {
   const front = allowReplace ? masterStock : index === 1 ? inventory : market;
   const { selected, source } = front;
 
+  const askForOffer = (num: number) =>
+    page.ask({
+      title: t('furnace_send_baojia'),
+      message: t('furnace_baojia_tip'),
+      custom: !isCloud && (
+        <View style={styles.count}>
+          <View style={styles.line}>
+            <AppText tone="sub">{t('furnace_goods_num')}</AppText>
+            <AppText bold>{t('goods_num_unit', { num })}</AppText>
+          </View>
+          <AppText size="small" align="center" colour={CommonF67027}>
+            {t('furnace_send_num_tip')}
+          </AppText>
+        </View>
+      ),
+      sure: t('furnace_send_baojia'),
+    });
   const supply = useAction(async (isByOffer: boolean) => {
     const StockIds = selected.map(({ StockId = '' }) => StockId);
+    if (isByOffer && !(await askForOffer(StockIds.length))) return;
     const more = { StockIds, IsReplace: allowReplace, MatId: furnaceMatId };
     setSending(isByOffer);
     const wayOut = { ifUnanswered: page.close, hasArrived: () => areInTrade(StockIds, front.account?.SteamId) };
@@ -85,7 +103,7 @@ export default function FurnaceAddMaterialView() {
       if (IsSelf && !isCloud) void supply.run(false);
       else buy();
     } else if (!isCloud && front.account && front.account.SteamId === ReceiveSteamId) void supply.run(false);
-    else ask(true);
+    else void supply.run(true);
   };
 
   const list = (materials: typeof front) => (
@@ -101,6 +119,7 @@ export default function FurnaceAddMaterialView() {
         <BottomBar>
           <Button title={t('cancel')} isMain={false} onPress={page.close} style={{ flex: 1 }} />
           <Button
+            commits
             title={t('sure')}
             isDisabled={!front.list.rows.length}
             isBusy={supply.isBusy}
@@ -127,30 +146,6 @@ export default function FurnaceAddMaterialView() {
           </View>
         </>
       )}
-      <CommonAlert
-        visible={isAsking}
-        title={t('furnace_send_baojia')}
-        message={t('furnace_baojia_tip')}
-        custom={
-          !isCloud && (
-            <View style={styles.count}>
-              <View style={styles.line}>
-                <AppText tone="sub">{t('furnace_goods_num')}</AppText>
-                <AppText bold>{t('goods_num_unit', { num: selected.length })}</AppText>
-              </View>
-              <AppText size="small" align="center" colour={CommonF67027}>
-                {t('furnace_send_num_tip')}
-              </AppText>
-            </View>
-          )
-        }
-        sure={t('furnace_send_baojia')}
-        sureClick={() => {
-          ask(false);
-          void supply.run(true);
-        }}
-        closeClick={() => ask(false)}
-      />
       <SendPriceDialog visible={isSending} onClose={() => setSending(false)} />
     </Sheet>
   );

@@ -6,6 +6,7 @@ import { getTip } from '@/core/api/tips';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { useApiQuery } from '@/core/net/queries';
+import { stored } from '@/core/store';
 import { space } from '@/core/theme/design';
 import { TipDialog } from '@/trade/formulas/TipDialog';
 import type { FurnaceMaterial } from '@/trade/furnace/records';
@@ -18,12 +19,11 @@ const SECONDS = 5;
 interface StillMissingProps {
   limits: readonly MaterialLimit[];
   materials: readonly FurnaceMaterial[];
-  onSure: () => void;
-  onClose: () => void;
+  onDone: (isSure: boolean) => void;
 }
 
-/** Names the materials that the furnace still takes. */
-export function StillMissing({ limits, materials, onSure, onClose }: StillMissingProps) {
+/** Lists the materials that the furnace still needs. */
+export function StillMissing({ limits, materials, onDone }: StillMissingProps) {
   const t = useTexts();
   const nameOf = (hashName: string) => materials.find(({ HashName }) => HashName === hashName)?.SPName || hashName;
   return (
@@ -44,20 +44,15 @@ export function StillMissing({ limits, materials, onSure, onClose }: StillMissin
       }
       sure={t('furnace_add_material')}
       sureDisabled={!limits.length}
-      sureClick={onSure}
+      sureClick={() => onDone(true)}
       cancel={t('cancel')}
-      closeClick={onClose}
+      closeClick={() => onDone(false)}
     />
   );
 }
 
-interface AddTipProps {
-  onSure: (isSilenced: boolean) => void;
-  onClose: () => void;
-}
-
-/** Explains what becomes of added materials. The button works after some seconds. */
-export function AddTip({ onSure, onClose }: AddTipProps) {
+/** Explains what happens to added materials. Can be confirmed after some seconds. */
+export function AddTip({ onDone }: { onDone: (isSure: boolean) => void }) {
   const t = useTexts();
   const [since] = useState(() => Date.now());
   const left = useCountdown({ inSeconds: SECONDS, since });
@@ -71,8 +66,11 @@ export function AddTip({ onSure, onClose }: AddTipProps) {
       isLoading={tip.isLoading}
       sure={left > 0 ? t('wait_seconds', { text: t('sure'), count: left }) : t('sure')}
       sureDisabled={left > 0}
-      onSure={onSure}
-      onClose={onClose}
+      onSure={(isSilenced) => {
+        if (isSilenced) stored.set('FurnaceAddMaterialTip', 'true');
+        onDone(true);
+      }}
+      onClose={() => onDone(false)}
     />
   );
 }

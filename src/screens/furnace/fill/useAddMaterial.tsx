@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { CS2 } from '@/core/account/selectedGame';
 import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
@@ -12,12 +11,9 @@ import { judgeSlot } from './api';
 /** Opens the sheet for adding materials, either for one slot, or after showing what is missing. */
 export function useAddMaterial(furnace: FurnaceDetailInfo | undefined, FurnaceId: string) {
   const page = usePage();
-  const [told, tell] = useState<'missing' | 'tip'>();
-  const close = () => tell(undefined);
   const limits = getLimitAddStockData(furnace?.HLMaterials);
 
   const openSheet = (slot?: FurnaceMaterial, type?: number) => {
-    close();
     if (!furnace) return;
     const { AllMaterialPrice, IsSelf, ReceiveSteamId, IsYunReplace } = furnace;
     // Substitutes are only offered for a certain slot.
@@ -34,6 +30,12 @@ export function useAddMaterial(furnace: FurnaceDetailInfo | undefined, FurnaceId
       type,
     });
   };
+  const add = async () => {
+    const materials = furnace?.HLMaterials ?? [];
+    if (!(await page.ask((answer) => <StillMissing limits={limits} materials={materials} onDone={answer} />))) return;
+    const isSilenced = stored.get('FurnaceAddMaterialTip') === 'true';
+    if (isSilenced || (await page.ask((answer) => <AddTip onDone={answer} />))) openSheet();
+  };
   const judge = async (slot: FurnaceMaterial) => {
     const found = await callApi(judgeSlot, { GameId: CS2, FurnaceMatId: slot.ID });
     openSheet(slot, found?.ListType === 1 ? 0 : found?.ListType);
@@ -42,31 +44,10 @@ export function useAddMaterial(furnace: FurnaceDetailInfo | undefined, FurnaceId
   return {
     /** Whether no slot is open. */
     isFull: !limits.length,
-    add: () => tell('missing'),
+    add: () => void add(),
     addTo: (slot: FurnaceMaterial) => {
       const isOpen = isOpenSlot(slot) && furnace?.FurnaceState === FurnaceStateText.pooling;
       if (isOpen) void withLoading(() => judge(slot));
     },
-    dialogs: (
-      <>
-        {told === 'missing' && (
-          <StillMissing
-            limits={limits}
-            materials={furnace?.HLMaterials ?? []}
-            onClose={close}
-            onSure={() => (stored.get('FurnaceAddMaterialTip') === 'true' ? openSheet() : tell('tip'))}
-          />
-        )}
-        {told === 'tip' && (
-          <AddTip
-            onClose={close}
-            onSure={(isSilenced) => {
-              if (isSilenced) stored.set('FurnaceAddMaterialTip', 'true');
-              openSheet();
-            }}
-          />
-        )}
-      </>
-    ),
   };
 }

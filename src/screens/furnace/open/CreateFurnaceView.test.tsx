@@ -3,6 +3,7 @@ import { reply, testService } from '@service/testService';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { demoPhone } from '@service/world';
 import { hasEntered } from '@/core/navigation/leaving';
+import { nextMoment } from '@/core/navigation/sending';
 import { Router } from '@/core/navigation/router';
 import { latestReload } from '@/core/net/reload';
 import { stored } from '@/core/store';
@@ -10,7 +11,7 @@ import { getFurnaceVoucherConfig } from '@/trade/furnace/api';
 import type { CashDeskParams, Payable } from '@/trade/payment/payable';
 import { tellOpener } from '@/trade/payment/usePaymentEnd';
 import { renderScreen } from '@/testing/renderScreen';
-import { createFurnace, findOwnFurnaces, getFurnaceFormula } from './api';
+import { createFurnace, findOwedTopUp, findOwnFurnaces, getFurnaceFormula } from './api';
 import CreateFurnaceView from './CreateFurnaceView';
 import { signIn } from '@/testing/signIn';
 
@@ -93,6 +94,14 @@ test('late money for one furnace leaves the terms that are entered for the next'
   expect(leave).not.toHaveBeenCalled();
 });
 
+test('a second furnace can’t be opened while the first may be paid: the user’s own take the place of the form', async () => {
+  const open = jest.spyOn(Router, 'openAnew').mockReset();
+  renderScreen(<CreateFurnaceView />, { name: '/Furnace', params: { formulaID: 'F1' } });
+  await screen.findByRole('button', { name: '创建' });
+  act(() => tellOpener('/Furnace', { end: 'pending', response: {}, entry: nextMoment() }));
+  expect(open).toHaveBeenCalledWith('/FurnaceContainer', { type: 1 });
+});
+
 test('a deposit that has risen with the market is shown before it is paid', async () => {
   const navigate = jest.spyOn(Router, 'navigate').mockReset();
   const formula = { HLMaterials: [], HLResult: [], IsNoWear: true, SimulaResultMaxPrice: 12.5 };
@@ -135,4 +144,19 @@ test('the terms of a furnace stay when the request gets lost, until there is one
   });
   await create();
   await waitFor(() => expect(left).toHaveBeenCalled());
+});
+
+test('whoever leaves while earlier deposits are checked opens no furnace', async () => {
+  const inFront = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Furnace');
+  stored.set('HasWearCheckTip', 'true');
+  service.before(getFurnaceFormula.path, () => reply({ HLMaterials: [], HLResult: [], IsNoWear: false }));
+  renderScreen(<CreateFurnaceView />, { name: '/Furnace', params: { formulaID: 'F1', des: '低磨损' } });
+  const button = await screen.findByRole('button', { name: '创建' });
+  service.before(findOwedTopUp.path, () => void inFront.mockReturnValue('/Setting'));
+  const before = service.count(createFurnace.path);
+  fireEvent.press(button);
+  await waitFor(() => expect(screen.getByRole('button', { name: '创建' })).toBeBusy());
+  await waitFor(() => expect(screen.getByRole('button', { name: '创建' })).not.toBeBusy());
+  expect(service.count(createFurnace.path)).toBe(before);
+  inFront.mockRestore();
 });

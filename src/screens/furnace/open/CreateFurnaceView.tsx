@@ -50,7 +50,6 @@ export default function CreateFurnaceView() {
           materials={formula.data?.IsNoWear ? formula.data.AllMaterialPrice : undefined}
         />
       </TermsForm>
-      {opening.notice}
     </>
   );
 }

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { withTimeout } from '@/core/helpers/withTimeout';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
@@ -41,10 +41,19 @@ async function findNewest(GameId: string): Promise<string[]> {
 export function useOpening(formula: FurnaceFormula | undefined, terms: () => FurnaceTerms) {
   const t = useTexts();
   const page = usePage();
-  const [told, setTold] = useState<{ notice: keyof typeof notices; goOn?: () => void }>();
-  const tell = (notice: keyof typeof notices, goOn?: () => void) => {
-    if (stored.get(notices[notice].silencedBy) === 'true') return goOn?.();
-    setTold({ notice, goOn });
+  const tell = async (notice: keyof typeof notices) => {
+    const { text, silencedBy } = notices[notice];
+    if (stored.get(silencedBy) === 'true') return true;
+    return page.ask((answer) => (
+      <TipDialog
+        message={t(text)}
+        onClose={notice === 'wear' ? () => answer(false) : undefined}
+        onSure={(isSilenced) => {
+          if (isSilenced) stored.set(silencedBy, 'true');
+          answer(true);
+        }}
+      />
+    ));
   };
 
   const isReady = !!formula;
@@ -59,9 +68,12 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
   /** Replaces the form with the user's furnaces. */
   const openOwn = () => page.replace('/FurnaceContainer', { type: 1 });
   const openFurnace = (FurnaceID: string) => page.replace('/FurnaceInfnDetailView', { FurnaceID });
-  usePaymentEnd<{ FurnaceID: string }>(({ end, response }) => {
-    if (end === 'paid') tell('paid', () => openFurnace(response.FurnaceID));
-    else if (end === 'unpaid') tell('failed');
+  usePaymentEnd<{ FurnaceID: string }>(({ end, response, isNext }) => {
+    if (isNext) return;
+    if (end === 'paid') void tell('paid').then(() => openFurnace(response.FurnaceID));
+    else if (end === 'unpaid') void tell('failed');
+    // The payment is pending, and with the form still open the user might create a second furnace.
+    else openOwn();
   });
 
   /** Loads the deposit again, since it follows the market while the form is open. */
@@ -77,15 +89,19 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
     const known = before.current;
     return !!known && (await findNewest(terms().GameId)).some((id) => !known.includes(id));
   };
-  const withoutDeposit = useAction(async () => {
+  const createWithoutDeposit = async () => {
     if (!before.current) before.current = await withTimeout(findNewest(terms().GameId));
     await callApi(createFurnace, { ...terms(), AllowReplace: true }, { ifUnanswered: openOwn, hasArrived });
     openOwn();
-  });
+  };
   const create = useAction(async () => {
     const owed = await callApi(findOwedTopUp);
     if (owed?.Has) return tellOfTopUp(page, owed);
-    if (!formula?.IsNoWear) return tell('wear', () => void withoutDeposit.run());
+    if (!formula?.IsNoWear) {
+      // Whoever has left meanwhile opens none.
+      if ((await tell('wear')) && page.isInFront()) await createWithoutDeposit();
+      return undefined;
+    }
     const body: FurnaceDepositPayInfo = { FurnaceID: '', ...terms(), PayScene: 4 };
     const { SimulaResultMaxPrice: money } = formula;
     return getGotoCashDesk(page, {
@@ -99,17 +115,6 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
 
   return {
     create: () => void create.run(),
-    isBusy: create.isBusy || withoutDeposit.isBusy,
-    notice: told && (
-      <TipDialog
-        message={t(notices[told.notice].text)}
-        onClose={told.notice === 'wear' ? () => setTold(undefined) : undefined}
-        onSure={(isSilenced) => {
-          setTold(undefined);
-          if (isSilenced) stored.set(notices[told.notice].silencedBy, 'true');
-          told.goOn?.();
-        }}
-      />
-    ),
+    isBusy: create.isBusy,
   };
 }

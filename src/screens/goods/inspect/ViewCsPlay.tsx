@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { GoodsStickersView } from '@/components/goods/GoodsStickersView';
 import { WearAmount } from '@/components/goods/Wear';
 import { AppText } from '@/components/text/AppText';
@@ -82,7 +81,6 @@ export default function ViewCsPlay() {
   const play = usePlay(!!address);
   const hasNothing = isAsked && !goods.asset && !!goods.failure;
   const [isLandscape, setLandscape] = useState(false);
-  const [isAsking, setAsking] = useState(false);
 
   const reload = useEffectEvent(() => goods.refresh());
   const begin = useEffectEvent(() => {
@@ -99,19 +97,24 @@ export default function ViewCsPlay() {
     if (toLandscape) lockLandscape();
     else lockPortrait();
   };
-  const close = () => (play.isPlaying ? setAsking(true) : page.close());
-  useBackKey(() => setAsking(true), play.isPlaying);
+  const close = async () => {
+    const question = { message: t('sy_surefinishinspect'), sure: t('sy_surefinish') };
+    if (!play.isPlaying || (await page.ask(question))) page.close();
+  };
+  useBackKey(() => void close(), play.isPlaying);
 
   return (
     <View style={styles.screen}>
-      {!isLandscape && <CommonNavigationHeader title={`TAVRolin ${t('youxineijianshi')}`} onGoBack={close} />}
+      {!isLandscape && (
+        <CommonNavigationHeader title={`TAVRolin ${t('youxineijianshi')}`} onGoBack={() => void close()} />
+      )}
       <CloudGameWebView
         play={hasNothing ? { ...play, status: 'lost' } : play}
         address={address}
         title={goods.name}
         isLandscape={isLandscape}
         onTurn={() => turn(!isLandscape)}
-        onClose={close}
+        onClose={() => void close()}
         custom={
           <LandscapeBar
             goods={goods}
@@ -132,15 +135,6 @@ export default function ViewCsPlay() {
           {!!params.page.from && <TradeBar goods={goods} actions={actions} is3D isInGame />}
         </>
       )}
-      {actions.dialogs}
-      <CommonAlert
-        visible={isAsking && play.isPlaying}
-        message={t('sy_surefinishinspect')}
-        cancel={t('cancel')}
-        sure={t('sy_surefinish')}
-        closeClick={() => setAsking(false)}
-        sureClick={page.close}
-      />
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { useGame } from '@/core/account/selectedGame';
 import type { CounterOfferDetail } from '@/core/api/counterOffers';
 import { Role } from '@/core/api/orders';
@@ -11,13 +11,12 @@ import { usePage } from '@/core/navigation/page';
 import { AddPriceDialog } from '@/trade/offers/AddPriceDialog';
 import { openBargain } from '@/trade/offers/openBargain';
 import { raiseOffer } from '@/trade/offers/raiseOffer';
-import { isUndecided } from '@/trade/offers/rules';
 import { useCounterOfferActions } from '@/trade/offers/useCounterOfferActions';
 import type { OrderButton } from '@/trade/orders/buttons';
 import { useOffer, type Deal } from '@/trade/orders/useOffer';
 import { CashDeskType } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { useUntilPaid } from '@/trade/payment/usePaymentEnd';
+import { useOnceOrdered } from '@/trade/payment/usePaymentEnd';
 import { reportReversal } from '../api';
 import type { CounterOfferParams } from '../params';
 import type { LoadedOffer } from './useCounterOffer';
@@ -46,11 +45,11 @@ export function useOfferActions({ offer, params, role, loaded, buttons, left }: 
   const isSeller = role === Role.seller;
   // For counter-offers, the server wants `isSeller: true` from both sides when it is asked for the partner's profile.
   const deal: Deal = { orderId, steamId: isSeller ? offer.SellerSteamID : offer.BuyerSteamID, isSeller: true };
-  const reload = loaded.refresh;
-  const steam = useOffer({ reload, isToConfirm: () => buttons.includes('makeSure') });
-  const answer = useCounterOfferActions(() => void reload());
-  // Opened by the list's button for that, the dialog shows as soon as the counter-offer is there.
-  const [raise, setRaise] = useUntilPaid<string | undefined>(undefined, params.addPriceShow ? '' : undefined);
+  const steam = useOffer({ reload: loaded.refresh, isToConfirm: () => buttons.includes('makeSure') });
+  const answer = useCounterOfferActions();
+  // The list's "raise" button opens this page with its dialog open.
+  const [raise, setRaise] = useState(params.addPriceShow ? '' : undefined);
+  useOnceOrdered(() => setRaise(undefined));
 
   const send = () => steam.send(deal);
   const accept = async () => {
@@ -61,7 +60,7 @@ export function useOfferActions({ offer, params, role, loaded, buttons, left }: 
       return loaded.waitForSteam(left);
     }
     ToastUtil.showText(t('ob_order_deal_success_wait_updata'));
-    return reload();
+    return undefined;
   };
   const pay = () =>
     getGotoCashDesk(page, {
@@ -73,8 +72,7 @@ export function useOfferActions({ offer, params, role, loaded, buttons, left }: 
     });
   const report = async () => {
     const { flag } = await callApi(reportReversal, { OrderNum: orderId });
-    if (flag) await reload();
-    else ToastUtil.showText(t('no_reversal_found'));
+    if (!flag) ToastUtil.showText(t('no_reversal_found'));
   };
 
   return {
@@ -107,7 +105,6 @@ export function useOfferActions({ offer, params, role, loaded, buttons, left }: 
             sureClick={(amount) => raiseOffer(page, offer, amount, game)}
           />
         )}
-        {isUndecided(offer) && answer.questionFor(offer)}
         {steam.dialogs}
       </>
     ),

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { hashKey } from '@tanstack/react-query';
 import { CashDeskType } from '@/trade/payment/payable';
-import { useEveryPaymentEnd } from '@/trade/payment/usePaymentEnd';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { rechargeFund } from './publishing';
 import { usePage } from '@/core/navigation/page';
 
@@ -18,8 +18,8 @@ export function useRecharge<Confirmed>(
   const page = usePage();
   const kept = useRef<{ confirmed: Confirmed; form: string }>(undefined);
   const now = hashKey([form]);
-  useEveryPaymentEnd(({ end }) => {
-    // The cash desk stays open, and the next try may succeed.
+  usePaymentEnd(({ end }) => {
+    // After a failed payment the cash desk stays open for another try.
     if (end === 'unpaid') return;
     const held = kept.current;
     kept.current = undefined;

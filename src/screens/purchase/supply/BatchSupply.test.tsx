@@ -194,7 +194,7 @@ test.each([
   const supply = async (quantity: string) => {
     fireEvent.changeText(await screen.findByLabelText('供应数量：'), quantity);
     await act(async () => void fireEvent.press(screen.getByRole('button', { name: '供应' })));
-    fireEvent.press(await screen.findByRole('button', { name: '确认供应' }));
+    await act(async () => void fireEvent.press(screen.getByRole('button', { name: '确认供应' })));
   };
   await supply(String(count));
   if (next) {

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { sameId } from '@/core/helpers/sameId';
@@ -35,13 +34,7 @@ const idOf = ({ Id }: SupplyTarget) => Id;
 
 type Quantities = Readonly<Record<string, string>>;
 
-interface Question {
-  about: 'protection' | 'supply';
-  /** As the seller reads them: a buyer may lower the price meanwhile. */
-  rows: readonly SupplyTarget[];
-}
-
-/** Gives identical items to several buyers at once. */
+/** Supplies several buyers with identical items. */
 export default function BatchSupply() {
   const { purchaseInfo, stockInfo } = useParams('/BatchSupply');
   const page = usePage();
@@ -62,9 +55,7 @@ export default function BatchSupply() {
     { GameId, SteamId, StockId: stockInfo.StockId, SteamGroups },
     { idOf, pageSize: Infinity, paging: () => ({}), rowsOf: (answer) => answer?.PurchaseInfos },
   );
-  const [question, setQuestion] = useState<Question>();
-  const closeQuestion = () => setQuestion(undefined);
-  const rows = question?.rows ?? list.rows;
+  const { rows } = list;
 
   const [quantities, setQuantities] = useState<Quantities>({});
   const [open, setOpen] = useState<string>();
@@ -72,17 +63,6 @@ export default function BatchSupply() {
   const hasDeposit = totals.preSale > 0 && totals.deposit > 0;
 
   const sayMost = (count: number) => ToastUtil.showText(t('at_most_supply', { count }));
-  const ask = () => {
-    if (!totals.units) return ToastUtil.showText(t('type_supply_count'));
-    const most = tooMany(rows, quantities, held);
-    if (most !== undefined) return sayMost(most);
-    if (rate === undefined) {
-      void fees.refresh();
-      return ToastUtil.showText(t('fee_unknown'));
-    }
-    return setQuestion({ about: hasDeposit ? 'protection' : 'supply', rows });
-  };
-
   const supply = useSupply({
     describe: (end) => outcomeForMany(end, t),
     onSupplied: (done) => setSupplied((before) => before + done),
@@ -91,7 +71,6 @@ export default function BatchSupply() {
     leave: page.close,
   });
   const send = () => {
-    closeQuestion();
     const body = {
       FlowId: list.first?.FlowId ?? '',
       GameId,
@@ -117,6 +96,35 @@ export default function BatchSupply() {
       stockInfo.Items.map(({ AssetId }) => AssetId),
       totals.units,
     );
+  };
+
+  // Sends the prices that the seller sees, since a buyer may lower one in the meantime.
+  const start = async () => {
+    if (!totals.units) return ToastUtil.showText(t('type_supply_count'));
+    const most = tooMany(rows, quantities, held);
+    if (most !== undefined) return sayMost(most);
+    if (rate === undefined) {
+      void fees.refresh();
+      return ToastUtil.showText(t('fee_unknown'));
+    }
+    const protection = { title: t('wenxintishi'), message: t('protected_items'), sure: t('i_know') };
+    if (hasDeposit && !(await page.tell(protection))) return undefined;
+    const isSure = await page.ask((answer) => (
+      <ConfirmSupplyAlert
+        from="BatchSupply"
+        count={totals.units}
+        fee={totals.fee}
+        price={totals.gross}
+        overTime={supply.minutes}
+        noDelivery={supply.misses}
+        offers={totals.units - totals.preSale}
+        preSellCount={totals.preSale}
+        deposit={totals.deposit}
+        askBuyUsers={totals.buyers}
+        onDone={answer}
+      />
+    ));
+    return isSure ? send() : undefined;
   };
 
   const renderRow = (target: SupplyTarget, at: number) => (
@@ -182,36 +190,12 @@ export default function BatchSupply() {
           title={t('sy_supply')}
           height={40}
           isBusy={supply.isBusy}
-          onPress={ask}
+          onPress={() => void start()}
           style={{ minWidth: 110 }}
         />
       </BottomBar>
 
-      <CommonAlert
-        visible={question?.about === 'protection'}
-        title={t('wenxintishi')}
-        message={t('protected_items')}
-        sure={t('i_know')}
-        sureClick={() => setQuestion({ about: 'supply', rows })}
-        closeClick={closeQuestion}
-      />
-      {question?.about === 'supply' && (
-        <ConfirmSupplyAlert
-          from="BatchSupply"
-          count={totals.units}
-          fee={totals.fee}
-          price={totals.gross}
-          overTime={supply.minutes}
-          noDelivery={supply.misses}
-          offers={totals.units - totals.preSale}
-          preSellCount={totals.preSale}
-          deposit={totals.deposit}
-          askBuyUsers={totals.buyers}
-          cancelClick={closeQuestion}
-          sureClick={send}
-        />
-      )}
-      {supply.dialogs}
+      {supply.dialog}
     </View>
   );
 }

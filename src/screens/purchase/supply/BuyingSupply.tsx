@@ -1,5 +1,4 @@
 import { sameId } from '@/core/helpers/sameId';
-import { useState } from 'react';
 import { View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { gridGap } from '@/components/goods/GoodsCard';
@@ -46,9 +45,7 @@ import { idOf, useSupplySelection } from './useSupplySelection';
 /** The selected items and their bond, as the user confirms them. */
 interface Draft {
   ids: string[];
-  total: number;
-  fee: number;
-  /** How many are in their cool-down. What the platform keeps needs no bond, so none counts. */
+  /** The number of items in their cool-down. It is 0 for items that the platform keeps, since they need no bond. */
   preSale: number;
   /** The bond for each of these items. */
   bond: number;
@@ -98,23 +95,7 @@ export default function BuyingSupply() {
     most,
   });
 
-  const [draft, setDraft] = useState<Draft>();
-
-  const ask = useAction(async () => {
-    const ids = [...selection.get().keys()];
-    if (!ids.length) return ToastUtil.showText(t('sy_pleasechoosesupply'));
-    const fees = await callApi(getFeeConfig, { steamGameId: game });
-    const worth = accMul(UnitPrice, ids.length);
-    return setDraft({
-      ids,
-      total: worth,
-      fee: feeOf(worth, fees.NeedSellerFeeRate ?? 0),
-      preSale: isYunResult ? 0 : rows.filter((item) => ids.includes(item.StockId) && isCooling(item)).length,
-      bond: bondOf(rows),
-    });
-  });
-
-  /** Leaves, with the shelving screen below if that led here. */
+  /** Closes the screen, and also the listing form below it if that has opened it. */
   const leave = () => {
     if (type === 2 && page.isInFront()) Router.pop(2);
     else page.close();
@@ -138,7 +119,6 @@ export default function BuyingSupply() {
   // Closes the screen, since only the screen below can reload the request.
   useEvent('SupplyRefused', (id) => void (sameId(id, PurchaseId) && page.close()));
   const send = ({ ids, preSale, bond }: Draft) => {
-    setDraft(undefined);
     const body = { PurchaseId, GoodsIds: ids, UnitPrice, IsThirdGood: false };
     const SumBond = accMul(bond, preSale);
     if (SumBond > 0)
@@ -162,6 +142,30 @@ export default function BuyingSupply() {
       ids.length,
     );
   };
+
+  const ask = useAction(async () => {
+    const ids = [...selection.get().keys()];
+    if (!ids.length) return ToastUtil.showText(t('sy_pleasechoosesupply'));
+    const fees = await callApi(getFeeConfig, { steamGameId: game });
+    const worth = accMul(UnitPrice, ids.length);
+    const preSale = isYunResult ? 0 : rows.filter((item) => ids.includes(item.StockId) && isCooling(item)).length;
+    const bond = bondOf(rows);
+    const isSure = await page.ask((answer) => (
+      <ConfirmSupplyAlert
+        count={ids.length}
+        fee={feeOf(worth, fees.NeedSellerFeeRate ?? 0)}
+        price={worth}
+        overTime={supply.minutes}
+        noDelivery={supply.misses}
+        offers={request.IsBuyerSendOffer ? 0 : ids.length - preSale}
+        preSellCount={preSale}
+        deposit={accMul(bond, preSale)}
+        askBuyUsers={1}
+        onDone={answer}
+      />
+    ));
+    return isSure ? send({ ids, preSale, bond }) : undefined;
+  });
 
   const renderRow = (item: SupplyItem, index: number) => (
     // The header of the list has no padding, so the cells have it.
@@ -219,22 +223,7 @@ export default function BuyingSupply() {
         />
       </BottomBar>
 
-      {draft && (
-        <ConfirmSupplyAlert
-          count={draft.ids.length}
-          fee={draft.fee}
-          price={draft.total}
-          overTime={supply.minutes}
-          noDelivery={supply.misses}
-          offers={request.IsBuyerSendOffer ? 0 : draft.ids.length - draft.preSale}
-          preSellCount={draft.preSale}
-          deposit={accMul(draft.bond, draft.preSale)}
-          askBuyUsers={1}
-          cancelClick={() => setDraft(undefined)}
-          sureClick={() => send(draft)}
-        />
-      )}
-      {supply.dialogs}
+      {supply.dialog}
       {memos.dialog}
     </View>
   );

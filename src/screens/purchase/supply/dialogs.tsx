@@ -26,8 +26,7 @@ interface ConfirmSupplyAlertProps {
   from?: 'commonSupply' | 'BatchSupply';
   /** The number of buyers that get items. */
   askBuyUsers?: number;
-  sureClick: () => void;
-  cancelClick: () => void;
+  onDone: (isSure: boolean) => void;
 }
 
 /** Sums up the items and buyers before they are supplied. */
@@ -42,16 +41,20 @@ export function ConfirmSupplyAlert({
   deposit = 0,
   from = 'commonSupply',
   askBuyUsers = 0,
-  sureClick,
-  cancelClick,
+  onDone,
 }: ConfirmSupplyAlertProps) {
   const t = useTexts();
   const isChinese = useLanguage() !== 'en';
   const hasDeposit = preSellCount > 0 && deposit > 0;
   const title = t(from === 'BatchSupply' && !hasDeposit ? 'quick_supply' : 'sy_confirmsupply');
   return (
-    // The second half of a double tap would close it again.
-    <Dialog label={title} onClose={cancelClick} maskClosable={false} style={{ padding: space.xl, gap: space.m }}>
+    // Ignores taps outside: the second half of a double tap would close the dialog again.
+    <Dialog
+      label={title}
+      onClose={() => onDone(false)}
+      maskClosable={false}
+      style={{ padding: space.xl, gap: space.m }}
+    >
       <AppText size="title" bold align="center" accessibilityRole="header" style={{ marginBottom: space.s }}>
         {title}
       </AppText>
@@ -74,13 +77,13 @@ export function ConfirmSupplyAlert({
         <Button
           title={t('cancel')}
           isMain={false}
-          onPress={cancelClick}
+          onPress={() => onDone(false)}
           style={{ flex: 1, paddingHorizontal: space.s }}
         />
         <Button
           commits
           title={t(hasDeposit ? 'supply_and_pay' : 'sy_confirmsupply')}
-          onPress={sureClick}
+          onPress={() => onDone(true)}
           titleStyle={hasDeposit && { fontSize: 13 }}
           style={{ flex: hasDeposit ? 2 : 1, paddingHorizontal: space.s }}
         />
@@ -106,8 +109,7 @@ interface CompleteSupplyAlertProps {
   sureBtnTitle: string;
   /** Leave it out for a dialog with one button. */
   cancelBtnTitle?: string;
-  sureClick: () => void;
-  cancelClick: () => void;
+  onDone: (isSure: boolean) => void;
 }
 
 /** The result of a supply, and the next step. */
@@ -117,14 +119,13 @@ export function CompleteSupplyAlert({
   noDelivery = 0,
   sureBtnTitle,
   cancelBtnTitle,
-  sureClick,
-  cancelClick,
+  onDone,
 }: CompleteSupplyAlertProps) {
   const t = useTexts();
   return (
     <Dialog
       title={title}
-      onClose={cancelClick}
+      onClose={() => onDone(false)}
       maskClosable={false}
       style={{ padding: space.xl, gap: space.m }}
       bottom={
@@ -132,9 +133,9 @@ export function CompleteSupplyAlert({
           style={{ marginTop: space.s, paddingHorizontal: cancelBtnTitle ? 0 : 30, flexDirection: 'row', gap: space.m }}
         >
           {!!cancelBtnTitle && (
-            <Button title={cancelBtnTitle} isMain={false} onPress={cancelClick} style={{ flex: 1 }} />
+            <Button title={cancelBtnTitle} isMain={false} onPress={() => onDone(false)} style={{ flex: 1 }} />
           )}
-          <Button title={sureBtnTitle} onPress={sureClick} style={{ flex: 1 }} />
+          <Button title={sureBtnTitle} onPress={() => onDone(true)} style={{ flex: 1 }} />
         </View>
       }
     >

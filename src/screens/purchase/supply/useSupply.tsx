@@ -12,7 +12,7 @@ import { OrderTab } from '@/trade/orders/list/current';
 import { orderQuery } from '@/trade/orders/list/purchases';
 import type { CashDeskType, Payable } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { useEveryPaymentEnd } from '@/trade/payment/usePaymentEnd';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getTradeSupplyConfig, type SupplyResult } from '@/trade/supply/api';
 import { CompleteSupplyAlert } from './dialogs';
 import { resultOf, suppliedIn, type Outcome, type SupplyEnd } from './outcomes';
@@ -42,7 +42,7 @@ interface Supplying {
   send: (request: Request, assets: readonly Id[], count: number) => void;
   /** Supplies through the cash desk, which takes the bond. */
   sendWithBond: (payment: Bond) => void;
-  dialogs: ReactNode;
+  dialog: ReactNode;
 }
 
 /** The page size when orders are searched. */
@@ -59,22 +59,43 @@ export function useSupply({ describe, onSupplied, clear, check, onSent, leave }:
   const game = useGame();
   /** The orders that were created from this screen. */
   const [orders, setOrders] = useState<readonly string[]>([]);
-  const [end, setEnd] = useState<SupplyEnd>();
-  const [outcome, setOutcome] = useState<Outcome>();
-  /** `isNext`: the form is about the next items by now. */
+  const offers = useSupplyOffers(() => {
+    onSent?.();
+    leave();
+  });
+  const tellOutcome = async (ended: SupplyEnd, { title, message, button, next }: Outcome) => {
+    const toSend = typeof next === 'object' && 'send' in next ? next.send : undefined;
+    const ask = () =>
+      page.ask((answer) => (
+        <CompleteSupplyAlert
+          title={t(title)}
+          msg={message}
+          noDelivery={misses}
+          sureBtnTitle={t(button)}
+          // If the user can't log in to Steam now, they can send the offers later from the orders.
+          cancelBtnTitle={toSend && t('cancel')}
+          onDone={answer}
+        />
+      ));
+    if (toSend) return offers.send(toSend, ask, () => check(ended));
+    if (!(await ask())) return undefined;
+    if (next === 'leave') leave();
+    else if (next && 'see' in next) openSupplied(page, next.see);
+    return undefined;
+  };
+  /** `isNext`: the form already holds the next items, so it isn't cleared. */
   const finish = (result: SupplyResult, hadBond: boolean, isNext = false) => {
     const ended = { result, hadBond, minutes };
     const done = suppliedIn(result);
     if (done) onSupplied(done);
     if (done && !isNext) clear();
     setOrders([...orders, ...(result.OrderIds ?? []), ...(result.PreSaleOrderIds ?? [])]);
-    setEnd(ended);
-    const next = describe(ended);
-    setOutcome(next);
-    return next;
+    const outcome = describe(ended);
+    void tellOutcome(ended, outcome);
+    return outcome;
   };
 
-  useEveryPaymentEnd<SupplyResult>(({ end, response, isNext }) => {
+  usePaymentEnd<SupplyResult>(({ end, response, isNext }) => {
     if (end === 'paid') finish(response, true, isNext);
     // Closes the screen: the user shouldn't supply more while the result is unknown.
     if (end === 'pending') leave();
@@ -105,49 +126,12 @@ export function useSupply({ describe, onSupplied, clear, check, onSent, leave }:
     };
     tell(await request({ ifUnanswered: () => tell(resultOf(sold, count)), hasArrived }));
   });
-  const close = () => setOutcome(undefined);
-  const offers = useSupplyOffers(
-    async () => {
-      await check(end!);
-      close();
-    },
-    () => {
-      onSent?.();
-      leave();
-    },
-  );
-
-  const next = outcome?.next;
-  const toSend = typeof next === 'object' && 'send' in next ? next.send : undefined;
-  const goOn = () => {
-    // Whoever has to log in to Steam first finds the button here again.
-    if (toSend) return void offers.send(toSend);
-    close();
-    if (next === 'leave') leave();
-    else if (next && 'see' in next) openSupplied(next.see);
-  };
   return {
     minutes,
     misses,
     isBusy: supply.isBusy || pay.isBusy,
     send: (request, assets, count) => void supply.run(request, assets, count),
     sendWithBond: (payment) => void pay.run(payment),
-    dialogs: (
-      <>
-        {outcome && (
-          <CompleteSupplyAlert
-            title={t(outcome.title)}
-            msg={outcome.message}
-            noDelivery={misses}
-            sureBtnTitle={t(outcome.button)}
-            // Who can’t log in to Steam now sends them later, from the orders.
-            cancelBtnTitle={toSend && t('cancel')}
-            cancelClick={close}
-            sureClick={goOn}
-          />
-        )}
-        {offers.dialogs}
-      </>
-    ),
+    dialog: offers.dialog,
   };
 }

@@ -3,16 +3,16 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { getOrderStates, OrderState, Role, TradeType } from '@/core/api/orders';
 import { sameId } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { usePage, type OpenPage } from '@/core/navigation/page';
 import { callApi, Failure } from '@/core/net/callApi';
-import { useAction } from '@/core/net/actions';
+import { showFailure } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
 import { sendOffer } from '@/trade/orders/offer';
 import { SendPriceDialog } from '@/trade/orders/SendPriceDialog';
 
-/** Opens the order of a supply, for its seller. */
-export const openSupplied = (orderId: string): void =>
-  Router.push('/OrderBuyDetail', { orderId, roleType: Role.seller, orderType: TradeType.supply });
+/** Opens an order of the supply, as its seller. */
+export const openSupplied = (page: OpenPage, orderId: string): void =>
+  page.push('/OrderBuyDetail', { orderId, roleType: Role.seller, orderType: TradeType.supply });
 
 /** The orders that still wait for their offer. Others may have ended, or their offer was sent from another phone. */
 async function stillWaiting(orderIds: string[]): Promise<string[]> {
@@ -44,48 +44,52 @@ async function sendOffers(orderIds: string[]): Promise<Unsent> {
 }
 
 interface SupplyOffers {
-  /** Checks the Steam login, and sends the offers. */
-  send: (orderIds: string[]) => Promise<boolean>;
-  dialogs: ReactNode;
+  /**
+   * Asks the user, checks the Steam account, and sends the offers. If the user has to log in to Steam first, it asks
+   * again afterwards.
+   */
+  send: (orderIds: string[], ask: () => Promise<boolean>, check: () => Promise<unknown>) => Promise<void>;
+  dialog: ReactNode;
 }
 
-/** The Steam offers after a supply. `onSent` runs when all of them are out; until then the user can send the others again. */
-export function useSupplyOffers(check: () => Promise<unknown>, onSent: () => void): SupplyOffers {
+/**
+ * Sends the Steam offers after a supply. `onSent` runs once all are sent; until then the user can retry the failed
+ * ones.
+ */
+export function useSupplyOffers(onSent: () => void): SupplyOffers {
+  const page = usePage();
   const t = useTexts();
   const [isSending, setSending] = useState(false);
-  const [unsent, setUnsent] = useState<Unsent>();
-  const close = () => setUnsent(undefined);
-  const sending = useAction(async (orderIds: string[]) => {
-    // The dialog that has asked for it stays until then: the user may have to log in first. Its button doesn’t turn.
-    await ToastUtil.showLoading(check());
-    close();
+  const askAgain = ({ orderIds, message }: Unsent) =>
+    page.ask((answer) => (
+      <CommonAlert
+        visible
+        title={t('supply_offers_left', { count: orderIds.length })}
+        message={message}
+        cancel={t('see_order')}
+        sure={t('send_again')}
+        closeClick={() => answer(false)}
+        cancelClick={() => {
+          answer(false);
+          openSupplied(page, orderIds[0]!);
+        }}
+        sureClick={() => answer(true)}
+      />
+    ));
+  const send: SupplyOffers['send'] = async (orderIds, ask, check) => {
+    if (!(await ask())) return undefined;
+    try {
+      await ToastUtil.showLoading(check());
+    } catch (error) {
+      showFailure(error);
+      return send(orderIds, ask, check);
+    }
     setSending(true);
-    const left = await sendOffers(orderIds).finally(() => setSending(false));
-    if (left.orderIds.length) return setUnsent(left);
+    const unsent = await sendOffers(orderIds);
+    setSending(false);
+    if (unsent.orderIds.length) return send(unsent.orderIds, () => askAgain(unsent), check);
     ToastUtil.showText(t('co_send_offer_success'));
     return onSent();
-  });
-  return {
-    send: sending.run,
-    dialogs: (
-      <>
-        <SendPriceDialog visible={isSending} onClose={() => setSending(false)} />
-        {unsent && (
-          <CommonAlert
-            visible
-            title={t('supply_offers_left', { count: unsent.orderIds.length })}
-            message={unsent.message}
-            cancel={t('see_order')}
-            sure={t('send_again')}
-            closeClick={close}
-            cancelClick={() => {
-              close();
-              openSupplied(unsent.orderIds[0]!);
-            }}
-            sureClick={() => void sending.run(unsent.orderIds)}
-          />
-        )}
-      </>
-    ),
   };
+  return { send, dialog: <SendPriceDialog visible={isSending} onClose={() => setSending(false)} /> };
 }

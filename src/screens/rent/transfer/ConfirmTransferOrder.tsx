@@ -1,14 +1,13 @@
 import { useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import type { PreRentOrder } from '@/core/api/market';
 import { getTip } from '@/core/api/tips';
 import { money } from '@/core/helpers/money';
 import { formatDate } from '@/core/helpers/time';
-import { useTexts } from '@/core/i18n/texts';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
 import { useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/actions';
@@ -24,6 +23,7 @@ import { ListingCard } from '@/trade/listings/ListingCard';
 import { CashDeskType } from '@/trade/payment/payable';
 import { ConfirmFrame } from '@/trade/payment/ConfirmFrame';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
+import { useOnceOrdered } from '@/trade/payment/usePaymentEnd';
 import { claimOf, costsOf } from './income';
 import { Case, Foldable, FoldableSection, high, Line, Progress, Section } from './sections';
 import { SureDialog } from './SureDialog';
@@ -45,7 +45,6 @@ export default function ConfirmTransferOrder() {
   const t = useTexts();
   const { width } = useScreen();
   const [isAgreed, setAgreed] = useState(false);
-  const [told, setTold] = useState<'extra' | 'income' | 'sure'>();
   const tip = useApiQuery(getTip, { tipType: TIP }, { quiet: true }).data?.tipContent;
 
   const num = numberOf(goodsInfo);
@@ -60,18 +59,25 @@ export default function ConfirmTransferOrder() {
     Number(type) === 1 ? t('claim_deposit') : Number(type) === 2 ? t('claim_market') : '';
   const { days, triple } = progress(goodsInfo);
   const orders = goodsInfo.PreOrders ?? [];
-  const close = () => setTold(undefined);
+  useOnceOrdered(page.close);
 
-  const check = useAction(async () => {
+  const order = useAction(async () => {
     if (!isAgreed) return ToastUtil.showText(`${t('please_read_and_agree')}${t('transfer_agreement_link')}`);
     if (goodsInfo.IsSeller) return ToastUtil.showText(t('sy_cannotbuyyourselfgoods'));
     await needSteamAccount(page);
     await needRealName();
-    return setTold('sure');
-  });
-  const order = useAction(async () => {
-    close();
-    await getGotoCashDesk(page, {
+    const isSure = await page.ask((answer) => (
+      <SureDialog
+        total={`${RMB}${total}`}
+        rent={money(wholeRent(goodsInfo))}
+        claim={t(byDeposit ? 'claims_by_deposit' : 'claims_ordinary')}
+        most={most}
+        onSure={() => answer(true)}
+        onClose={() => answer(false)}
+      />
+    ));
+    if (!isSure) return undefined;
+    return getGotoCashDesk(page, {
       type: CashDeskType.takeOverLease,
       money: total,
       sellPrice: SellPrice ?? 0,
@@ -79,6 +85,9 @@ export default function ConfirmTransferOrder() {
       goodsNums: [num],
     });
   });
+
+  const explain = (title: TextKey, message: TextKey) =>
+    void page.tell({ title: t(title), message: t(message), textAlign: 'left', sure: t('i_know') });
 
   const rentTerms = (
     <AppText
@@ -110,8 +119,8 @@ export default function ConfirmTransferOrder() {
         <Button
           title={t('transfer_now')}
           height={40}
-          isBusy={check.isBusy || order.isBusy}
-          onPress={() => void check.run()}
+          isBusy={order.isBusy}
+          onPress={() => void order.run()}
           style={{ minWidth: 112 }}
         />
       }
@@ -120,7 +129,7 @@ export default function ConfirmTransferOrder() {
         <Line name={t('transfer_price')}>{high(money(SellPrice))}</Line>
         <Foldable
           title={t('transfer_extra')}
-          onExplain={() => setTold('extra')}
+          onExplain={() => explain('transfer_extra', 'transfer_extra_about')}
           value={high(`${RMB}${extra}`)}
           more={
             <>
@@ -135,7 +144,7 @@ export default function ConfirmTransferOrder() {
         <Line name={t('transfer_sum')}>{high(`${RMB}${total}`)}</Line>
       </Section>
 
-      <Section title={t('transfer_income')} onExplain={() => setTold('income')}>
+      <Section title={t('transfer_income')} onExplain={() => explain('transfer_income', 'transfer_income_about')}>
         <Case title={t('transfer_case_1')}>
           {t('transfer_case_1_returned')}
           {high(t('transfer_income_of', { money: money(RentTotalAmount) }))}
@@ -178,33 +187,6 @@ export default function ConfirmTransferOrder() {
 
       {orders[0] && <PreRents count={orders.length} first={orders[0]} claim={high(claimName(orders[0].ClaimType))} />}
       {!!tip && <ServerHtml html={tip} width={width - 30} />}
-
-      <CommonAlert
-        visible={told === 'extra'}
-        title={t('transfer_extra')}
-        message={t('transfer_extra_about')}
-        textAlign="left"
-        sure={t('i_know')}
-        closeClick={close}
-      />
-      <CommonAlert
-        visible={told === 'income'}
-        title={t('transfer_income')}
-        message={t('transfer_income_about')}
-        textAlign="left"
-        sure={t('i_know')}
-        closeClick={close}
-      />
-      {told === 'sure' && (
-        <SureDialog
-          total={`${RMB}${total}`}
-          rent={money(wholeRent(goodsInfo))}
-          claim={t(byDeposit ? 'claims_by_deposit' : 'claims_ordinary')}
-          most={most}
-          onSure={() => void order.run()}
-          onClose={close}
-        />
-      )}
     </ConfirmFrame>
   );
 }

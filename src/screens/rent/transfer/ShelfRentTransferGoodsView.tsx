@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { View, type ScrollViewProps } from 'react-native';
+import { View } from 'react-native';
 import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
@@ -8,6 +8,7 @@ import { useGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import { getQueryTradeConfig } from '@/core/api/verification';
 import { emit } from '@/core/events';
+import { FormScroll } from '@/components/forms/FormPage';
 import { useTexts } from '@/core/i18n/texts';
 import { useEntered } from '@/core/navigation/leaving';
 import { usePage } from '@/core/navigation/page';
@@ -18,7 +19,6 @@ import { useApiQuery } from '@/core/net/queries';
 import { CommonF67027 } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
 import { GoodsDescriptionDialog } from '@/trade/shelf/GoodsDescriptionDialog';
@@ -39,11 +39,7 @@ export interface ShelfTransferParams {
   isEdite?: boolean;
 }
 
-const withFields = (props: ScrollViewProps) => (
-  <FieldScroll space={space.l} keyboardShouldPersistTaps="handled" {...props} />
-);
-
-/** One lease that ends meanwhile doesn't take the prices of the others with it. */
+/** When one of the leases ends, the typed prices of the others stay. */
 const whileTyping = { quiet: true, fresh: true, keep: true };
 
 /** Offers rented-out items together with their leases, or edits the prices of such offers. */
@@ -86,11 +82,9 @@ function TransferForm({
   // A row's fields unmount when it scrolls out of view, so this counts what was typed.
   useEntered(rows !== first);
   const { isAgreed, toggleAgreed } = useSaleAgreement();
-  const [told, setTold] = useState<'notice' | 'pending' | undefined>(isEdite ? undefined : 'notice');
+  const [isTold, setTold] = useState(isEdite);
   const [described, setDescribed] = useState<number>();
-  const [isAsked, setAsked] = useState(false);
   const list = useRef<ListHandle>(null);
-  const close = () => setTold(undefined);
   useHeader({ title: isEdite ? undefined : t('transfer_title', { count: rows.length }) });
 
   const ids = rows.map(({ AssetId }) => AssetId);
@@ -117,7 +111,34 @@ function TransferForm({
     const leases = await callApi(getTransferableLeases, { SteamGameId, Assets }, { quiet: true });
     return rowsOf(rows, leases ?? [], []).every(({ Goods }) => Goods?.GoodsNum);
   };
+  const complain = (index: number, text: string) => {
+    list.current?.scrollToIndex({ index, animated: true });
+    ToastUtil.showText(text);
+  };
+  const explainPending = () =>
+    void page.tell({
+      title: t('rent_pending_settlement'),
+      message: t('rent_pending_settlement_tip'),
+      textAlign: 'left',
+    });
   const send = useAction(async () => {
+    if (!isAgreed) return ToastUtil.showText(t('kc_agree_lease_transfer_agreement'));
+    const empty = rows.findIndex(isWithoutPrice);
+    if (empty >= 0) return complain(empty, t('kc_input_transfer_price'));
+    const dear = rows.findIndex((row) => limitOf(row) !== undefined);
+    if (dear >= 0) return complain(dear, t('transfer_price_less_deposit', { price: limitOf(rows[dear]!)! }));
+    const isSure =
+      !rows.some((row) => isUnusual(row, band)) ||
+      (await page.ask((answer) => (
+        <SureRentShelfView
+          data={rows}
+          isEdit={isEdite}
+          band={band}
+          closeClick={() => answer(false)}
+          sureClick={() => answer(true)}
+        />
+      )));
+    if (!isSure) return undefined;
     const terms = ({ price, description }: RentTransferRow) => ({
       Price: String(Number(price)),
       Description: description,
@@ -140,22 +161,8 @@ function TransferForm({
     await dropGone(offer(), { ids, findLeft, keep });
     leave();
     ToastUtil.showText(t(isEdite ? 'transfer_changed' : 'transfer_listed'));
-    emit(isEdite ? 'ChangeRentTransPrice' : 'ShelfRentTransPrice');
+    return emit(isEdite ? 'ChangeRentTransPrice' : 'ShelfRentTransPrice');
   });
-
-  const complain = (index: number, text: string) => {
-    list.current?.scrollToIndex({ index, animated: true });
-    ToastUtil.showText(text);
-  };
-  const check = () => {
-    if (!isAgreed) return ToastUtil.showText(t('kc_agree_lease_transfer_agreement'));
-    const empty = rows.findIndex(isWithoutPrice);
-    if (empty >= 0) return complain(empty, t('kc_input_transfer_price'));
-    const dear = rows.findIndex((row) => limitOf(row) !== undefined);
-    if (dear >= 0) return complain(dear, t('transfer_price_less_deposit', { price: limitOf(rows[dear]!)! }));
-    if (rows.some((row) => isUnusual(row, band))) return setAsked(true);
-    return void send.run();
-  };
 
   return (
     <View style={{ flex: 1 }}>
@@ -163,14 +170,14 @@ function TransferForm({
         ref={list}
         data={rows}
         keyExtractor={({ AssetId }) => AssetId}
-        renderScrollComponent={withFields}
+        renderScrollComponent={FormScroll}
         renderItem={({ item, index }) => (
           <TransferCell
             key={item.AssetId}
             row={item}
             onPrice={(price) => edit(index, { price })}
             onDescription={() => setDescribed(index)}
-            onPending={() => setTold('pending')}
+            onPending={explainPending}
           />
         )}
         contentContainerStyle={{ paddingBottom: space.m }}
@@ -184,7 +191,7 @@ function TransferForm({
         isEdit={isEdite}
         availableTitle={t('transfer_rent_shelf')}
         isBusy={send.isBusy}
-        onPressAvailable={check}
+        onPressAvailable={() => void send.run()}
       />
       {described !== undefined && (
         <GoodsDescriptionDialog
@@ -198,28 +205,8 @@ function TransferForm({
           }}
         />
       )}
-      {isAsked && (
-        <SureRentShelfView
-          data={rows}
-          isEdit={isEdite}
-          band={band}
-          closeClick={() => setAsked(false)}
-          sureClick={() => {
-            setAsked(false);
-            void send.run();
-          }}
-        />
-      )}
       <CommonAlert
-        visible={told === 'pending'}
-        title={t('rent_pending_settlement')}
-        message={t('rent_pending_settlement_tip')}
-        textAlign="left"
-        sure={t('got_it')}
-        closeClick={close}
-      />
-      <CommonAlert
-        visible={told === 'notice'}
+        visible={!isTold}
         title={t('rent_notice_title')}
         custom={
           <View style={{ paddingHorizontal: space.xl, paddingTop: space.m, gap: space.m }}>
@@ -236,7 +223,7 @@ function TransferForm({
           </View>
         }
         sure={t('got_it')}
-        closeClick={close}
+        closeClick={() => setTold(true)}
       />
     </View>
   );

@@ -1,48 +1,54 @@
-import { useState, type ReactNode } from 'react';
+import { useState } from 'react';
+import { useTexts } from '@/core/i18n/texts';
 import { useAction } from '@/core/net/actions';
 import { usePage } from '@/core/navigation/page';
-import { Router } from '@/core/navigation/router';
 import { bargain, buyPreSale, giveListing, payFor } from '@/trade/actions/buy';
 import { takeListingsOff } from '@/trade/actions/offShelf';
-import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
 import { changePrice, changePrivatePrice, editPrices } from '@/trade/actions/prices';
 import { rentListing, takeOverLease } from '@/trade/actions/rent';
 import { needLogin, needSteamAccount, needStock } from '@/trade/actions/checks';
-import { numberOf, priceOf, type ListingRecord } from '@/trade/listings/listing';
-import { useSubsidy } from '@/trade/payment/subsidy';
-import { buttonsOf, type ActionName } from './bar';
+import { numberOf, priceOf } from '@/trade/listings/listing';
+import { settleSubsidy } from '@/trade/payment/subsidy';
+import { type ActionName } from './bar';
 import type { OwnRecord } from './params';
 import { copyPrivateLink } from './privateLink';
 import type { Goods } from './useGoods';
 
-/** Keeps the items whose price can be changed. */
+/** Keeps only those items of each record whose price can be changed. */
 const withItems = (records: readonly OwnRecord[] | undefined, isKept: (status: number) => boolean) =>
   (records ?? []).map((record) => ({ ...record, Items: record.Items?.filter(({ Status }) => isKept(Number(Status))) }));
 
 export interface TradeActions {
   run: (action: ActionName) => void;
-  /** How its button looks while an action runs. */
+  /** The state of an action's button while an action is running. */
   stateOf: (action: ActionName) => { isBusy: boolean; isDisabled: boolean };
-  dialogs: ReactNode;
 }
 
-/** The actions of the trade bar's buttons, each with its checks. Render `dialogs` beside the bar. */
+/** The actions of the trade bar, including their checks. */
 export function useTradeActions(goods: Goods): TradeActions {
   const page = usePage();
-  const [isAsking, setAsking] = useState(false);
+  const t = useTexts();
   const [last, setLast] = useState<ActionName>();
   const { listing, side, params, isTransfer } = goods;
   const { from, saleInfo, stockInfo } = params;
-  const { payWithSubsidy, dialog } = useSubsidy((thing: ListingRecord) => payFor(page, thing));
   const onSale = withItems(saleInfo, (status) => status !== (side === 'rent' ? 2 : 9));
-  /** With all that the opener's row stands for: the listing's record knows a single item. */
+  /** The listing with all items of the opener's row, since its own record describes only one. */
   const whole = { ...listing, Items: onSale[0]?.Items };
 
+  const takeOff = async () => {
+    const num = numberOf(listing, side);
+    const isOff = isTransfer
+      ? takeListingsOff('transfers', [num], num)
+      : side === 'rent'
+        ? takeListingsOff('sales', [num], num)
+        : takeListingsOff('items', [listing.StockId ?? ''], num);
+    if (await isOff) goods.end();
+  };
   const actions: Record<ActionName, () => unknown> = {
     offShelf: async () => {
       needLogin();
       await needSteamAccount(page);
-      setAsking(true);
+      if (await page.ask({ title: t('os_off_shelf_tips') })) await takeOff();
     },
     talk: () => bargain(page, listing, '/NegotiatingPrice'),
     counterOffer: () => bargain(page, listing, '/GoodsBargaining'),
@@ -52,7 +58,7 @@ export function useTradeActions(goods: Goods): TradeActions {
       needLogin();
       await needSteamAccount(page);
       await needStock(page, listing);
-      await payWithSubsidy(listing, numberOf(listing), priceOf(listing));
+      if (await settleSubsidy(page, numberOf(listing), priceOf(listing))) await payFor(page, listing);
     },
     preSale: () => buyPreSale(page, whole, from),
     transfer: () => takeOverLease(page, listing, goods.isLoaded),
@@ -74,40 +80,17 @@ export function useTradeActions(goods: Goods): TradeActions {
           from,
         );
     },
-    lease: () => Router.push('/OrderRentListController', { roleType: 2 }),
+    lease: () => page.push('/OrderRentListController', { roleType: 2 }),
   };
 
   const { run, isBusy } = useAction(async (action: ActionName) => {
     setLast(action);
     await actions[action]();
   });
-  const offShelf = useAction(async () => {
-    const num = numberOf(listing, side);
-    const isOff = isTransfer
-      ? takeListingsOff('transfers', [num], num)
-      : side === 'rent'
-        ? takeListingsOff('sales', [num], num)
-        : takeListingsOff('items', [listing.StockId ?? ''], num);
-    if (await isOff) goods.end();
-  });
-
-  // Sold, rented out or off sale meanwhile, it has no such button any more.
-  const buttons = goods.isGone ? [] : buttonsOf({ listing, side, params, is3D: true, now: 0 });
-  const canEnd = buttons.some(({ action }) => action === 'offShelf');
-  const running = offShelf.isBusy ? 'offShelf' : isBusy ? last : undefined;
+  const running = isBusy ? last : undefined;
   return {
     run: (action) => void run(action),
-    // What is being taken off sale can't get a new price.
-    stateOf: (action) => ({ isBusy: running === action, isDisabled: offShelf.isBusy && running !== action }),
-    dialogs: (
-      <>
-        <OffShelfAlert
-          visible={isAsking && canEnd}
-          onClose={() => setAsking(false)}
-          onSure={() => void offShelf.run()}
-        />
-        {!goods.isGone && dialog}
-      </>
-    ),
+    // While an item is being taken off sale, its price can't be changed.
+    stateOf: (action) => ({ isBusy: running === action, isDisabled: running === 'offShelf' && action !== 'offShelf' }),
   };
 }
