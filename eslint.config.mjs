@@ -55,10 +55,7 @@ const ownParts = [
     '`PagedList` (components/lists) for rows of the server, `List` (platform/list) for those that are there.',
   ),
   instead(['Modal'], '`Dialog` or `Sheet` (components/overlays): toasts show above them.'),
-  instead(
-    ['Alert'],
-    '`AskingButton` (components/buttons) or `CommonAlert` (components/overlays): browsers show no `Alert`.',
-  ),
+  instead(['Alert'], '`page.ask` and `page.tell` (core/navigation/page): browsers show no `Alert`.'),
   instead(
     ['useQuery', 'useInfiniteQuery'],
     '`useApiQuery` (core/net/queries) or `usePagedList` (core/net/pagedList) load again after each change.',
@@ -98,18 +95,11 @@ const refuse = (selector, message) => ({
 });
 const local = {
   rules: {
-    // `async () => { await callApi(…); Router.push(…); }`
-    'late-page': {
-      create: ({ report }) => ({
-        'CallExpression[callee.object.name="Router"][callee.property.name=/^(push|navigate|replace|openAnew|pop|goBack)$/]'(
-          node,
-        ) {
-          let outer = node.parent;
-          while (outer && !outer.type.includes('Function')) outer = outer.parent;
-          if (outer?.async) report({ node, message: 'The user may have left by now: `usePage()` opens and closes.' });
-        },
-      }),
-    },
+    // `Router.push('/MyWallet')`
+    'opens-by-page': refuse(
+      'CallExpression[callee.object.name="Router"][callee.property.name=/^(push|navigate)$/]',
+      '`usePage()` opens pages, unless its user has left by now. Outside of components: `frontPage()`.',
+    ),
     // `order.Price * 0.9`, `total += order.Price`
     'exact-money': refuse(
       ':matches(BinaryExpression, AssignmentExpression)[operator=/^[-+*]=?$/] > MemberExpression[property.name=/(Price|Money|Amount|Deposit|Fee)$/]',
@@ -158,8 +148,7 @@ export default tseslint.config(
   },
   {
     files: ['src/{trade,screens}/**'],
-    // What a link leads to may open wherever the user is by then. A login has its own rules.
-    ignores: ['**/*.test.*', 'src/trade/links/**', 'src/screens/login/**', 'src/screens/gallery/**'],
-    rules: { 'local/late-page': 'error' },
+    ignores: ['**/*.test.*'],
+    rules: { 'local/opens-by-page': 'error' },
   },
 );

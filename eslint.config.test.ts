@@ -16,7 +16,7 @@ test.each([
   ['rows.reduce((total, row) => total + row.Price, 0);', ['local/exact-money']],
   ['total += order!.Deposit;', ['local/exact-money']],
   ['sum(order.Price, order.Fee); const columns = width / 2;', []],
-  ['useAction(async () => { await send(); Router.push(name); });', ['local/late-page']],
+  ['useAction(async () => { await send(); Router.push(name); });', ['local/opens-by-page']],
   ['useAction(async () => { await send(); page.push(name); });', []],
   ['callApi(call, text, { ifUnanswered: leave }); <TextField multiline />;', ['local/unsent-text']],
   ['callApi(call, text, { ifUnanswered: leave, hasArrived }); <TextField multiline />;', []],
