@@ -46,8 +46,9 @@ test('the back button and the keyboard reach what is in front, and nothing below
   await page.goBack();
   await expect(page).toHaveURL(/\/CashDeskView$/);
   await page.keyboard.press('Tab');
-  await expect(desk.getByRole('button', { name: '关闭' })).toBeFocused();
-  await page.keyboard.press('Enter');
+  const close = desk.getByRole('button', { name: '关闭' });
+  await expect(close).toBeFocused();
+  await person.press(close, 'Enter');
   await expect(desk).toBeHidden();
 
   // The forward button opens pages again, but no cash desk.

@@ -16,11 +16,7 @@ export class Person {
     // Closes text messages, which would cover the screen.
     await this.page.addLocatorHandler(
       this.page.getByRole('alert').filter({ hasText: '【Tavrolin】' }).getByRole('button'),
-      async (message) => {
-        await this.pause();
-        await message.click();
-        await this.page.waitForTimeout(BETWEEN_TAPS);
-      },
+      (message) => message.click(),
     );
     await this.page.addInitScript(`localStorage.setItem('App_desc_key', '${JSON.stringify(version)}')`);
     await this.page.goto('/');
