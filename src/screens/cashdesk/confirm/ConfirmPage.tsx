@@ -32,7 +32,7 @@ export function ConfirmPage({ agreement, price, terms, onPay, children }: Confir
   const { link, title, id } = agreements[agreement];
   const tick = `${useOwner() ?? ''}-${agreement}` as const;
   const isAgreed = useStored(tick) ?? false;
-  useOnceOrdered(usePage().close);
+  useOnceOrdered(page.close);
   const pay = useAction(async () =>
     isAgreed ? onPay() : ToastUtil.showText(`${t('please_read_and_agree')}${t(link)}`),
   );
