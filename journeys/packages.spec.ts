@@ -69,9 +69,7 @@ test('somebody compares what an item costs to rent, in requests and over time, a
   const sure = page.getByRole('button', { name: '确定', exact: true }).filter({ visible: true });
   if (await sure.isVisible()) await person.tap(sure);
 
-  // The page leads to the order, and the package is gone from the list.
-  await expect(person.sees('查看订单')).toBeVisible();
-  await page.goBack();
+  // Page and cash desk close together, and the package is gone from the list.
   await expect(tab('打包').filter({ visible: true })).toBeVisible();
   await expect(page.getByRole('button', { name, exact: true }).filter({ visible: true })).toBeHidden();
 });

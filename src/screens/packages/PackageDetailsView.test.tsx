@@ -13,6 +13,7 @@ import { Router } from '@/core/navigation/router';
 import type { PackageDetailItem } from '@/trade/packages/api';
 import { beginPayment, settlePayment } from '@/trade/payment/followPayments';
 import type { Payable } from '@/trade/payment/payable';
+import { tellOpener } from '@/trade/payment/usePaymentEnd';
 import { renderScreen } from '@/testing/renderScreen';
 import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
@@ -70,6 +71,17 @@ test('a package that is being paid can’t be bought again, and then leads to it
   act(() => settlePayment(key, 'paid'));
   await screen.findByRole('button', { name: '查看订单' });
   cancelOrder(world, order);
+});
+
+test('a package closes once it is paid', async () => {
+  const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
+  open(other!.num);
+  await screen.findByRole('button', { name: '购买' });
+  act(() => tellOpener('/PackageDetailsView', { end: 'unpaid', response: {}, isOrdered: true }));
+  expect(close).not.toHaveBeenCalled();
+  act(() => tellOpener('/PackageDetailsView', { end: 'paid', response: {}, isOrdered: true }));
+  expect(close).toHaveBeenCalledWith('/PackageDetailsView');
+  close.mockRestore();
 });
 
 test('a package that a link opens while Dota 2 is selected is bought as one of CS2', async () => {

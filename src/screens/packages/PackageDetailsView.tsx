@@ -31,6 +31,7 @@ import { CashDeskType } from '@/trade/payment/payable';
 import { useOwnOrder } from '@/trade/orders/ownOrder';
 import { PayButton } from '@/trade/payment/PayButton';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { PackageDetailsListView } from './PackageDetailsListView';
 import { PackageDetailsOverView } from './PackageDetailsOverView';
@@ -48,6 +49,10 @@ export default function PackageDetailsView() {
   const { data, failure } = useApiQuery(getPackage, { goodsNum }, { fresh: true });
   const assets = data?.Assets ?? [];
   useGameOf(gameOf(assets[0]));
+  const { close } = usePage();
+  usePaymentEnd(({ end }) => {
+    if (end === 'paid') close();
+  });
 
   const openType = ({ HashName, GameId, Name, GoodsImg, Property }: MergedItem) =>
     frontPage().push('/SKUNew', {
