@@ -67,7 +67,8 @@ export default function NegotiatingPrice() {
   const hasWear = !!propertyOf(properties, 'Exterior');
 
   const { line, isOver, canPay, ...view } = viewBargain(record, role, paid, t);
-  const canBargain = bargain.hasLoaded && view.canBargain;
+  const canName = bargain.hasLoaded && view.canName;
+  const canTalk = canName && !isOver;
   const openOffers = (tab?: string) =>
     isBuyer
       ? page.navigate('/OrderCounterOfferListController', { roleType: 0, orderType: [4], tab })
@@ -120,7 +121,7 @@ export default function NegotiatingPrice() {
           bargain={record}
           role={role}
           status={status}
-          onEdit={canBargain ? () => page.push('/NegotiatingPriceInput', { role, onPrice: bargain.name }) : undefined}
+          onEdit={canName ? () => page.push('/NegotiatingPriceInput', { role, onPrice: bargain.name }) : undefined}
           onPay={canPay && (bargain.hasOffers || showPay) ? () => void pay.run() : undefined}
           isPaying={pay.isBusy}
           onExplain={(type) => void explain.run(type)}
@@ -171,10 +172,10 @@ export default function NegotiatingPrice() {
           />
         </View>
         <Touchable
-          disabled={!canBargain || say.isBusy}
+          disabled={!canTalk || say.isBusy}
           accessibilityState={{ busy: say.isBusy }}
           onPress={() => setChoosing(true)}
-          style={[styles.say, { backgroundColor: colours.TagBackGroundColor }, !canBargain && styles.silent]}
+          style={[styles.say, { backgroundColor: colours.TagBackGroundColor }, !canTalk && styles.silent]}
         >
           <AppText tone="light">{t('bargain_say')}</AppText>
           {say.isBusy && <ActivityIndicator size="small" color={colours.ThemeColor} />}

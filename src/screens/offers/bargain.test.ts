@@ -26,10 +26,11 @@ test.each([
 });
 
 test.each([
-  [300, 'buyer', { canBargain: true, canPay: false }],
-  [900, 'buyer', { canBargain: true, canPay: true }],
-  [900, 'seller', { canBargain: false, canPay: false }],
-  [-1, 'buyer', { canBargain: false, canPay: false }],
+  [300, 'buyer', { canName: true, canPay: false }],
+  [900, 'buyer', { canName: true, canPay: true }],
+  [900, 'seller', { canName: false, canPay: false }],
+  [-1, 'buyer', { canName: true, canPay: false }],
+  [-2, 'seller', { canName: true, canPay: false }],
 ] as const)('in state %i the %s can do %j', (Status, role, can) =>
   expect(viewBargain({ Status, BuyerPrice: 80 }, role)).toMatchObject(can),
 );

@@ -57,8 +57,8 @@ export function viewBargain(bargain: BargainingInfo, role: BargainRole, paid?: P
   return {
     line: line ? t(line, { price: money(BuyerPrice), paid: money(paid?.Price), rest: money(rest) }) : '',
     isOver,
-    /** Whether the user can name a price or send a message. */
-    canBargain: !isOver && (isBuyer || !isAgreed),
+    /** Whether the user can name a price. That is possible even after the end, and the server decides. */
+    canName: isBuyer || !isAgreed,
     canPay: isBuyer && isAgreed && payment !== 'none',
   };
 }
