@@ -63,7 +63,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
       rows.map(({ GoodsId, AssetId }) => ({ SteamGameID: game, GoodsID: GoodsId, AssertID: [AssetId] })),
       OneClickConfig,
     );
-    setRows((now) => takeOver(now, rows, withPrices(rows, prices)));
+    return () => setRows((now) => takeOver(now, rows, withPrices(rows, prices)));
   });
   useHeader({
     right: <HeaderLink title={t('kc_one_click_pricing')} onPress={pricing.open} />,

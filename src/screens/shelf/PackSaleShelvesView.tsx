@@ -105,8 +105,10 @@ export default function PackSaleShelvesView() {
     const priceOf = ({ AssetId }: PackItem) => prices.find(({ AssertsID }) => hasId(AssertsID, AssetId))?.Price;
     // If the price of one item is missing, the sum would be too low.
     const unpriced = data.find((item) => !isPriced(priceOf(item)));
-    if (unpriced) return ToastUtil.showLongText(t('pack_no_price', { name: nameOf(unpriced) }));
-    setPrice(toMoney(sum(...data.map(priceOf))));
+    return () =>
+      unpriced
+        ? ToastUtil.showLongText(t('pack_no_price', { name: nameOf(unpriced) }))
+        : setPrice(toMoney(sum(...data.map(priceOf))));
   });
   const openPricing = () => {
     if (!unknown) return pricing.open();

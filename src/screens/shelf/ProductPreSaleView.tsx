@@ -121,11 +121,13 @@ export default function ProductPreSaleView() {
       const found = prices.find(({ AssertsID }) => sameId(AssertsID?.[0], product.AssetId));
       return found ? { ...product, SellPrice: priceText(found.Price) } : product;
     });
-    setProducts((now) => takeOver(now, products, priced));
     const unpriced = priced.find(({ SellPrice }) => !SellPrice);
     const { SupportSpecial, SupportSticker } = OneClickConfig;
     const reason = SupportSpecial && SupportSticker ? 'kc_no_oneclick_price_tip1' : 'kc_no_oneclick_price_tip2';
-    if (unpriced) ToastUtil.showText(`${unpriced.SPName}${t(reason)}`);
+    return () => {
+      setProducts((now) => takeOver(now, products, priced));
+      if (unpriced) ToastUtil.showText(`${unpriced.SPName}${t(reason)}`);
+    };
   });
 
   const publish = useAction(async () => {

@@ -29,7 +29,7 @@ import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
 import { ProductState } from '@/trade/furnace/products/records';
-import { getListingTerms } from '@/trade/shelf/api';
+import { getListingTerms, getOneClickPrices, saveOneClickRule } from '@/trade/shelf/api';
 import { publicPackageGoods } from './api';
 import MergeGoodsDetailView from './MergeGoodsDetailView';
 import PackSaleShelvesView from './PackSaleShelvesView';
@@ -169,6 +169,25 @@ test('what one click has priced can be corrected at once, also on a slow line', 
   await type('123');
   expect(screen.getByLabelText(/^出售价格, /).props.value).toBe('123');
   service.before('PurchaseFundManage/GetTotalMoney', undefined);
+});
+
+test.each([
+  ['their rule is saved', saveOneClickRule],
+  ['prices load', getOneClickPrices],
+])('whoever closes one-click pricing while %s keeps the typed price', async (_what, { path }) => {
+  list(free());
+  await type('12.5');
+  await press('一键定价');
+  await screen.findByText('为印花定价');
+  let answer = () => {};
+  service.before(path, () => new Promise<undefined>((resolve) => (answer = () => resolve(undefined))));
+  fireEvent.press(screen.getAllByRole('button', { name: '一键定价' }).at(-1)!);
+  await waitFor(() => expect(service.count(path)).toBe(1));
+  await press(t('close'));
+  await act(async () => answer());
+  await act(() => pause(500));
+  expect(screen.getByLabelText(/^出售价格, /).props.value).toBe('12.5');
+  service.before(path, undefined);
 });
 
 test('what trade-ups have brought is priced as items of CS2, whichever game is selected', async () => {

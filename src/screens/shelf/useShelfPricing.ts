@@ -16,10 +16,12 @@ export function useShelfPricing(
   const game = useGame();
   return useOneClickPricing(async (rule) => {
     const prices = await askPrices(getGoodIs(rows, game), rule, isMerged);
-    onPriced();
-    const priced = prices.length || isMerged ? applyPrices(rows, prices, terms) : rows;
-    setRows((now) => takeOver(now, rows, priced));
-    const unpriced = findUnpriced(priced, rule);
-    if (unpriced) ToastUtil.showText(`${unpriced.name}${t(unpriced.reason)}`);
+    return () => {
+      onPriced();
+      const priced = prices.length || isMerged ? applyPrices(rows, prices, terms) : rows;
+      setRows((now) => takeOver(now, rows, priced));
+      const unpriced = findUnpriced(priced, rule);
+      if (unpriced) ToastUtil.showText(`${unpriced.name}${t(unpriced.reason)}`);
+    };
   });
 }

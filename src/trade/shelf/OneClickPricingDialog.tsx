@@ -8,6 +8,7 @@ import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
 import { DOTA2, useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
+import { useIsMounted } from '@/core/helpers/useIsMounted';
 import { ThisForm } from '@/core/navigation/sending';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/actions';
@@ -25,20 +26,30 @@ import {
   type OneClickQuery,
 } from './api';
 
+/** Loads the prices, and resolves to a function that fills them in. */
+type Price = (rule: OneClickConfig) => Promise<() => void>;
+
 interface RuleSheetProps {
   stored: OneClickPriceConfig;
-  isBusy: boolean;
-  onSure: (rule: OneClickPriceConfig) => void;
+  price: Price;
   onClose: () => void;
 }
 
-/** Selects whether one-click pricing considers rare patterns and stickers. */
-function RuleSheet({ stored: saved, isBusy, onSure, onClose }: RuleSheetProps) {
+/** Selects whether one-click pricing considers rare patterns and stickers. Who closes it keeps the prices as they are. */
+function RuleSheet({ stored: saved, price, onClose }: RuleSheetProps) {
   const colours = useColours();
   const t = useTexts();
   const hasChoices = useGame() !== DOTA2;
   const [SupportSpecial, setSpecial] = useState(saved.SupportSpecial === true);
   const [IsSupportSticker, setSticker] = useState(saved.IsSupportSticker === true);
+  const isOpen = useIsMounted();
+  const save = useAction(async () => {
+    await callApi(saveOneClickRule, { SupportSpecial, IsSupportSticker, SupportWearPrice: false });
+    if (!isOpen()) return;
+    await price({ SupportWearPrice: false, SupportSpecial, SupportSticker: IsSupportSticker })
+      .then((fillIn) => isOpen() && fillIn())
+      .finally(onClose);
+  });
   return (
     <Sheet
       title={t('kc_one_click_pricing')}
@@ -46,8 +57,8 @@ function RuleSheet({ stored: saved, isBusy, onSure, onClose }: RuleSheetProps) {
       bottom={
         <Button
           title={t('kc_one_click_pricing')}
-          isBusy={isBusy}
-          onPress={() => onSure({ SupportSpecial, IsSupportSticker })}
+          isBusy={save.isBusy}
+          onPress={() => void save.run()}
           style={{ margin: space.l, marginBottom: space.s }}
         />
       }
@@ -105,10 +116,10 @@ export const askPrices = async (
   })) ?? [];
 
 /**
- * One-click pricing: shows the user's rule, saves it, and calls `price` with it. The sheet stays open until `price` has
- * ended, so that the user sees the new prices.
+ * One-click pricing: shows the user's rule, saves it, and calls `price` with it. The sheet stays open until the new
+ * prices are there.
  */
-export function useOneClickPricing(price: (rule: OneClickConfig) => Promise<void>): OneClickPricing {
+export function useOneClickPricing(price: Price): OneClickPricing {
   const { open: rule, show, close } = useDialog<OneClickPriceConfig>();
   const form = use(ThisForm);
   const load = useQuickAction(async () => {
@@ -116,16 +127,8 @@ export function useOneClickPricing(price: (rule: OneClickConfig) => Promise<void
     // The form may have been sent in the meantime.
     if (!form.isSent()) show(found ?? {});
   });
-  const save = useAction(async (shown: OneClickPriceConfig, chosen: OneClickPriceConfig) => {
-    const { SupportSpecial = false, IsSupportSticker = false } = chosen;
-    await callApi(saveOneClickRule, { SupportSpecial, IsSupportSticker, SupportWearPrice: false });
-    const priced = price({ SupportWearPrice: false, SupportSpecial, SupportSticker: IsSupportSticker });
-    await priced.finally(close);
-  });
   return {
     open: () => void (form.isSent() || load.run()),
-    dialog: rule && (
-      <RuleSheet stored={rule} isBusy={save.isBusy} onSure={(chosen) => void save.run(rule, chosen)} onClose={close} />
-    ),
+    dialog: rule && <RuleSheet stored={rule} price={price} onClose={close} />,
   };
 }
