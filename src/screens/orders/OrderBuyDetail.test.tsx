@@ -5,6 +5,7 @@ import { cancelOrder, confirmOnSteam, sendOffer, waitingForSteam } from '@servic
 import { buyFrom } from '@service/trade/orders/traders';
 import { demoPhone } from '@service/world';
 import { OrderState, TradeType } from '@/core/api/orders';
+import type { UserInfo } from '@/core/api/user';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
@@ -242,4 +243,21 @@ test('what is checked before a confirmation on Steam closes once Steam has it', 
   act(() => reload());
   await wait(1000);
   expect(screen.queryByRole('header', { name: t('ob_need_make_sure') })).toBeNull();
+});
+
+test('whoever has closed the sheet for sharing isn’t led to their team once the answer comes', async () => {
+  const order = [...ordersOf(world).values()].find(({ buyer }) => buyer === me)!;
+  signIn(me.id, { USERINFO: { UserId: me.id, SpbInfo: { Status: 1, IsJoinTeam: true } } as UserInfo });
+  await open(order, 0);
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  let answer = () => {};
+  service.before('SPBTeamMessage/OrderDetailShare', () => new Promise((end) => (answer = () => end(reply(true)))));
+  await press(t('share'));
+  await press(t('team_news'));
+  await press(t('close'), 500);
+  await act(async () => answer());
+  await wait(500);
+  service.before('SPBTeamMessage/OrderDetailShare', undefined);
+  expect(push).not.toHaveBeenCalled();
+  push.mockRestore();
 });

@@ -4,6 +4,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { shareOrder } from '@/core/api/orders';
+import { useIsMounted } from '@/core/helpers/useIsMounted';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
@@ -16,11 +17,13 @@ export function OrderShareDialog({ orderId, onClose }: { orderId: string; onClos
   const page = usePage();
   const colours = useColours();
   const t = useTexts();
+  const isOpen = useIsMounted();
   const share = useAction(async () => {
     await callApi(shareOrder, { OrderID: orderId }).catch((error: unknown) => {
       onClose();
       throw error;
     });
+    if (!isOpen()) return;
     onClose();
     page.push('/SPBTeamNews');
   });
