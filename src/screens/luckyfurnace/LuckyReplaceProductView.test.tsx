@@ -3,6 +3,7 @@ import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { listen } from '@/core/events';
 import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
 import { findAnotherFurnace, joinWithProduct, openWithProduct } from './api';
 import { LuckyReplaceProductView } from './LuckyReplaceProductView';
@@ -38,5 +39,28 @@ test.each([
   fireEvent.press(screen.getAllByRole('button', { name }).at(-1)!);
   await wait();
   expect(joined).toHaveBeenCalledTimes(Number(isIn));
+  stop();
+});
+
+test('whoever has gone elsewhere by then isn’t taken to the furnace', async () => {
+  const joined = jest.fn();
+  const stop = listen('AddLuckSuccess', joined);
+  const front = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
+  const furnace = { LuckyId: '1', RealId: '2', RarityNew: 3 };
+  service.before(findAnotherFurnace.path, () => reply({ IsShowCreate: false, LuckyFurnaceInfo: furnace }));
+  service.before(joinWithProduct.path, () => {
+    front.mockReturnValue('/Home');
+    return reply(true);
+  });
+  renderScreen(<LuckyReplaceProductView />);
+  await wait();
+  const join = () => fireEvent.press(screen.getAllByRole('button', { name: t('join_lucky_replace_btn') }).at(-1)!);
+  join();
+  await wait();
+  join();
+  await wait();
+  expect(Router.getCurrentKey()).toBe('/Home');
+  expect(joined).not.toHaveBeenCalled();
+  front.mockRestore();
   stop();
 });

@@ -76,7 +76,8 @@ export function LuckyReplaceProductView() {
     const wayOut = { ifUnanswered: () => undefined };
     if (isNew) await callApi(openWithProduct, { LuckyRealId: RealId }, wayOut);
     else await callApi(joinWithProduct, { LuckyId, RealId }, wayOut);
-    emit('AddLuckSuccess', RarityNew < 1 ? 2 : RarityNew);
+    // Turns to the furnace's tab.
+    if (page.isInFront()) emit('AddLuckSuccess', RarityNew < 1 ? 2 : RarityNew);
   });
 
   const renderRow = (product: LuckyProduct) => {
