@@ -45,6 +45,27 @@ test('a request that was paused on another phone meanwhile gets the price, and i
   expect(screen.queryByText('抢第一成功')).toBeNull();
 });
 
+test('whoever goes on tapping “take first” doesn’t raise the price of the request that moves up', async () => {
+  let rows = ['7', '8'].map((Id) => ({ Id, GoodsName: Id, UnitPrice: 40, SuggestPrice: 51 }));
+  service.before(getPricingList.path, () => reply(rows));
+  service.before(getPurchaseInfo.path, () => reply({ Id: '7', PresettingGoodsId: '1', CurCount: 1, SteamID: '1' }));
+  service.before(editRequest.path, () => {
+    rows = rows.slice(1);
+    return reply({ ID: '7' });
+  });
+  renderScreen(<PurchaseFastPricingList />);
+  const tap = (pageX: number) =>
+    fireEvent.press(screen.getAllByRole('button', { name: '抢第一' })[0]!, { nativeEvent: { pageX, pageY: 200 } });
+  await screen.findAllByRole('button', { name: '抢第一' });
+  tap(300);
+  await screen.findByText('抢第一成功');
+  const next = await screen.findByRole('button', { name: '抢第一' });
+  tap(300);
+  expect(next).toBeEnabled();
+  tap(200);
+  expect(next).toBeDisabled();
+});
+
 test('requests are lifted at once, and the end is told when all of them are through', async () => {
   service.before(getPricingList.path, () => reply(['7', '8'].map((Id) => ({ Id, GoodsName: Id, UnitPrice: 1 }))));
   service.before(priceAtOnce.path, () => reply({ MarkID: 'M' }));

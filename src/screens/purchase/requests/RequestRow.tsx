@@ -176,6 +176,7 @@ export function RequestRow({
                 {buttons.map(({ title, isMain = false, isDisabled, isBusy, onPress }) => (
                   <Button
                     key={title}
+                    commits
                     title={title}
                     isMain={isMain}
                     isDisabled={isDisabled}
