@@ -222,7 +222,8 @@ export class Desk {
   /** For when the screen was closed from outside, or shows another desk. */
   unmount = (): void => {
     this.screenKey = undefined;
-    this.leave();
+    // A prompt that explains a refusal replaces the desk, before the payment learns that it was refused.
+    setTimeout(this.leave);
   };
 
   /** Opens the recharge page, since the balance is too small by `lacking`. The desk opens again afterwards, with the same choices. */

@@ -21,6 +21,7 @@ import { aliPay } from '@/trade/payment/paymentApp';
 import { checkPayment } from '@/trade/payment/followPayments';
 import { findPayments, isBeingPaid } from '@/trade/payment/openPayments';
 import { callApi } from '@/core/net/callApi';
+import { setErrorRouting } from '@/core/net/FetchManager';
 import { useOnceOrdered, usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { testDesk, type Payment } from './testDesk';
 import type { CashDeskType } from '@/trade/payment/payable';
@@ -1151,6 +1152,19 @@ test('a payment goes on when its screen is taken away', async () => {
     expect.arrayContaining([expect.stringMatching(/^needSendOfferNoti/), expect.stringMatching('支付成功')]),
   );
   expect(log.filter((line) => /^(pop|navigate|close)/.test(line))).toEqual([]);
+});
+
+test('a refusal whose prompt replaces the desk isn’t reported as a payment that may have gone through', async () => {
+  service.before('Order/CreateOrdersNew', () => answer(400101, 'log in to Steam'));
+  const payment = desk.open({ type: 1 });
+  setErrorRouting(async () => {
+    payment.unmount();
+    return 'shown';
+  });
+  void payment.pay(desk.choose(payment));
+  await wait(100);
+  setErrorRouting(async () => 'own');
+  expect([log, isBeingPaid(payment.params)]).toEqual([[], false]);
 });
 
 test('an order whose payment couldn’t be started opens, and isn’t made anew', async () => {
