@@ -1154,6 +1154,19 @@ test('a payment goes on when its screen is taken away', async () => {
   expect(log.filter((line) => /^(pop|navigate|close)/.test(line))).toEqual([]);
 });
 
+test.each<[string, Parameters<typeof desk.open>[0], path: string]>([
+  ['several listings', { type: 1, goodsList: [{ GoodsNum: '1' }, { GoodsNum: '2' }] }, 'Order/BatchCreateOrders'],
+  ['a resale', { type: 8 }, 'ReSellGoods/ReSellFullPayment'],
+  ['a lease', { type: 15 }, 'Rent/CreateRentTransferOrders'],
+])('the confirmation of %s closes when they are gone, since it can’t load them again', async (_what, opened, path) => {
+  service.before(path, () => answer(300201, 'sold'));
+  const payment = desk.open({ ...opened, opener: 'confirmation' });
+  void payment.pay(desk.choose(payment));
+  await wait(1000);
+  service.before(path, undefined);
+  expect(log).toEqual(expect.arrayContaining(['“sold”', 'close "confirmation"']));
+});
+
 test('a refusal whose prompt replaces the desk isn’t reported as a payment that may have gone through', async () => {
   service.before('Order/CreateOrdersNew', () => answer(400101, 'log in to Steam'));
   const payment = desk.open({ type: 1 });

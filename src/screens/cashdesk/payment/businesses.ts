@@ -7,7 +7,7 @@ import { sum, type Amount } from '@/core/helpers/money';
 import type { Id } from '@/core/helpers/sameId';
 import { callApi } from '@/core/net/callApi';
 import { reload } from '@/core/net/reload';
-import type { AnyPage } from '@/core/navigation/router';
+import { Router, type AnyPage } from '@/core/navigation/router';
 import { getPncodeParams } from '@/core/shareRecords';
 import { MaterialUse } from '@/trade/furnace/payments';
 import { gameOf } from '@/trade/listings/item';
@@ -54,12 +54,21 @@ const furnaceId = ({ FurnaceID }: PaymentAnswer) => FurnaceID;
 
 type Types = typeof CashDeskType;
 interface Bought {
-  params: { goodsNums: readonly Id[] };
+  params: { goodsNums: readonly Id[]; opener?: string };
 }
 
 /** The listing was sold, or its price has changed. The response for several listings doesn't say which one, so the lists reload. */
 const gone = ({ params: { goodsNums } }: Bought) =>
   goodsNums.length > 1 ? reload([findSaleListings]) : removeGone('sale', goodsNums);
+
+/**
+ * Also closes the page that confirms the order. It would order the same again, since resales and leases can't be checked
+ * before the payment. The page below loads what is left.
+ */
+const closesConfirmation = (tell: (tap: Bought) => void) => (tap: Bought) => {
+  tell(tap);
+  if (tap.params.opener) Router.close(tap.params.opener);
+};
 
 /** Shared by all purchases of listings. */
 const purchase = {
@@ -113,6 +122,7 @@ const buy: Business<Types['buy']> = {
 const batchBuy: Business<Types['buy']> = {
   ...buying,
   call: calls.createBatchBuyOrder,
+  gone: closesConfirmation(gone),
   noGoodsText: undefined,
   carries: [...usual, 'SteamID', 'CreateFrom', 'PayOperation'],
   body: ({ params: { goodsList = [] } }) => ({
@@ -145,6 +155,7 @@ const counterOffer: Business<Types['counterOffer' | 'counterOfferInCoolDown']> =
 
 const preSale = {
   ...purchase,
+  gone: closesConfirmation(gone),
   created: orderNum,
   place: orders,
   order: TradeType.purchase,
@@ -335,7 +346,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     }),
     created: ({ Orders }) => Orders?.[0]?.OrderId,
     made: ({ params }) => removeListings('transfer', params.goodsNums),
-    gone: ({ params }) => removeGone('transfer', params.goodsNums),
+    gone: closesConfirmation(({ params }) => removeGone('transfer', params.goodsNums)),
     place: orders,
     order: (orderId) => ['/OrderBuyDetail', { orderId, roleType: 0, orderType: 15 }],
     opens: (_params, _end, orderId) =>
