@@ -55,22 +55,32 @@ test.each([
   await waitFor(() => expect(form()).toBeNull());
 });
 
-test('of two recharges whose “Refund” was tapped, the form is for the later one', async () => {
-  const all = [recharge, { ...recharge, SerialNum: '8', Amount: 20, CanRefundAmount: 20 }];
-  service.before('UserFundManage/UserRechargeCashOutFlow', () => reply({ PageResult: all, TotalRecord: 2 }));
-  const answers: (() => void)[] = [];
-  service.before(getPurchaseFund.path, async () => {
-    await new Promise<void>((answer) => answers.push(answer));
-    return reply({ CashOut: 100 });
-  });
-  renderScreen(<RechargeRecords />, { name: '/RechargeRecords', params: { type: 4 } });
-  for (const [before, link] of (await screen.findAllByText('退回')).entries()) {
-    fireEvent.press(link);
-    await waitFor(() => expect(answers).toHaveLength(before + 1));
-  }
-  answers.forEach((answer) => answer());
-  await screen.findByPlaceholderText(/最多可退.*20/);
-});
+test.each([
+  ['first', [0, 1]],
+  ['last', [1, 0]],
+])(
+  'of two recharges, the refund form is for the one tapped later, if the other’s answer comes %s',
+  async (_when, order) => {
+    const all = [recharge, { ...recharge, SerialNum: '8', Amount: 20, CanRefundAmount: 20 }];
+    service.before('UserFundManage/UserRechargeCashOutFlow', () => reply({ PageResult: all, TotalRecord: 2 }));
+    const answers: (() => void)[] = [];
+    service.before(getPurchaseFund.path, async () => {
+      await new Promise<void>((answer) => answers.push(answer));
+      return reply({ CashOut: 100 });
+    });
+    renderScreen(<RechargeRecords />, { name: '/RechargeRecords', params: { type: 4 } });
+    for (const [before, link] of (await screen.findAllByText('退回')).entries()) {
+      fireEvent.press(link);
+      await waitFor(() => expect(answers).toHaveLength(before + 1));
+    }
+    const busy = () => screen.queryAllByRole('button', { busy: true, includeHiddenElements: true });
+    for (const [answered, place] of order.entries()) {
+      answers[place]!();
+      await waitFor(() => expect(busy()).toHaveLength(1 - answered));
+    }
+    expect(screen.getByPlaceholderText(/最多可退.*20/)).toBeOnTheScreen();
+  },
+);
 
 test('an impatient second tap on “Refund” still leads to its form', async () => {
   service.before('UserFundManage/UserRechargeCashOutFlow', () => reply({ PageResult: [recharge], TotalRecord: 1 }));

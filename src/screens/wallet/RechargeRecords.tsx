@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { PagedList } from '@/components/lists/PagedList';
@@ -54,9 +54,12 @@ export default function RechargeRecords() {
       textAlign: 'left',
     });
 
-  const ask = useRowAction(async (_id, record: RechargeRecord) => {
+  const latest = useRef<string>(undefined);
+  const ask = useRowAction(async (id, record: RechargeRecord) => {
+    latest.current = id;
     const fund = await ToastUtil.showLoading(callApi(getPurchaseFund));
-    show({ record, allMoney: fund.CashOut });
+    // A late response doesn't replace the dialog for another recharge.
+    if (latest.current === id) show({ record, allMoney: fund.CashOut });
   });
   const refund = useAction(async (sent: Refund, refundMoney: string) => {
     const { SerialNum: serialNum } = sent.record;
