@@ -7,7 +7,7 @@ import { reloadFront } from '@/core/net/reload';
 import * as page from '@/platform/page';
 import { pause } from '@/core/helpers/pause';
 import { renderScreen } from '@/testing/renderScreen';
-import { addSteamIdToGroup, getGroupList, moveGroup } from '../api';
+import { addSteamIdToGroup, batchTransaction, getGroupList, moveGroup } from '../api';
 import MoreSteamAccountManager from './MoreSteamAccountManager';
 import { signIn } from '@/testing/signIn';
 
@@ -149,6 +149,33 @@ test('accounts are found by the word in the field: without one all are there, an
   await waitFor(() =>
     expect(sentTo(getSteamGroups.path).at(-1)).toMatchObject({ searchType: '1', SteamSearch: 'somebody' }),
   );
+  service.seen.length = 0;
+});
+
+test('whoever deletes two accounts on a slow line sees which one each question is about', async () => {
+  signIn(user.id, { LanguageAutoKey: false });
+  jest.spyOn(page, 'hasMouse').mockReturnValue(true);
+  const accounts = ['rowan', 'ash'].map((NickName) => ({ SteamId: NickName, NickName }));
+  service.before(getSteamGroups.path, () => reply([{ GroupId: '0', SteamGroupForSteams: accounts }]));
+  const answers: (() => void)[] = [];
+  service.before(batchTransaction.path, async () => {
+    await new Promise<void>((answer) => answers.push(answer));
+    return reply([]);
+  });
+  renderScreen(<MoreSteamAccountManager />);
+  for (const [before, more] of (await screen.findAllByLabelText('更多操作')).entries()) {
+    fireEvent.press(more);
+    fireEvent.press((await screen.findAllByText('删除'))[before]!);
+    await waitFor(() => expect(answers).toHaveLength(before + 1));
+  }
+  for (const [place, name] of [
+    [1, 'ash'],
+    [0, 'rowan'],
+  ] as const) {
+    answers[place]!();
+    expect(await screen.findByRole('header', { name })).toBeOnTheScreen();
+  }
+  for (const { path } of [getSteamGroups, batchTransaction]) service.before(path, undefined);
   service.seen.length = 0;
 });
 

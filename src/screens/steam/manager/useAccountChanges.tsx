@@ -52,7 +52,8 @@ export function useAccountChanges(
   const hiding = useRowAction((SteamId) => turnHidden(SteamId, filter === '0').finally(() => void load()));
   const unbinding = useRowAction(async (SteamID, account: Leaving) => {
     if (!(await mayUnbind(page, account))) return;
-    if (!(await page.ask({ message: t('delete_account_tip'), sure: t('sy_delete') }))) return;
+    // A late question would otherwise seem to be about the account that was tapped since.
+    if (!(await page.ask({ title: account.nick, message: t('delete_account_tip'), sure: t('sy_delete') }))) return;
     await callApi(unbindSteam, { SteamID, checkCookie: false });
     await load();
   });
