@@ -18,22 +18,23 @@ function Row({ showsHint = false }) {
 }
 
 it.each([
-  ['nothing when somebody taps the button twice that has slid it open', false],
+  ['nothing when somebody goes on tapping the button that has slid it open', false],
   ['what somebody has swiped aside where they tapped just before', true],
 ])('deletes %s', (_what, isSwiped) => {
   remove.mockClear();
   jest.useFakeTimers();
+  const at = { nativeEvent: { pageX: 350, pageY: 300 } };
   renderScreen(<Row />);
   jest.mocked(HandleSingleTap).mockRestore();
-  fireEvent.press(screen.getByLabelText('more'));
-  act(() => jest.advanceTimersByTime(isSwiped ? 500 : 150));
+  fireEvent.press(screen.getByLabelText('more'), at);
+  act(() => jest.advanceTimersByTime(500));
   const [row] = screen.UNSAFE_root.findAll(({ props }) => typeof props.onMoveShouldSetResponder === 'function');
   if (isSwiped) act(() => row!.props.onResponderRelease({ nativeEvent: {}, touchHistory: { touchBank: [] } }));
-  act(() => jest.advanceTimersByTime(50));
-  fireEvent.press(screen.getByLabelText('delete'));
+  act(() => jest.advanceTimersByTime(100));
+  fireEvent.press(screen.getByLabelText('delete'), at);
   expect(remove).toHaveBeenCalledTimes(isSwiped ? 1 : 0);
-  act(() => jest.advanceTimersByTime(500));
-  fireEvent.press(screen.getByLabelText('delete'));
+  act(() => jest.advanceTimersByTime(1000));
+  fireEvent.press(screen.getByLabelText('delete'), at);
   expect(remove).toHaveBeenCalledTimes(isSwiped ? 2 : 1);
   act(() => jest.runAllTimers());
   jest.useRealTimers();

@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect, useRef, useState, type ReactNode } from 're
 import { Animated, PanResponder, View, type ViewStyle } from 'react-native';
 import type Trash2 from 'lucide-react-native/icons/trash-2';
 import { CommonEB4B4B, CommonWhite } from '@/core/theme/colours';
-import { HandleSingleTap } from '@/core/helpers/tap';
+import { HandleSingleTap, lastTapHere } from '@/core/helpers/tap';
 import { nativeDriver, useScreen } from '@/core/theme/design';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
@@ -92,6 +92,8 @@ export function SwipeRow({
     onPanResponderRelease: (_event, { dx, vx }) => {
       // A mouse ends its drag with a click, which is no tap on the row.
       HandleSingleTap(() => undefined, 50);
+      // Forgets the last tap: whoever has swiped since means the button that has come up.
+      lastTapHere(undefined);
       // A quick flick counts as much as half the way.
       settle(rest + dx + 100 * vx < -width / 2);
     },
@@ -118,6 +120,8 @@ export function SwipeRow({
           <Touchable
             key={label}
             label={label}
+            // A button in the row may have opened it, and these come up in its place.
+            commits={!isInput}
             isInput={isInput}
             hitSlop={0}
             onPress={onPress}
