@@ -1,7 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
+import { HandleSingleTap } from '@/core/helpers/tap';
+import { t } from '@/core/i18n/texts';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { formulaInProgress } from '@/trade/formulas/inProgress';
 import TradeUpSKU from './TradeUpSKU';
 
 const service = testService();
@@ -50,4 +53,21 @@ test('an item without warnings of a name tag is not marked as renamed, whether t
   };
   renderScreen(<TradeUpSKU />, { params: { goodsInfo } });
   await waitFor(() => expect(screen.getAllByLabelText(/已改名/)).toHaveLength(1));
+});
+
+test('each of several quick taps adds a listing once more', async () => {
+  const { id, hashName, name } = service.world.itemTypeNamed('730', 'MAC-10 | Taotie Bronze (Field-Tested)')!;
+  const goodsInfo = {
+    GoodsNum: id,
+    HashName: hashName,
+    GoodsName: name[0],
+    GoodsImg: '',
+    LowestPrice: 25,
+    Property: [],
+  };
+  renderScreen(<TradeUpSKU />, { params: { goodsInfo } });
+  const [add] = await screen.findAllByRole('button', { name: t('trade_up_choose_listing') });
+  jest.mocked(HandleSingleTap).mockRestore();
+  for (let tap = 0; tap < 3; tap++) fireEvent.press(add!);
+  expect(formulaInProgress()).toHaveLength(3);
 });

@@ -109,7 +109,7 @@ function ListingRow({ listing }: { listing: GoodsListing }) {
 function AddButton({ onPress }: { onPress: () => void }) {
   const t = useTexts();
   return (
-    <Touchable onPress={onPress} style={[styles.add, gradient(linearGradient(mainGradient))]}>
+    <Touchable isInput onPress={onPress} style={[styles.add, gradient(linearGradient(mainGradient))]}>
       <AppText size={13} bold colour="#FFFFFF">
         {t('trade_up_choose_listing')}
       </AppText>
