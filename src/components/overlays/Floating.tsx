@@ -72,18 +72,25 @@ export function Hanging({
  * Content at any position over the screen, such as a menu with an arrow. It is shifted to stay inside the right edge.
  * A tap outside calls `onClose`.
  */
-export function Floating({ onClose, children, style, label, role = 'menu' }: OverProps & { role?: 'menu' | 'dialog' }) {
+export function Floating({
+  onClose,
+  children,
+  style,
+  label,
+  role = 'menu',
+  colour = 'transparent',
+}: OverProps & { role?: 'menu' | 'dialog'; colour?: string }) {
   const { width } = useScreen();
   const progress = useEntrance(140);
   const [shift, setShift] = useState(0);
   return (
     <Layer>
-      <Backdrop progress={progress} onClose={onClose} colour="transparent" />
+      <Backdrop progress={progress} onClose={onClose} colour={colour} />
       <Animated.View
         role={role}
         aria-label={label}
         onLayout={({ nativeEvent: { layout } }) =>
-          setShift(layout.x + layout.width > width ? width - 8 - layout.x - layout.width : 0)
+          setShift(layout.width < width ? Math.min(0, width - 8 - layout.x - layout.width) : 0)
         }
         style={[{ position: 'absolute', opacity: progress, transform: [{ translateX: shift }] }, style]}
       >

@@ -3,18 +3,15 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
-import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import PackageX from 'lucide-react-native/icons/package-x';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { Button } from '@/components/buttons/Button';
+import { DropdownButton } from '@/components/buttons/DropdownButton';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
-import { measure } from '@/components/overlays/Floating';
 import { CommonListViewFooter, Placeholder } from '@/components/states/placeholders';
 import { Price } from '@/components/text/Price';
-import { SortFilterModal, type SortFilterHandle } from '@/components/overlays/SortFilterModal';
 import { SwipeRow } from '@/components/lists/SwipeRow';
-import { Touchable } from '@/components/buttons/Touchable';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
 import { useAction } from '@/core/net/actions';
@@ -47,8 +44,6 @@ export default function ConfirmBatchBuy() {
   const [open, setOpen] = useState<Id>();
   const [friend, setFriend] = useRecipient();
   const list = useRef<ListHandle>(null);
-  const sortButton = useRef<View>(null);
-  const menu = useRef<SortFilterHandle>(null);
   const marks = useMarkTaps();
   useOnceOrdered(() => Router.close(page.key, selectedOn));
   useHeader({ title: t(present ? 'batch_gift' : 'sy_batchbuy') });
@@ -84,25 +79,18 @@ export default function ConfirmBatchBuy() {
         <AppText size={15} bold numberOfLines={2} style={{ flex: 1 }}>
           {goodsInfo.GoodsName}
         </AppText>
-        <Touchable
-          ref={sortButton}
-          onPress={() =>
-            void measure(sortButton.current).then(({ x, y, height }) =>
-              menu.current?.showSortFilterModal({
-                titles: sorts.map((each) => t(each)),
-                top: y + height,
-                left: x - 40,
-                selectedIndex: sort && sorts.indexOf(sort),
-              }),
-            )
-          }
-          style={{ height: 40, gap: 3, flexDirection: 'row', alignItems: 'center' }}
-        >
-          <AppText size={13} tone={sort ? 'theme' : 'sub'}>
-            {t(sort ?? 'sy_sort')}
-          </AppText>
-          <ChevronDown size={14} color={sort ? colours.ThemeColor : colours.SubTitleColor} />
-        </Touchable>
+        <DropdownButton
+          title={t(sort ?? 'sy_sort')}
+          colour={sort && colours.ThemeColor}
+          choices={sorts.map((each) => t(each))}
+          selected={sort && sorts.indexOf(sort)}
+          onChoose={(index) => {
+            setSort(sorts[index]);
+            setOpen(undefined);
+            setRows(sorted(rows, sorts[index]!));
+            list.current?.scrollToOffset({ offset: 0, animated: false });
+          }}
+        />
       </View>
       <List
         ref={list}
@@ -161,17 +149,6 @@ export default function ConfirmBatchBuy() {
           />
         </BottomBar>
       )}
-      <SortFilterModal
-        ref={menu}
-        closeClick={() => menu.current?.hideSortFilterModal()}
-        tapSort={(index) => {
-          menu.current?.hideSortFilterModal();
-          setSort(sorts[index]);
-          setOpen(undefined);
-          setRows(sorted(rows, sorts[index]!));
-          list.current?.scrollToOffset({ offset: 0, animated: false });
-        }}
-      />
       {marks.told}
     </View>
   );

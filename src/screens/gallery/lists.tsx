@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { DropdownButton } from '@/components/buttons/DropdownButton';
 import { FilterButton } from '@/components/buttons/FilterButton';
+import { MenuButton } from '@/components/buttons/MenuButton';
 import { SearchButton } from '@/components/buttons/SearchButton';
 import { SortButton } from '@/components/buttons/SortButton';
 import { space } from '@/core/theme/design';
@@ -24,10 +25,11 @@ function Lists() {
   const search = () => frontPage().push('/PublicSearch', { userName: '出租', searchName: word, onSearch: setWord });
   return (
     <>
-      <Sample name="SearchButton, SortButton, DropdownButton, FilterButton">
+      <Sample name="SearchButton, SortButton, MenuButton, DropdownButton, FilterButton">
         <View style={{ flexDirection: 'row', alignItems: 'center' }}>
           <SearchButton text={word} placeholder="搜索" onPress={search} onClear={() => setWord('')} />
           <SortButton title="价格" order={order} onPress={() => setOrder(order === 0 ? 2 : order === 2 ? 1 : 0)} />
+          <MenuButton title={sorts[chosen]!} choices={sorts} selected={chosen} onChoose={choose} />
           <DropdownButton title={sorts[chosen]!} choices={sorts} selected={chosen} onChoose={choose} />
           <FilterButton isOn={isOn} onPress={() => setOn(!isOn)} />
         </View>

@@ -6,7 +6,6 @@ import { ImageBrowser } from '@/components/images/ImageBrowser';
 import { measure } from '@/components/overlays/Floating';
 import { ArrowPosition, PopupView } from '@/components/overlays/PopupView';
 import { ReportContentAlert, ReportRecipeDetailAlert } from '@/components/overlays/ReportDialogs';
-import { SortFilterModal, type SortFilterHandle } from '@/components/overlays/SortFilterModal';
 import { space } from '@/core/theme/design';
 import { serviceOrigin } from '@/core/settings';
 import { frontPage } from '@/core/navigation/page';
@@ -21,7 +20,6 @@ import type { Section } from './sections';
 
 type Opened = 'accounts' | 'popup' | 'day' | 'month' | 'reasons' | 'report' | 'share' | 'notice' | 'pictures';
 
-const titles = ['默认', '0.00-0.07', '0.07-0.15', '0.15-0.38'];
 const grid = { flexDirection: 'row', flexWrap: 'wrap', gap: space.s } as const;
 
 const Open = ({ title, onPress }: { title: string; onPress: () => void }) => (
@@ -33,7 +31,6 @@ function Menus() {
   const [opened, setOpened] = useState<Opened>();
   const [chosen, setChosen] = useState('');
   const [top, setTop] = useState(0);
-  const sort = useRef<SortFilterHandle>(null);
   const box = useRef<View>(null);
   const card = useRef<DealInfoHandle>(null);
   const receiver = useRef<ReceiveAccountHandle>(null);
@@ -52,18 +49,6 @@ function Menus() {
 
   return (
     <View ref={box} style={grid}>
-      <Open
-        title="SortFilterModal"
-        onPress={async () => {
-          const at = await measure(box.current);
-          sort.current?.showSortFilterModal({
-            titles,
-            top: at.y + 44,
-            left: at.x,
-            selectedIndex: titles.indexOf(chosen),
-          });
-        }}
-      />
       <Open title="PopupView" onPress={() => void openAt('popup')} />
       <Open title="SteamAccountModal" onPress={() => void openAt('accounts')} />
       <Open title="ReceiveSteamAccountPicker" onPress={() => receiver.current?.showModal()} />
@@ -89,14 +74,6 @@ function Menus() {
       />
       <RightSeleteGameView onImgPress={() => undefined} />
 
-      <SortFilterModal
-        ref={sort}
-        tapSort={(_index, title) => {
-          setChosen(title);
-          sort.current?.hideSortFilterModal();
-        }}
-        closeClick={() => sort.current?.hideSortFilterModal()}
-      />
       <PopupView
         visible={opened === 'popup'}
         options={['收藏', '分享', '举报']}

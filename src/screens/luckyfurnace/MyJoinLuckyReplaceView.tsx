@@ -140,8 +140,7 @@ export function MyJoinLuckyReplaceView() {
               key={name}
               title={t(row.code ? row.name : title)}
               colour={row.colour && legible(row.colour)}
-              choices={rows.map((one) => t(one.name))}
-              colours={rows.map(({ colour }) => colour && legible(colour))}
+              choices={rows.map((one) => ({ title: t(one.name), colour: one.colour && legible(one.colour) }))}
               onChoose={(at) => {
                 const { code } = rows[at]!;
                 if (code === chosen[name]) void list.refresh();

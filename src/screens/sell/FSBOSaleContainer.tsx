@@ -1,17 +1,16 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { Pager } from '@/components/layout/Pager';
 import { AppText } from '@/components/text/AppText';
-import { useTexts } from '@/core/i18n/texts';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
-import { measure } from '@/components/overlays/Floating';
-import { useSellDataFilter } from './filterState';
+import { Menu } from '@/components/overlays/Menu';
+import { useSellDataFilter, type TradeStatus } from './filterState';
 import { FSBOGoodsList } from './FSBOGoodsList';
 import { FSBOPrivate } from './FSBOPrivate';
 import { PackageInSale } from './PackageInSale';
 import { PageTabs, type PageTab } from '@/components/layout/PageTabs';
-import { preSaleStates, PreSaleStatusPop, type PreSaleStatusHandle } from './PreSaleStatusPop';
 import { StockNotices } from '@/trade/stock/StockNotices';
 import type { SellTabParams } from './Sell';
 import { SellToolBar, useLargePictures } from './SellToolBar';
@@ -26,6 +25,9 @@ const shownElsewhere = ['listings', 'rows'] as const;
 const lists = ['listings', 'preSales', 'private', 'packages'] as const;
 const listsElsewhere = ['listings', 'private'] as const;
 
+/** The states of pre-sales, in the order of their numbers. */
+const preSaleStates: readonly TextKey[] = ['ob_all', 'kc_shangjia_zhong', 'hidden_text'];
+
 interface FSBOSaleContainerProps {
   isCS2: boolean;
   isShown: boolean;
@@ -39,8 +41,8 @@ export function FSBOSaleContainer({ isCS2, isShown, params }: FSBOSaleContainerP
   const filter = useSellDataFilter();
   const isLarge = useLargePictures();
   const [index, setIndex] = useListInFront(params, 'sale', isCS2 ? lists : listsElsewhere);
-  const tabs = useRef<View>(null);
-  const menu = useRef<PreSaleStatusHandle>(null);
+  const state = useRef<View>(null);
+  const [isMenuOpen, setMenuOpen] = useState(false);
 
   const PRE_SALE = isCS2 ? 1 : -1;
   const status = t(preSaleStates[filter.tradeStatus - 1]!);
@@ -61,7 +63,11 @@ export function FSBOSaleContainer({ isCS2, isShown, params }: FSBOSaleContainerP
             title: t('sy_preSell'),
             note: status,
             more: (
-              <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+              <View
+                ref={state}
+                collapsable={false}
+                style={{ alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center' }}
+              >
                 <AppText size="tiny" tone="sub" style={{ marginLeft: 3 }}>
                   {status}
                 </AppText>
@@ -76,20 +82,22 @@ export function FSBOSaleContainer({ isCS2, isShown, params }: FSBOSaleContainerP
       ]
     : [sale, secret];
 
-  const press = async (page: number) => {
-    if (page !== index || page !== PRE_SALE) return setIndex(page);
-    const { y, height } = await measure(tabs.current);
-    menu.current?.showModal(y + height - 6, 50, filter.tradeStatus);
-  };
+  const press = (page: number) => (page === index && page === PRE_SALE ? setMenuOpen(true) : setIndex(page));
   return (
     <View style={{ flex: 1 }}>
       <SellToolBar fromType="Sell" filter={filter} shows={(isCS2 ? shown : shownElsewhere)[index]!} />
       <StockNotices about="sellers" />
-      <View ref={tabs} collapsable={false}>
-        <PageTabs tabs={pages.map(([tab]) => tab)} index={index} onPress={(page) => void press(page)} height={HEIGHT} />
-      </View>
+      <PageTabs tabs={pages.map(([tab]) => tab)} index={index} onPress={press} height={HEIGHT} />
       <Pager index={index} onChange={setIndex} pages={pages.map(([, draw]) => draw)} />
-      <PreSaleStatusPop ref={menu} onChange={filter.setTradeStatus} />
+      {isMenuOpen && (
+        <Menu
+          button={state}
+          choices={preSaleStates.map((each) => t(each))}
+          selected={filter.tradeStatus - 1}
+          onChoose={(place) => filter.setTradeStatus((place + 1) as TradeStatus)}
+          onClose={() => setMenuOpen(false)}
+        />
+      )}
       <ShopReminder isShown={isShown} />
     </View>
   );

@@ -12,7 +12,6 @@ import { noConditions } from '@/trade/propertyFilter/conditions';
 import type { PropertyFilterParams } from '@/trade/propertyFilter/params';
 import type { SKUPageParams } from './params';
 import SKUNew from './SKUNew';
-import type { SortFilterPopupParams } from './SortFilterPopup';
 import { signIn } from '@/testing/signIn';
 
 jest.mock('@/components/overlays/Floating', () => ({
@@ -35,12 +34,8 @@ const open = (params: SKUPageParams) => renderScreen(<SKUNew />, { name: '/SKUNe
 
 /** Opens a menu of the bar above the list, and takes one of its lines. */
 async function choose(button: string, line: string): Promise<void> {
-  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
   fireEvent.press(await screen.findByLabelText(button));
-  await waitFor(() => expect(navigate).toHaveBeenCalled());
-  const { titles, onChoose } = navigate.mock.calls.at(-1)![1] as unknown as SortFilterPopupParams;
-  navigate.mockRestore();
-  act(() => onChoose(titles.indexOf(line)));
+  fireEvent.press(await screen.findByRole('menuitem', { name: line }));
 }
 
 beforeEach(() => {
@@ -58,7 +53,7 @@ test('another variant keeps the style that was chosen, but not the wear', async 
   )!;
   open({ goodsInfo: { Id: knife.id, SteamGameId: '730' }, type: 'buy' });
   await choose('款式要求', 'P2');
-  await choose('磨损区间', '0.01-0.02');
+  await choose('磨损区间', '0.01 - 0.02');
   await waitFor(() =>
     expect(lastSale()).toMatchObject({
       GoodsId: knife.id,

@@ -10,11 +10,9 @@ import type { UserInfo } from '@/core/api/user';
 import { firstGame } from '@/core/account/games';
 import { emit } from '@/core/events';
 import { stored } from '@/core/store';
-import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
 import type { SKUPageParams } from './params';
 import SKUNew from './SKUNew';
-import type { SortFilterPopupParams } from './SortFilterPopup';
 import { signIn } from '@/testing/signIn';
 
 jest.mock('@/components/overlays/Floating', () => ({
@@ -32,12 +30,8 @@ const turnTo = async (tab: string) => fireEvent.press((await screen.findAllByRol
 
 /** Takes a line of the menu that a button opens. */
 async function choose(button: string, line: string, at = 0): Promise<void> {
-  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
   fireEvent.press((await screen.findAllByLabelText(button))[at]!);
-  await waitFor(() => expect(navigate).toHaveBeenCalled());
-  const { titles, onChoose } = navigate.mock.calls.at(-1)![1] as unknown as SortFilterPopupParams;
-  navigate.mockRestore();
-  act(() => onChoose(titles.indexOf(line)));
+  fireEvent.press(await screen.findByRole('menuitem', { name: line }));
 }
 
 beforeEach(() => {
@@ -90,7 +84,7 @@ test('"no limit" asks for requests without a wear until another tab chooses one'
   await waitFor(() => expect(lastQuery()).toMatchObject({ WearSearch: true }));
   expect(lastQuery()).not.toHaveProperty('WearMin');
   await turnTo('预售');
-  await choose('磨损区间', '0.18-0.21');
+  await choose('磨损区间', '0.18 - 0.21');
   await waitFor(() => expect(lastQuery()).toMatchObject({ WearMin: '0.18', WearMax: '0.21' }));
 });
 

@@ -1,6 +1,6 @@
+import { MenuButton } from '@/components/buttons/MenuButton';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
-import { DropDown } from './DropDown';
 import { sortsOf, stockStates, type StockSort } from './filters';
 
 interface StockStatusPopProps {
@@ -14,13 +14,20 @@ interface StockStatusPopProps {
 /** The menu that filters the inventory by trade state. */
 export function StockStatusPop({ game, status, onChange }: StockStatusPopProps) {
   const t = useTexts();
+  const selected = Math.max(
+    0,
+    stockStates.findIndex(({ value }) => value === status),
+  );
   return (
-    <DropDown
-      choices={stockStates}
-      titleOf={({ title }) => t(title)}
-      noteOf={({ value }) => (game === CS2 && value === 2 ? t('cooling_no_fee') : undefined)}
-      selected={stockStates.find(({ value }) => value === status) ?? stockStates[0]!}
-      onChange={({ value }) => onChange(value)}
+    <MenuButton
+      title={t(stockStates[selected]!.title)}
+      isOn={selected > 0}
+      choices={stockStates.map(({ title, value }) => ({
+        title: t(title),
+        note: game === CS2 && value === 2 ? t('cooling_no_fee') : undefined,
+      }))}
+      selected={selected}
+      onChoose={(index) => onChange(stockStates[index]!.value)}
     />
   );
 }
@@ -35,17 +42,18 @@ interface StockSortPopProps {
 export function StockSortPop({ game, sort, onChange }: StockSortPopProps) {
   const t = useTexts();
   const sorts = sortsOf(game);
+  const selected = Math.max(
+    0,
+    sorts.findIndex(({ SortKey, SortType }) => SortKey === sort.SortKey && SortType === sort.SortType),
+  );
+  const { title, SortType } = sorts[selected]!;
   return (
-    <DropDown
-      // Remounts the menu, since a notification may select another game with other sorts while it is open.
-      key={game}
-      choices={sorts}
-      titleOf={({ title }) => t(title)}
-      selected={
-        sorts.find(({ SortKey, SortType }) => SortKey === sort.SortKey && SortType === sort.SortType) ?? sorts[0]!
-      }
-      order={sort.SortType === 1 ? 2 : sort.SortType === 0 ? 1 : 0}
-      onChange={({ SortKey, SortType }) => onChange({ SortKey, SortType })}
+    <MenuButton
+      title={t(title)}
+      order={SortType === 1 ? 2 : SortType === 0 ? 1 : 0}
+      choices={sorts.map((each) => t(each.title))}
+      selected={selected}
+      onChoose={(index) => onChange({ SortKey: sorts[index]!.SortKey, SortType: sorts[index]!.SortType })}
     />
   );
 }

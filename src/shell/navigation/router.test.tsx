@@ -35,7 +35,7 @@ const names = [
   '/GoodsDetail',
   '/CommonWebView',
   '/SwitchAccount',
-  '/SortFilterPopup',
+  '/PropertyFilterModal',
   '/TipRealAuth',
   '/CashDeskView',
   '/TokenContainner',
@@ -236,13 +236,13 @@ test('Android: a page that closes below an open overlay leaves the stack with it
   const system = jest.replaceProperty(Platform, 'OS', 'android');
   const closed = jest.fn();
   const openAll = async () => {
-    for (const name of ['/GoodsDetail', '/CommonWebView', '/SortFilterPopup'] as const)
+    for (const name of ['/GoodsDetail', '/CommonWebView', '/PropertyFilterModal'] as const)
       await does(() => Router.push(name, {} as never));
     Router.whenClosed('/CommonWebView', closed);
     await does(() => Router.clearPage('/CommonWebView'));
   };
   await openAll();
-  expect(stack()).toEqual(['/Home', '/GoodsDetail', '/CommonWebView', '/SortFilterPopup']);
+  expect(stack()).toEqual(['/Home', '/GoodsDetail', '/CommonWebView', '/PropertyFilterModal']);
   expect(closed).toHaveBeenCalledTimes(1);
   expect(Router.getLastRouteName()).toBe('/GoodsDetail');
   await does(() => Router.goBack());
@@ -256,7 +256,7 @@ test('Android: a page that closes below an open overlay leaves the stack with it
 
 test.each(['android', 'ios'] as const)('%s: a page that has closed below others opens again', async (OS) => {
   const system = jest.replaceProperty(Platform, 'OS', OS);
-  for (const name of ['/SortFilterPopup', '/CommonWebView', '/SortFilterPopup'] as const)
+  for (const name of ['/PropertyFilterModal', '/CommonWebView', '/PropertyFilterModal'] as const)
     await does(() => Router.push(name, undefined as never));
   await does(() => Router.clearPage('/CommonWebView'));
   await does(() => Router.navigate('/CommonWebView', undefined as never));
@@ -287,9 +287,9 @@ test('a notice leads from a page to a main tab at once, and asks only where some
   expect([stack(), questions.get().length]).toEqual([['/Home'], 1]);
 
   // Another notice asks in place of the first: agreeing leaves no question open above the next page.
-  await does(() => Router.push('/SortFilterPopup', {} as never));
+  await does(() => Router.push('/PropertyFilterModal', {} as never));
   await follow('/Mine');
-  expect([stack(), questions.get().length]).toEqual([['/Home', '/SortFilterPopup'], 1]);
+  expect([stack(), questions.get().length]).toEqual([['/Home', '/PropertyFilterModal'], 1]);
   await does(() => questions.get()[0]!.answer(true));
   expect([stack(), questions.get().length]).toEqual([['/Home'], 0]);
 });
@@ -432,7 +432,7 @@ test('who waits for a screen’s answer learns that it is gone', async () => {
 test('a screen is buried under two others, overlays not counted', async () => {
   const detail = { goodsInfo: {} } as never;
   await does(() => Router.push('/GoodsDetail', detail));
-  await does(() => Router.push('/SortFilterPopup', {} as never));
+  await does(() => Router.push('/PropertyFilterModal', {} as never));
   expect(Router.isBuried(root().routes[0]!.key)).toBe(false);
   await does(() => Router.push('/GoodsDetail', detail));
   expect(root().routes.map(({ key }) => Router.isBuried(key))).toEqual([true, false, false, false]);
@@ -458,13 +458,13 @@ test('what leads to a main tab loses nothing that was typed on a page below', as
     await does(() => Router.push('/GoodsDetail', {} as never));
     fireEvent.changeText(screen.getByPlaceholderText('price'), '12');
     await does(() => Router.push('/CommonWebView', {} as never));
-    await does(() => Router.push('/SortFilterPopup', {} as never));
+    await does(() => Router.push('/PropertyFilterModal', {} as never));
   };
 
   await begin();
   await does(() => Router.navigate('/Mine'));
   expect([stack(), questions.get().length]).toEqual([
-    ['/Home', '/GoodsDetail', '/CommonWebView', '/SortFilterPopup'],
+    ['/Home', '/GoodsDetail', '/CommonWebView', '/PropertyFilterModal'],
     1,
   ]);
   await does(() => questions.get().at(-1)!.answer(true));

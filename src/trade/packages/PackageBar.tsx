@@ -30,10 +30,9 @@ export function PackageBar({ filter, sorted, onSort, isOnlySame, onOnlySame }: P
       <MenuButton
         title={t(sorted === undefined ? 'sy_sort' : sort.name)}
         order={sort.Sort ? sort.SortType : 0}
-        choices={packageSorts.map(({ name }, place) => ({ title: t(name), place }))}
-        selected={sorted ?? -1}
-        isFirst
-        onChoose={({ place }) => onSort(place)}
+        choices={packageSorts.map(({ name }) => t(name))}
+        selected={sorted}
+        onChoose={onSort}
       />
       <View style={{ flex: 1 }} />
       <Touchable

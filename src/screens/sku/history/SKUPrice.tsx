@@ -65,13 +65,16 @@ export function SKUPrice({ item, common, onChange }: SKUPriceProps) {
               )}
               <View style={{ flex: 1 }} />
               {kind === 'sale' && styles && (
-                <MenuButton {...styles} onChoose={({ conditions }) => onChange({ style: conditions?.style ?? '' })} />
+                <MenuButton
+                  {...styles}
+                  onChoose={(index) => onChange({ style: styles.choices[index]!.conditions?.style ?? '' })}
+                />
               )}
               <MenuButton
                 title={t(periods[period]![0])}
-                choices={periods.map(([name], index) => ({ title: t(name), index }))}
+                choices={periods.map(([name]) => t(name))}
                 selected={period}
-                onChoose={({ index }) => setPeriod(index)}
+                onChoose={setPeriod}
               />
             </View>
             {isSignedIn ? (

@@ -33,7 +33,7 @@ export function FilterBar({ menus, onChoose, fast, mode, filter }: FilterBarProp
         contentContainerStyle={{ paddingLeft: 9, paddingRight: 4, alignItems: 'center' }}
       >
         {menus.map((menu) => (
-          <MenuButton key={menu.id} {...menu} isFirst={menu.id === 'sort'} onChoose={onChoose} />
+          <MenuButton key={menu.id} {...menu} onChoose={(index) => onChoose(menu.choices[index]!)} />
         ))}
       </SidewaysScroll>
       {fast && (

@@ -1,12 +1,6 @@
-import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import ChevronDown from 'lucide-react-native/icons/chevron-down';
-import ChevronUp from 'lucide-react-native/icons/chevron-up';
-import { Touchable } from '@/components/buttons/Touchable';
+import { DropdownButton } from '@/components/buttons/DropdownButton';
 import { SearchField } from '@/components/forms/SearchField';
-import { measure } from '@/components/overlays/Floating';
-import { SortFilterModal, type SortFilterHandle } from '@/components/overlays/SortFilterModal';
-import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -31,25 +25,7 @@ interface AccountFilterProps {
 export function AccountFilter({ filter, onFilter, typed, onType, onSearch }: AccountFilterProps) {
   const colours = useColours();
   const t = useTexts();
-  const menu = useRef<SortFilterHandle>(null);
-  const button = useRef<View>(null);
-  const [isOpen, setOpen] = useState(false);
-  const Arrow = isOpen ? ChevronUp : ChevronDown;
-
-  const open = async () => {
-    const { x, y, height } = await measure(button.current);
-    setOpen(true);
-    menu.current?.showSortFilterModal({
-      titles: filters.map(([, label]) => t(label)),
-      top: y + height,
-      left: x,
-      selectedIndex: filters.findIndex(([each]) => each === filter),
-    });
-  };
-  const close = () => {
-    menu.current?.hideSortFilterModal();
-    setOpen(false);
-  };
+  const selected = filters.findIndex(([each]) => each === filter);
   return (
     <View style={[styles.bar, { backgroundColor: colours.ItemBackGroundColor }]}>
       <SearchField
@@ -60,20 +36,15 @@ export function AccountFilter({ filter, onFilter, typed, onType, onSearch }: Acc
         placeholder={t('steam_search_tip')}
         style={styles.search}
       />
-      <Touchable ref={button} hitSlop={0} onPress={() => void open()} style={styles.filter}>
-        <AppText size={13} numberOfLines={1}>
-          {t(filters.find(([each]) => each === filter)![1])}
-        </AppText>
-        <Arrow size={14} color={colours.SubTitleColor} />
-      </Touchable>
-      <SortFilterModal
-        ref={menu}
-        tapSort={(index) => {
-          close();
-          onFilter(filters[index]![0]);
-        }}
-        closeClick={close}
-      />
+      <View style={styles.filter}>
+        <DropdownButton
+          title={t(filters[selected]![1])}
+          colour={colours.MainTitleColor}
+          choices={filters.map(([, label]) => t(label))}
+          selected={selected}
+          onChoose={(index) => onFilter(filters[index]![0])}
+        />
+      </View>
     </View>
   );
 }
@@ -87,5 +58,5 @@ const styles = StyleSheet.create({
     paddingVertical: space.s,
   },
   search: { flex: 1 },
-  filter: { height: 40, maxWidth: 130, flexDirection: 'row', alignItems: 'center', gap: 2 },
+  filter: { maxWidth: 130 },
 });

@@ -1,10 +1,8 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
-import { SortButton } from '@/components/buttons/SortButton';
+import { MenuButton } from '@/components/buttons/MenuButton';
 import { Picture } from '@/components/images/Picture';
-import { measure } from '@/components/overlays/Floating';
-import { SortFilterModal, type SortFilterHandle } from '@/components/overlays/SortFilterModal';
 import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
 import type { GameInfo } from '@/core/api/games';
@@ -30,21 +28,9 @@ export function StoreTabList({ settings, userId, game }: StoreTabListProps) {
   const isSignedIn = !!useOwner();
   const [sortIndex, setSortIndex] = useState(0);
   const filter = useGoodsFilter(settings.filter, settings.filterFields);
-  const button = useRef<View>(null);
-  const menu = useRef<SortFilterHandle>(null);
 
   const sorts = settings.sorts.filter(({ isOfWear }) => !isOfWear || gameId === CS2);
   const { title, Sort, SortType } = sorts[sortIndex] ?? sorts[0]!;
-  const openMenu = async () => {
-    const { y, height } = await measure(button.current);
-    menu.current?.showSortFilterModal({
-      titles: sorts.map((sort) => t(sort.title)),
-      top: y + height,
-      selectedIndex: sortIndex,
-    });
-  };
-  const closeMenu = () => menu.current?.hideSortFilterModal();
-
   return (
     <>
       <StoreRows
@@ -56,12 +42,13 @@ export function StoreTabList({ settings, userId, game }: StoreTabListProps) {
         mayAsk={isSignedIn || (!sortIndex && !filter.isOn)}
         header={(total) => (
           <View style={styles.bar}>
-            <SortButton
-              ref={button}
+            <MenuButton
               title={t(title)}
               order={sortIndex ? SortType : 0}
               isOn={sortIndex > 0}
-              onPress={() => void openMenu()}
+              choices={sorts.map((sort) => t(sort.title))}
+              selected={sortIndex}
+              onChoose={setSortIndex}
             />
             <View style={styles.count}>
               <Picture address={game?.GameIcon} width={20} height={20} />
@@ -73,14 +60,6 @@ export function StoreTabList({ settings, userId, game }: StoreTabListProps) {
             <FilterButton isOn={filter.isOn} onPress={filter.open} />
           </View>
         )}
-      />
-      <SortFilterModal
-        ref={menu}
-        closeClick={closeMenu}
-        tapSort={(index) => {
-          closeMenu();
-          setSortIndex(index);
-        }}
       />
     </>
   );

@@ -63,18 +63,16 @@ function StockGrid({ SteamId }: { SteamId: string }) {
     },
     { idOf, scope: SteamId },
   );
-  const choices = states.map(([key, value]) => ({ title: t(key), value }));
-  const selected = choices.findIndex(({ value }) => value === state);
+  const selected = states.findIndex(([, value]) => value === state);
   return (
     <>
       <View style={headerRow}>
         <MenuButton
-          title={choices[selected]!.title}
+          title={t(states[selected]![0])}
           isOn={selected > 0}
-          choices={choices}
+          choices={states.map(([key]) => t(key))}
           selected={selected}
-          isFirst
-          onChoose={({ value }) => setState(value)}
+          onChoose={(index) => setState(states[index]![1])}
         />
         <TradeUpListSearch text={text} onSearch={setText} />
         <FilterButton isOn={filter.isOn} onPress={filter.open} />

@@ -33,7 +33,6 @@ export function TradeUpMarket() {
     { ...filter.conditions, Sort, SortType, ...(text && { GoodsName: text }) },
     { idOf, pageSize: 50 },
   );
-  const choices = sorts.map(({ key }, index) => ({ title: t(key), index }));
   const renderRow = (item: MarketItemType) => (
     <MaterialCard
       item={item}
@@ -46,11 +45,11 @@ export function TradeUpMarket() {
       <View style={[headerRow, { paddingLeft: 15 }]}>
         <TradeUpListSearch text={text} onSearch={setText} />
         <MenuButton
-          title={choices[sort]!.title}
+          title={t(sorts[sort]!.key)}
           order={SortType}
-          choices={choices}
+          choices={sorts.map(({ key }) => t(key))}
           selected={sort}
-          onChoose={({ index }) => setSort(index)}
+          onChoose={setSort}
         />
         <FilterButton isOn={filter.isOn} onPress={filter.open} />
       </View>

@@ -209,14 +209,13 @@ export default function TradeUpSKU() {
                   <MenuButton
                     title={title || t('sy_mosunqujian')}
                     isOn={!!title}
-                    isFirst
                     choices={menu}
                     selected={title ? choices.findIndex((each) => each.title === title) + 1 || -1 : 0}
-                    onChoose={(chosen) =>
-                      chosen.startWear === undefined
-                        ? openFilter('sy_mosunqujian')
-                        : setConditions({ ...conditions, startWear: chosen.startWear, endWear: chosen.endWear ?? '' })
-                    }
+                    onChoose={(index) => {
+                      const { startWear: from, endWear: to = '' } = menu[index]!;
+                      if (from === undefined) openFilter('sy_mosunqujian');
+                      else setConditions({ ...conditions, startWear: from, endWear: to });
+                    }}
                   />
                 ) : (
                   <View />

@@ -58,7 +58,6 @@ export default function DiagnosisList() {
       }
     />
   );
-  const choices = sorts.map((title, index) => ({ title: t(title), value: (index + 1) as RecordSort }));
   const header = (
     <View>
       <AppText size="large" bold accessibilityRole="header" style={styles.title}>
@@ -70,10 +69,10 @@ export default function DiagnosisList() {
           {t('trade_up_result_show')}
         </AppText>
         <MenuButton
-          title={choices[sort - 1]!.title}
-          choices={choices}
+          title={t(sorts[sort - 1]!)}
+          choices={sorts.map((title) => t(title))}
           selected={sort - 1}
-          onChoose={({ value }) => setSort(value)}
+          onChoose={(index) => setSort((index + 1) as RecordSort)}
         />
       </View>
     </View>

@@ -60,7 +60,7 @@ export function MyCollectionList() {
           title={sorts[selected]!.title}
           choices={sorts}
           selected={selected}
-          onChoose={({ value }) => setSort(value)}
+          onChoose={(index) => setSort(sorts[index]!.value)}
         />
       </TradeUpSearchView>
       <PagedList

@@ -127,7 +127,7 @@ export function MyFormulaList() {
           title={sorts[sort - 1]!.title}
           choices={sorts}
           selected={sort - 1}
-          onChoose={({ value }) => setSort(value)}
+          onChoose={(index) => setSort(sorts[index]!.value)}
         />
       </TradeUpSearchView>
       <PagedList
