@@ -227,6 +227,10 @@ test('money that comes late for a bond takes no quantity that was typed since', 
   const arrive = await pay();
   fireEvent.changeText(quantity, '2');
   arrive();
+  const closed = jest.spyOn(Router, 'close').mockImplementation();
+  await act(async () => void fireEvent.press(await screen.findByRole('button', { name: '我知道了' })));
+  expect(closed).not.toHaveBeenCalled();
+  closed.mockRestore();
   expect(quantity.props.value).toBe('2');
   // The same once more: what was typed is still what the first payment is for.
   const [first] = [await pay(), await pay()];

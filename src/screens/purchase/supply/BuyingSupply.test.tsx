@@ -1,6 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { t } from '@/core/i18n/texts';
 import { OrderState } from '@/core/api/orders';
+import { checkAllCookies, checkAllSteamInfo } from '@/core/api/steam';
+import { sendOrderOffer } from '@/core/api/tradeOffers';
 import { pause } from '@/core/helpers/pause';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -171,6 +173,27 @@ test('one sees that the offer is on its way while Steam is being checked', async
   fireEvent.press(await screen.findByRole('button', { name: '发送报价' }));
   await waitFor(() => expect(screen.UNSAFE_queryAllByProps({ accessibilityRole: 'progressbar' })).not.toEqual([]));
   ToastUtil.hideAllTips();
+});
+
+test('whoever doesn’t wait for a slow Steam, and chooses further items, keeps them', async () => {
+  jest.useFakeTimers({ advanceTimers: true });
+  const closed = jest.spyOn(Router, 'close').mockImplementation();
+  let answer = () => {};
+  service.before('Purchase/PurchaseSupply', () => reply({ OrderIds: ['1'], SuccessCount: 1, FailCount: 0 }));
+  service.before(checkAllCookies.path, () => reply(true));
+  service.before(checkAllSteamInfo.path, () => reply({ Code: 0 }));
+  service.before(sendOrderOffer.path, () => new Promise((resolve) => (answer = () => resolve(reply({})))));
+  await supplyAll();
+  fireEvent.press(await screen.findByRole('button', { name: '发送报价' }));
+  await screen.findByText(t('co_send_offer_ongoing'));
+  await act(() => jest.advanceTimersByTimeAsync(120_000));
+  fireEvent.press(screen.getByRole('button', { name: t('close') }));
+  fireEvent.press(screen.getAllByRole('checkbox', { name: kept[0]!.GoodsName })[0]!);
+  await act(async () => answer());
+  await screen.findByText(t('co_send_offer_success'));
+  expect(closed).not.toHaveBeenCalled();
+  closed.mockRestore();
+  jest.useRealTimers();
 });
 
 test('who has left before the answer reads what became of the items', async () => {

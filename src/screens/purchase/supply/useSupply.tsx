@@ -7,7 +7,9 @@ import { callApi, type FormOptions } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
+import { hasEnteredSince } from '@/core/navigation/leaving';
 import { usePage } from '@/core/navigation/page';
+import { nextMoment } from '@/core/navigation/sending';
 import { OrderTab } from '@/trade/orders/list/current';
 import { orderQuery } from '@/trade/orders/list/purchases';
 import type { CashDeskType, Payable } from '@/trade/payment/payable';
@@ -59,11 +61,9 @@ export function useSupply({ describe, onSupplied, clear, check, onSent, leave }:
   const game = useGame();
   /** The orders that were created from this screen. */
   const [orders, setOrders] = useState<readonly string[]>([]);
-  const offers = useSupplyOffers(() => {
-    onSent?.();
-    leave();
-  });
-  const tellOutcome = async (ended: SupplyEnd, { title, message, button, next }: Outcome) => {
+  const offers = useSupplyOffers();
+  /** `isNext`: the form already holds the next items. */
+  const tellOutcome = async (ended: SupplyEnd, { title, message, button, next }: Outcome, isNext: boolean) => {
     const toSend = typeof next === 'object' && 'send' in next ? next.send : undefined;
     const ask = () =>
       page.ask((answer) => (
@@ -77,13 +77,13 @@ export function useSupply({ describe, onSupplied, clear, check, onSent, leave }:
           onDone={answer}
         />
       ));
-    if (toSend) return offers.send(toSend, ask, () => check(ended));
-    if (!(await ask())) return undefined;
-    if (next === 'leave') leave();
-    else if (next && 'see' in next) openSupplied(page, next.see);
-    return undefined;
+    const toldAt = nextMoment();
+    if (!(await (toSend ? offers.send(toSend, ask, () => check(ended)) : ask()))) return;
+    if (toSend) onSent?.();
+    if (typeof next === 'object' && 'see' in next) openSupplied(page, next.see);
+    // Steam may take minutes to send an offer, in which the user may have begun to supply more.
+    else if (next && !isNext && !hasEnteredSince(page.key, toldAt)) leave();
   };
-  /** `isNext`: the form already holds the next items, so it isn't cleared. */
   const finish = (result: SupplyResult, hadBond: boolean, isNext = false) => {
     const ended = { result, hadBond, minutes };
     const done = suppliedIn(result);
@@ -91,7 +91,7 @@ export function useSupply({ describe, onSupplied, clear, check, onSent, leave }:
     if (done && !isNext) clear();
     setOrders([...orders, ...(result.OrderIds ?? []), ...(result.PreSaleOrderIds ?? [])]);
     const outcome = describe(ended);
-    void tellOutcome(ended, outcome);
+    void tellOutcome(ended, outcome, isNext);
     return outcome;
   };
 

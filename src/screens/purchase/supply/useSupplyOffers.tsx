@@ -46,17 +46,14 @@ async function sendOffers(orderIds: string[]): Promise<Unsent> {
 interface SupplyOffers {
   /**
    * Asks the user, checks the Steam account, and sends the offers. If the user has to log in to Steam first, it asks
-   * again afterwards.
+   * again afterwards. Resolves to whether all are sent; until then the user can retry the failed ones.
    */
-  send: (orderIds: string[], ask: () => Promise<boolean>, check: () => Promise<unknown>) => Promise<void>;
+  send: (orderIds: string[], ask: () => Promise<boolean>, check: () => Promise<unknown>) => Promise<boolean>;
   dialog: ReactNode;
 }
 
-/**
- * Sends the Steam offers after a supply. `onSent` runs once all are sent; until then the user can retry the failed
- * ones.
- */
-export function useSupplyOffers(onSent: () => void): SupplyOffers {
+/** Sends the Steam offers after a supply. */
+export function useSupplyOffers(): SupplyOffers {
   const page = usePage();
   const t = useTexts();
   const [isSending, setSending] = useState(false);
@@ -77,7 +74,7 @@ export function useSupplyOffers(onSent: () => void): SupplyOffers {
       />
     ));
   const send: SupplyOffers['send'] = async (orderIds, ask, check) => {
-    if (!(await ask())) return undefined;
+    if (!(await ask())) return false;
     try {
       await ToastUtil.showLoading(check());
     } catch (error) {
@@ -89,7 +86,7 @@ export function useSupplyOffers(onSent: () => void): SupplyOffers {
     setSending(false);
     if (unsent.orderIds.length) return send(unsent.orderIds, () => askAgain(unsent), check);
     ToastUtil.showText(t('co_send_offer_success'));
-    return onSent();
+    return true;
   };
   return { send, dialog: <SendPriceDialog visible={isSending} onClose={() => setSending(false)} /> };
 }
