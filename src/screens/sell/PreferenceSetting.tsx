@@ -61,7 +61,8 @@ export default function PreferenceSetting() {
     const preference = { DefaultTradeType: types, DefaultRentDay: [days], ...rates, ...fills };
     await callApi(saveShelfPreference, preference);
     ToastUtil.showText(t('mine_save_success'));
-    emit('PreferenceSetting', preference);
+    // Changes the rows of the form below, where whoever has closed this sheet may have chosen otherwise since.
+    if (page.isInFront()) emit('PreferenceSetting', preference);
     return page.close();
   });
 
