@@ -1,4 +1,4 @@
-import { renderHook } from '@testing-library/react-native';
+import { renderHook, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { World, demoPhone } from '@service/world';
 import { listen } from '@/core/events';
@@ -10,7 +10,7 @@ import { stored } from '@/core/store';
 import { frontPage } from '@/core/navigation/page';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { getSaleListing } from '@/core/api/market';
+import { checkStock, getSaleListing } from '@/core/api/market';
 import { numberOf } from '@/trade/listings/listing';
 import { buyListing, buyPreSale } from './buy';
 import { needAllInStock } from './checks';
@@ -262,6 +262,23 @@ it('opens no cash desk for somebody who has left the page while the stock was ch
   service.before('SteamUserProfile/CheckStockIsOK', () => void front.mockReturnValue('home'));
   await buyListing(frontPage(), { GoodsNum: offered.num, SellingPrice: 1 });
   expect(open).not.toHaveBeenCalled();
+});
+
+it('of two listings, the cash desk opens for the one tapped later, also if the other’s answer comes first', async () => {
+  const service = testService(world);
+  const rows = [...world.listings.values()]
+    .filter(({ seller, trade, state, secret }) => seller !== me && trade === 'sale' && state === 'live' && !secret)
+    .slice(0, 2);
+  const answers: (() => void)[] = [];
+  service.before(checkStock.path, () => new Promise<undefined>((answer) => answers.push(() => answer(undefined))));
+  const open = jest.spyOn(Router, 'navigate').mockImplementation();
+  const buying = rows.map(({ num }) => buyListing(frontPage(), { GoodsNum: num, SellingPrice: 1 }));
+  await waitFor(() => expect(answers).toHaveLength(2));
+  for (const [at, answer] of answers.entries()) {
+    answer();
+    await buying[at];
+  }
+  expect(open.mock.calls).toEqual([['/CashDeskView', expect.objectContaining({ goodsNums: [rows[1]!.num] })]]);
 });
 
 it('what a lease has cost so far comes from its detail, though lists may name it, too', async () => {

@@ -25,12 +25,16 @@ export const payFor = (page: OpenPage, listing: ListingRecord): Promise<void> =>
     goodsImg: listing.Icon || listing.GoodsImg,
   });
 
+let tappedLast: ListingRecord | undefined;
+
 /** Buys a listing from a list. The listing's own page also offers the subsidy of a share code: `settleSubsidy`. */
 export async function buyListing(page: OpenPage, listing: ListingRecord): Promise<void> {
+  tappedLast = listing;
   needLogin(true);
   await needSteamAccount(page);
   await needStock(page, listing);
-  await payFor(page, listing);
+  // The cash desk doesn't name the listing. If it opened late, the user would take it for the one tapped since.
+  if (tappedLast === listing) await payFor(page, listing);
 }
 
 /** The action of a pre-sale listing's button: its owner edits the price, others continue to the order. */

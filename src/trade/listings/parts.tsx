@@ -97,8 +97,8 @@ export function SellerLine({ listing, tab, children }: SellerLineProps) {
 }
 
 /**
- * The button of a row. Until its request has ended, no other row can be tapped. Pass the row's id as `key`,
- * since rows are recycled.
+ * The button of a row. While its request runs, no other row can be tapped, but for 15 seconds at most. Pass the row's
+ * id as `key`, since rows are recycled.
  */
 export function RowButton({
   onPress,
