@@ -1,4 +1,4 @@
-import { Keyboard } from 'react-native';
+import { Keyboard, type GestureResponderEvent } from 'react-native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { isLet, rentOrdersOf } from '@service/trade/leases/leases';
@@ -7,6 +7,7 @@ import { demoPhone } from '@service/world';
 import * as face from '@/core/account/faceVerification';
 import { initFaceVerify } from '@/core/api/face';
 import { listen } from '@/core/events';
+import { lastTapHere } from '@/core/helpers/tap';
 import { Router } from '@/core/navigation/router';
 import { shownFailure } from '@/core/net/callApi';
 import { reload } from '@/core/net/reload';
@@ -212,6 +213,15 @@ test('right after the quota was opened, the new answer decides whether the item 
   await screen.findByRole('button', { name: '押金分期' });
   await press('免押租');
   await waitFor(() => expect(sentTo('Rent/CreateOrders')).toEqual([expect.objectContaining({ DepositsType: 301 })]));
+});
+
+test('whoever goes on tapping “rent”, which has opened the page, rents nothing on credit', async () => {
+  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
+  const onCredit = await screen.findByRole('button', { name: '免押租' });
+  const at = { nativeEvent: { pageX: 330, pageY: 814 } } as GestureResponderEvent;
+  lastTapHere(at);
+  fireEvent.press(onCredit, at);
+  expect(onCredit).toBeEnabled();
 });
 
 test('whoever hasn’t proved their name is led there before anything else is asked or opened', async () => {

@@ -70,6 +70,8 @@ export default function ConfirmRentOrder() {
   const [tapped, setTapped] = useState<Way>();
   const wayButton = (way: Way, title: string, gradientString?: string) => (
     <Button
+      // On credit, the item is rented without a cash desk.
+      commits
       title={title}
       height={36}
       gradientString={gradientString}
