@@ -74,6 +74,7 @@ export function BoxMasterApplyView({
   const next = () => onMove(1);
   const giveUpDeposit = (
     <Button
+      commits
       title={t('box_give_up_deposit')}
       isMain={false}
       isBusy={isBusy}

@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
+import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import BoxMasterCenter from './BoxMasterCenter';
@@ -47,4 +48,14 @@ test.each([
   renderScreen(<BoxMasterCenter />);
   expect(await screen.findByRole('button', { name: t('box_handle') })).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: t(title) })).toBeOnTheScreen();
+});
+
+test('whoever taps “next” twice doesn’t give up the deposit that they have paid', async () => {
+  stored.set(stepKey(session.owner), 0);
+  renderScreen(<BoxMasterCenter />);
+  const at = { nativeEvent: { pageX: 195, pageY: 400 } };
+  fireEvent.press(await screen.findByRole('button', { name: t('sy_nextstep') }), at);
+  const giveUp = screen.getByRole('button', { name: t('box_give_up_deposit') });
+  fireEvent.press(giveUp, at);
+  expect(giveUp).toBeEnabled();
 });
