@@ -190,6 +190,17 @@ test.each([
   service.before(path, undefined);
 });
 
+test('whoever goes on tapping “one-click pricing” keeps the typed price', async () => {
+  list(free());
+  await type('12.5');
+  const at = { nativeEvent: { pageX: 240, pageY: 814 } };
+  fireEvent.press(screen.getByRole('button', { name: '一键定价' }), at);
+  await screen.findByText('为印花定价');
+  const price = screen.getAllByRole('button', { name: '一键定价' }).at(-1)!;
+  fireEvent.press(price, at);
+  expect(price).toBeEnabled();
+});
+
 test('what trade-ups have brought is priced as items of CS2, whichever game is selected', async () => {
   stored.set('SELECTGAME', { ...firstGame, SteamGameID: '570' });
   const { id, type: item } = own[0]!;

@@ -56,6 +56,8 @@ function RuleSheet({ stored: saved, price, onClose }: RuleSheetProps) {
       onClose={onClose}
       bottom={
         <Button
+          // Replaces the prices that were typed.
+          commits
           title={t('kc_one_click_pricing')}
           isBusy={save.isBusy}
           onPress={() => void save.run()}
