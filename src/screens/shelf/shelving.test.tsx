@@ -19,6 +19,7 @@ import { queryStock } from '@/core/api/stock';
 import { emit, listen } from '@/core/events';
 import { accMul, sum, toMoney } from '@/core/helpers/money';
 import { pause } from '@/core/helpers/pause';
+import { HandleSingleTap } from '@/core/helpers/tap';
 import { t } from '@/core/i18n/texts';
 import { hasEntered, leaveFor } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
@@ -27,6 +28,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
+import * as device from '@/platform/page';
 import { renderScreen } from '@/testing/renderScreen';
 import { ProductState } from '@/trade/furnace/products/records';
 import { getListingTerms, getOneClickPrices, saveOneClickRule } from '@/trade/shelf/api';
@@ -199,6 +201,17 @@ test('whoever goes on tapping “one-click pricing” keeps the typed price', as
   const price = screen.getAllByRole('button', { name: '一键定价' }).at(-1)!;
   fireEvent.press(price, at);
   expect(price).toBeEnabled();
+});
+
+test('a double click on the bin of an item leaves the next one, with its typed price', async () => {
+  const hasMouse = jest.spyOn(device, 'hasMouse').mockReturnValue(true);
+  list(...own.filter(isFree).slice(0, 3));
+  const bins = () => screen.getAllByRole('button', { name: /^删除, / });
+  await waitFor(() => expect(bins()).toHaveLength(3));
+  jest.mocked(HandleSingleTap).mockRestore();
+  for (const _click of [1, 2]) fireEvent.press(bins()[0]!);
+  expect(bins()).toHaveLength(2);
+  hasMouse.mockRestore();
 });
 
 test('what trade-ups have brought is priced as items of CS2, whichever game is selected', async () => {

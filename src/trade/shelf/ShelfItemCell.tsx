@@ -126,7 +126,7 @@ export function ShelfItemCell(props: ShelfItemCellProps) {
                   {row.GoodsName}
                 </AppText>
                 {!!onDelete && hasMouse() && (
-                  <Touchable isInput label={`${t('sy_delete')}, ${row.GoodsName}`} hitSlop={10} onPress={remove}>
+                  <Touchable label={`${t('sy_delete')}, ${row.GoodsName}`} hitSlop={10} onPress={remove}>
                     <Trash2 size={17} color={colours.LightGrayTitleColor} />
                   </Touchable>
                 )}

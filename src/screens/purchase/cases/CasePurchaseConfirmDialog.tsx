@@ -105,7 +105,7 @@ export function CasePurchaseConfirmDialog({
                   {item.Name}
                 </AppText>
                 {goods.length > 1 && (
-                  <Touchable isInput label={`${t('remove')} ${item.Name}`} hitSlop={12} onPress={() => remove(item)}>
+                  <Touchable label={`${t('remove')} ${item.Name}`} hitSlop={12} onPress={() => remove(item)}>
                     <Trash2 size={16} color={colours.LightGrayTitleColor} />
                   </Touchable>
                 )}

@@ -71,7 +71,7 @@ export function SupplyRequestRow(props: SupplyRequestRowProps) {
               <NamedAvatar address={target.HeadImg} name={target.NickName} />
             </View>
             {isByMouse && (
-              <Touchable isInput label={t('remove')} onPress={onRemove} style={styles.remove}>
+              <Touchable label={t('remove')} onPress={onRemove} style={styles.remove}>
                 <Trash2 size={17} color={colours.LightGrayTitleColor} />
               </Touchable>
             )}
