@@ -166,6 +166,15 @@ test('whoever has to log in to Steam first can send the offer afterwards, or lea
   service.before('User/CheckAllSteamCookiePost', undefined);
 });
 
+test('whoever goes on tapping “supply” sends no offer before they have read what became of it', async () => {
+  service.before('Purchase/PurchaseSupply', () => reply({ OrderIds: ['1'], SuccessCount: 1, FailCount: 0 }));
+  const at = { nativeEvent: { pageX: 265, pageY: 520 } };
+  fireEvent.press(await chooseAll(), at);
+  const send = await screen.findByRole('button', { name: '发送报价' });
+  fireEvent.press(send, at);
+  expect(send).toBeOnTheScreen();
+});
+
 test('one sees that the offer is on its way while Steam is being checked', async () => {
   service.before('Purchase/PurchaseSupply', () => reply({ OrderIds: ['1'], SuccessCount: 1, FailCount: 0 }));
   service.before('User/CheckAllSteamCookiePost', () => new Promise(() => undefined));

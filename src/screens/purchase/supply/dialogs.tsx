@@ -135,7 +135,7 @@ export function CompleteSupplyAlert({
           {!!cancelBtnTitle && (
             <Button title={cancelBtnTitle} isMain={false} onPress={() => onDone(false)} style={{ flex: 1 }} />
           )}
-          <Button title={sureBtnTitle} onPress={() => onDone(true)} style={{ flex: 1 }} />
+          <Button commits title={sureBtnTitle} onPress={() => onDone(true)} style={{ flex: 1 }} />
         </View>
       }
     >
