@@ -52,7 +52,7 @@ export function TermsForm({ formula, type, depositTip, help, onCreate, isBusy, c
         </FurnaceSectionList>
       </View>
       <BottomBar>
-        <Button title={t('spb_creat')} isBusy={isBusy} onPress={onCreate} />
+        <Button commits title={t('spb_creat')} isBusy={isBusy} onPress={onCreate} />
       </BottomBar>
     </View>
   );

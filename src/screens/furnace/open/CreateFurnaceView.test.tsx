@@ -1,7 +1,9 @@
+import type { GestureResponderEvent } from 'react-native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { demoPhone } from '@service/world';
+import { lastTapHere } from '@/core/helpers/tap';
 import { hasEntered } from '@/core/navigation/leaving';
 import { nextMoment } from '@/core/navigation/sending';
 import { Router } from '@/core/navigation/router';
@@ -159,4 +161,15 @@ test('whoever leaves while earlier deposits are checked opens no furnace', async
   await waitFor(() => expect(screen.getByRole('button', { name: '创建' })).not.toBeBusy());
   expect(service.count(createFurnace.path)).toBe(before);
   inFront.mockRestore();
+});
+
+test('the second tap on the button that has opened the form creates no furnace', async () => {
+  stored.set('HasWearCheckTip', 'true');
+  service.before(getFurnaceFormula.path, () => reply({ HLMaterials: [], HLResult: [], IsNoWear: false }));
+  renderScreen(<CreateFurnaceView />, { params: { formulaID: 'F1', des: '低磨损' } });
+  const create = await screen.findByRole('button', { name: '创建' });
+  const at = { nativeEvent: { pageX: 195, pageY: 800 } } as GestureResponderEvent;
+  lastTapHere(at);
+  fireEvent.press(create, at);
+  expect(create).toBeEnabled();
 });
