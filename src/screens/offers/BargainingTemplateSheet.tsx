@@ -44,7 +44,7 @@ export function BargainingTemplateSheet({ role, isOpen, tapReply, closeClick }: 
         idOf={idOf}
         renderRow={(template) => (
           <View>
-            <Touchable hitSlop={0} onPress={() => tapReply(template)} style={styles.row}>
+            <Touchable commits hitSlop={0} onPress={() => tapReply(template)} style={styles.row}>
               <AppText>{template.Content}</AppText>
             </Touchable>
             <CommonSeparator />

@@ -325,6 +325,21 @@ test.each([
   expect(screen.queryAllByLabelText(t('bargain_not_sent'))).toHaveLength(marks);
 });
 
+test('whoever goes on tapping the button that lists the messages sends none', async () => {
+  service.before('CounterOfferApplication/GetBargainingInfo', undefined);
+  service.before('CounterOfferApplication/FontBargainMsgTemplateList', () =>
+    reply({ PageResult: [{ ID: '1', Content: '还能便宜吗' }], TotalRecord: 1 }),
+  );
+  const goodsInfo = listingDetail(one!, { world, user, language: '2', headers: {}, origin: '' });
+  renderScreen(<NegotiatingPrice />, { name: '/NegotiatingPrice', params: { goodsInfo } });
+  const say = await screen.findByRole('button', { name: t('bargain_say') });
+  await waitFor(() => expect(say).toBeEnabled());
+  const at = { nativeEvent: { pageX: 160, pageY: 538 } };
+  fireEvent.press(say, at);
+  fireEvent.press(await screen.findByRole('button', { name: '还能便宜吗' }), at);
+  expect(say).not.toBeBusy();
+});
+
 test('a conversation in which nothing was said yet is listed among the others', async () => {
   const PageResult = [{ Id: 7, BuyerName: 'Wen', LatestMsgTime: null, LatestMsgContent: null }];
   service.before(findBargainingMessages.path, () => reply({ LaterRedType: 0, ResultList: { PageResult } }));
