@@ -1,8 +1,10 @@
+import type { GestureResponderEvent } from 'react-native';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Text as SvgText } from 'react-native-svg';
 import { reply, testService } from '@service/testService';
 import { enterTeam as join, teamOf } from '@service/trade/teams';
 import { demoPhone } from '@service/world';
+import { lastTapHere } from '@/core/helpers/tap';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -43,6 +45,17 @@ test('whoever was invited can share the team, too', async () => {
   await screen.findByText(t('spb_join_now_increase_income'));
   fireEvent.press(await screen.findByLabelText(t('share')));
   await screen.findByText(t('sy_copypncode'));
+});
+
+test('the second tap on what has opened a team doesn’t join it', async () => {
+  const { id } = teamOf(service.world, service.world.traders[0]!)!;
+  [getTeamRelation, getTeam].forEach(({ path }) => service.before(path, undefined));
+  renderScreen(<IncomePlusView />, { params: { teamId: id } });
+  const enter = await screen.findByRole('button', { name: t('spb_join_now_increase_income') });
+  const at = { nativeEvent: { pageX: 180, pageY: 370 } } as GestureResponderEvent;
+  lastTapHere(at);
+  fireEvent.press(enter, at);
+  expect(enter).toBeEnabled();
 });
 
 test('a member is one, also when the server’s yes says nothing else', async () => {

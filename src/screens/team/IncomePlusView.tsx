@@ -196,6 +196,7 @@ export default function IncomePlusView() {
                       </AppText>
                     </View>
                     <Button
+                      commits
                       title={t('spb_join_now_increase_income')}
                       isBusy={getJoinTeam.isBusy}
                       onPress={() => void getJoinTeam.run()}
