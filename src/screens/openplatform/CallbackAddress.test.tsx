@@ -30,3 +30,20 @@ test('while a new key is being made, the old one can’t be copied any more', as
   fireEvent.press(copy());
   await waitFor(() => expect(jest.mocked(copyText).mock.calls).toEqual([['new']]));
 });
+
+test('an address that was saved without a response counts as saved', async () => {
+  const service = testService();
+  signIn(service.world.userByPhone(demoPhone).id);
+  let address = '';
+  service.before('OpenPlatformApply/QueryApplyJoinStatus', () => reply({ CallbackAddress: address }));
+  service.before('OpenPlatformApply/UserRelatedSet', ({ sent }) => {
+    address = (sent as { SetValue: string }).SetValue;
+    return reply(null);
+  });
+  renderScreen(<CallbackAddress />);
+  const field = await screen.findByPlaceholderText(t('open_api_input_call_back_tip'));
+  fireEvent.changeText(field, 'https://shop.example/new');
+  fireEvent.press(screen.getByRole('button', { name: t('sure') }));
+  await screen.findByText(t('spb_successful_operation'));
+  expect(screen.getByDisplayValue('https://shop.example/new')).toBeTruthy();
+});

@@ -8,6 +8,7 @@ import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { useAction, useQuickAction } from '@/core/net/actions';
+import { callApi } from '@/core/net/callApi';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -25,7 +26,11 @@ export default function CallbackAddress() {
   const done = () => ToastUtil.showText(t('spb_successful_operation'));
 
   const save = useAction(async () => {
-    await changeSetting({ SetType: RelatedSetType.callbackAddress, SetValue: address });
+    // The page looks the same whether the address was saved or not.
+    const hasArrived = async () =>
+      (await callApi(getApplyState, undefined, { quiet: true })).CallbackAddress === address;
+    const setting = { SetType: RelatedSetType.callbackAddress, SetValue: address };
+    await changeSetting(setting, { ifUnanswered: () => undefined, hasArrived });
     done();
   });
   const turn = useQuickAction((isOn: boolean) =>
