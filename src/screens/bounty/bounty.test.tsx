@@ -162,6 +162,25 @@ test('a new bounty isn’t paid again from the list while its money is on its wa
   service.before(findOwnBounties.path, undefined);
 });
 
+test('a bounty that the server calls paid waits for its worker, also while its payment has no response', async () => {
+  renderScreen(<MyBountyContainer />);
+  await pass();
+  await press('立即支付');
+  const payment = navigate.mock.calls[0]![1] as Payable;
+  const place = { title: 'my_bounties', page: ['/BountyReplaceContaier'] } as const;
+  const key = beginPayment(payment, { place }, () => true);
+  act(() => reload());
+  await pass();
+  screen.getByText('付款确认中');
+  const bounty = bountiesOf(world).get(String(payment.orderIds![0]))!;
+  bounty.state = BountyState.waiting;
+  act(() => reload());
+  await pass();
+  expect(screen.queryByText('付款确认中')).toBeNull();
+  bounty.state = BountyState.unpaid;
+  act(() => forgetPayment(key));
+});
+
 test.each([
   ['stays with the rate that is typed for the next one', '9', 0],
   ['leads to the user’s bounties', undefined, 1],

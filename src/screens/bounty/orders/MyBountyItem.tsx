@@ -90,8 +90,8 @@ export function MyBountyItem({ item, payClick, makeSure, checkFurnaceResult, isB
   const page = usePage();
   const { ID, SteamId, Status } = item;
   const isUnpaid = Status === BountyState.unpaid;
-  const isBeingPaid = useIsBeingPaid({ orderIds: [ID], ...(isUnpaid && { alias: unpaidBounty(item.RewardMoney) }) });
-  const step = isBeingPaid ? confirming : stepOf(BountyRole.employer, Status);
+  const isBeingPaid = useIsBeingPaid({ orderIds: [ID], alias: unpaidBounty(item.RewardMoney) });
+  const step = isUnpaid && isBeingPaid ? confirming : stepOf(BountyRole.employer, Status);
   const isClosed = isUnpaid || isCovered(item);
   return (
     <BountyCard
