@@ -82,16 +82,15 @@ export function Floating({
 }: OverProps & { role?: 'menu' | 'dialog'; colour?: string }) {
   const { width } = useScreen();
   const progress = useEntrance(140);
-  const [shift, setShift] = useState(0);
+  const [own, setOwn] = useState(0);
+  const shift = typeof style?.left === 'number' && own < width ? Math.min(0, width - 8 - style.left - own) : 0;
   return (
     <Layer>
       <Backdrop progress={progress} onClose={onClose} colour={colour} />
       <Animated.View
         role={role}
         aria-label={label}
-        onLayout={({ nativeEvent: { layout } }) =>
-          setShift(layout.width < width ? Math.min(0, width - 8 - layout.x - layout.width) : 0)
-        }
+        onLayout={({ nativeEvent }) => setOwn(nativeEvent.layout.width)}
         style={[{ position: 'absolute', opacity: progress, transform: [{ translateX: shift }] }, style]}
       >
         {children}

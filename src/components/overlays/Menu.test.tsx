@@ -1,5 +1,5 @@
 import { Dimensions, StyleSheet, type ViewStyle } from 'react-native';
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { renderScreen } from '@/testing/renderScreen';
 import * as Floating from './Floating';
 import { Menu } from './Menu';
@@ -9,9 +9,10 @@ const turn = (width: number, height: number) =>
     const size = { width, height, scale: 1, fontScale: 1 };
     Dimensions.set({ window: size, screen: size });
   });
+const menu = () => screen.UNSAFE_getAllByProps({ role: 'menu' })[0]!;
 const place = () => {
-  const { top, left } = StyleSheet.flatten(screen.UNSAFE_getAllByProps({ role: 'menu' })[0]!.props.style as ViewStyle);
-  return { top, left };
+  const { top, left, transform } = StyleSheet.flatten(menu().props.style as ViewStyle);
+  return { top, left: Number(left) + (transform as [{ translateX: number }])[0].translateX };
 };
 
 test('a menu follows its button when the phone is turned, and stays in sight at the bottom edge', async () => {
@@ -27,9 +28,11 @@ test('a menu follows its button when the phone is turned, and stays in sight at 
     />,
   );
   await screen.findByText('热度');
+  // Browsers tell of a layout only when the size has changed.
+  fireEvent(menu(), 'layout', { nativeEvent: { layout: { x: 100, width: 90 } } });
   expect(place()).toEqual({ top: 420, left: 100 });
-  measure.mockResolvedValue({ x: 400, y: 270, width: 60, height: 40 });
+  measure.mockResolvedValue({ x: 570, y: 270, width: 60, height: 40 });
   turn(640, 320);
-  await waitFor(() => expect(place().left).toBe(400));
+  await waitFor(() => expect(place().left).toBe(640 - 8 - 90));
   expect(place().top).toBeLessThan(200);
 });
