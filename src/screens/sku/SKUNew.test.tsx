@@ -79,13 +79,15 @@ test('a listing whose price was changed stays in its place under its new number,
   const label = (name: string, price: string) => screen.queryAllByLabelText(`¥${price}, ${name}`);
   const yuan = (fen: number) => (fen / 100).toFixed(2);
   await waitFor(() => expect(label(first!.seller.name, yuan(first!.price))).not.toHaveLength(0));
+  // The server knows it, too: the list may load again at any time.
+  const { num } = world.change(first!, { price: 1 });
   act(() =>
     emit('AlterGoodsPricesNoti', [
-      { StockId: first!.asset.stockId, TradeTypes: [1], SellGoodsNum: 'new', SellPrice: '0.01' },
+      { StockId: first!.asset.stockId, TradeTypes: [1], SellGoodsNum: num, SellPrice: '0.01' },
     ]),
   );
   await waitFor(() => expect(label(first!.seller.name, '0.01')).toHaveLength(1));
-  act(() => emit('RemoveSellGoods', ['new', second!.num]));
+  act(() => emit('RemoveSellGoods', [num, second!.num]));
   await waitFor(() => expect(label(first!.seller.name, '0.01')).toHaveLength(0));
 });
 
