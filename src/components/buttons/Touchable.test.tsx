@@ -119,6 +119,28 @@ test.each<[string, taps: [label: string, place: object | undefined, after: numbe
   jest.useRealTimers();
 });
 
+test('a finger on its way to a row that has just moved up doesn’t tap the next one, which is there now', () => {
+  jest.useFakeTimers();
+  accepted.mockClear();
+  const offers = (...ids: string[]) => (
+    <List
+      data={ids}
+      keyExtractor={(offer) => offer}
+      renderItem={({ item }) => <Touchable label={item} onPress={() => accepted(item)} />}
+    />
+  );
+  renderScreen(offers('a', 'b', 'c'));
+  screen.rerender(offers('b', 'c'));
+  jest.advanceTimersByTime(200);
+  tap('c');
+  jest.advanceTimersByTime(200);
+  tap('b');
+  screen.rerender(offers('b', 'c', 'd'));
+  tap('b');
+  expect(accepted.mock.calls.flat()).toEqual(['b', 'b']);
+  jest.useRealTimers();
+});
+
 test('after a tap that opens something, all taps are ignored for half a second; a stepper is as quick as its user', () => {
   jest.useFakeTimers();
   accepted.mockClear();

@@ -5,7 +5,7 @@ import { pauseLeft } from '@/core/helpers/time';
 import { noteEntry } from '@/core/navigation/leaving';
 import { ThisRoute } from '@/core/navigation/router';
 import { InForm, ThisForm } from '@/core/navigation/sending';
-import { RowIndex } from '@/platform/list/rowIndex';
+import { ChangedAt } from '@/platform/list/changedAt';
 import { ReadablePressable } from '@/platform/voiceover';
 import type { TouchedProps } from '@/platform/voiceover/types';
 
@@ -64,15 +64,17 @@ export function Touchable({
   const changesForm = isInput || inputs.includes(role);
   const form = use(InForm) || changesForm ? use(ThisForm) : undefined;
   const screen = changesForm ? use(ThisRoute).key : '';
-  const row = commits ? use(RowIndex) : 0;
+  const changedAt = use(ChangedAt);
   const cameAt = useRef(0);
   useEffect(() => {
     cameAt.current = Date.now();
-  }, [commits, disabled, row]);
+  }, [commits, disabled]);
   const press = (event: GestureResponderEvent) => {
     const before = lastTapHere(event);
-    const goesOn = !!before && pauseLeft(1000, Math.max(before, cameAt.current)) > 0;
-    if ((commits && goesOn) || form?.isSent()) return;
+    const goesOn = !!before && pauseLeft(1000, Math.max(before, cameAt.current, changedAt.current)) > 0;
+    // A finger that was on its way when the rows changed places means the one that was there.
+    const isLate = !!event?.nativeEvent?.pageX && pauseLeft(300, changedAt.current) > 0;
+    if (isLate || (commits && goesOn) || form?.isSent()) return;
     const act = () => {
       if (changesForm) noteEntry(screen);
       onPress?.(event);

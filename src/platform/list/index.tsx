@@ -1,8 +1,8 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FlashList, useFlashListContext, type FlashListRef } from '@shopify/flash-list';
+import { ChangedAt, useChangedAt } from './changedAt';
 import { distinct } from './distinct';
-import { RowIndex } from './rowIndex';
 import { AHEAD, APPEARING, type ListProps } from './types';
 
 /** FlashList measures new rows in batches, each of which costs a render. */
@@ -26,6 +26,7 @@ export function List<Row>({ renderItem, contentContainerStyle, style, ref, ...ot
   }));
   // FlashList only renders one row per key.
   const keys = distinct(others.data.map(others.keyExtractor));
+  const changedAt = useChangedAt(keys);
   const [isDrawn, setDrawn] = useState(false);
   const [drawsAhead, setDrawsAhead] = useState(false);
   useEffect(() => {
@@ -37,7 +38,7 @@ export function List<Row>({ renderItem, contentContainerStyle, style, ref, ...ot
     <FlashList
       {...others}
       keyExtractor={(_row, index) => keys[index]!}
-      renderItem={({ item, index }) => <RowIndex value={index}>{renderItem({ item, index })}</RowIndex>}
+      renderItem={({ item, index }) => <ChangedAt value={changedAt}>{renderItem({ item, index })}</ChangedAt>}
       ref={list}
       style={StyleSheet.flatten(style) ?? undefined}
       contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}

@@ -10,9 +10,9 @@ import {
 } from 'react';
 import { flushSync } from 'react-dom';
 import { ScrollView } from 'react-native';
+import { ChangedAt, useChangedAt } from './changedAt';
 import { distinct } from './distinct';
 import { Cells, Lines } from './places';
-import { RowIndex } from './rowIndex';
 import { AHEAD, APPEARING, type ListProps } from './types';
 
 /** The number of lines that are rendered before any height is known. */
@@ -134,6 +134,7 @@ function Rows<Row>({
   const to = Math.min(from + range.count, data.length);
   // Without unique keys, rows without an id would switch cells and reload their pictures at every scroll.
   const keys = distinct(data.map(keyExtractor));
+  const changedAt = useChangedAt(keys);
   const cells = recycled.showing(
     data
       .slice(from, to)
@@ -230,9 +231,11 @@ function Rows<Row>({
         } as CSSProperties
       }
     >
-      {cells.map(({ id, index }) => (
-        <Cell key={id} item={data[index]!} index={index} numColumns={numColumns} renderItem={renderItem} />
-      ))}
+      <ChangedAt value={changedAt}>
+        {cells.map(({ id, index }) => (
+          <Cell key={id} item={data[index]!} index={index} numColumns={numColumns} renderItem={renderItem} />
+        ))}
+      </ChangedAt>
     </div>
   );
 }
@@ -251,7 +254,7 @@ function Cell<Row>({
         gridArea: `${Math.floor(index / numColumns) + 1} / ${(index % numColumns) + 1}`,
       }}
     >
-      <RowIndex value={index}>{renderItem({ item, index })}</RowIndex>
+      {renderItem({ item, index })}
     </div>
   );
 }

@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { pauseRequest, requestsBy } from '@service/trade/purchaseRequests';
 import { demoPhone } from '@service/world';
@@ -62,6 +62,7 @@ test('whoever goes on tapping “take first” doesn’t raise the price of the 
   const next = await screen.findByRole('button', { name: '抢第一' });
   tap(300);
   expect(next).toBeEnabled();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
   tap(200);
   expect(next).toBeDisabled();
 });
