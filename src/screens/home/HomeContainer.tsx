@@ -29,7 +29,7 @@ function Tab({ title, isChosen, onPress }: { title: string; isChosen: boolean; o
   const { isNarrow } = useScreen();
   return (
     <Touchable
-      accessibilityRole="tab"
+      role="tab"
       accessibilityState={{ selected: isChosen }}
       onPress={onPress}
       style={{ height: topBarHeight, justifyContent: 'center', alignItems: 'center' }}

@@ -1,7 +1,9 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
+import { enterTeam, teamOf } from '@service/trade/teams';
 import { demoPhone } from '@service/world';
 import { getOrderCounts } from '@/core/api/orders';
+import { HandleSingleTap } from '@/core/helpers/tap';
 import { Router } from '@/core/navigation/router';
 import { editResponse, prefetch } from '@/core/net/queries';
 import { renderScreen } from '@/testing/renderScreen';
@@ -24,4 +26,16 @@ test.each([
   await waitFor(() => expect(screen.getByRole('tab', { name: /^交易消息/ })).toBeOnTheScreen());
   await act(async () => undefined);
   expect(pushed.mock.calls).toEqual(opened);
+});
+
+test('a double tap on the team’s title opens its news once', async () => {
+  enterTeam(service.world, user, teamOf(service.world, service.world.traders[0]!)!.id);
+  signIn(user.id, { LanguageAutoKey: false });
+  const pushed = jest.spyOn(Router, 'push').mockReset();
+  renderScreen(<TransInformationNew />);
+  const title = await screen.findByRole('tab', { name: /^团队/ });
+  jest.mocked(HandleSingleTap).mockRestore();
+  fireEvent.press(title);
+  fireEvent.press(title);
+  expect(pushed.mock.calls).toEqual([['/SPBTeamNews']]);
 });

@@ -7,6 +7,7 @@ import { AppText } from '@/components/text/AppText';
 import { unread, useCounts } from '@/core/account/counts';
 import { useLatestUser } from '@/core/account/loaders';
 import { isInTeam } from '@/core/account/programme';
+import { HandleSingleTap } from '@/core/helpers/tap';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
 import { useUser } from '@/core/login/session';
@@ -26,7 +27,7 @@ function Title({ title, isChosen = false, hasNews, onPress }: TitleProps) {
   const t = useTexts();
   return (
     <Touchable
-      accessibilityRole="tab"
+      role="tab"
       accessibilityState={{ selected: isChosen }}
       label={hasNews ? t('new_messages', { name: title }) : title}
       hitSlop={0}
@@ -83,7 +84,13 @@ export default function TransInformationNew() {
           hasNews={hasNews('system')}
           onPress={() => setIndex(1)}
         />
-        {hasTeam && <Title title={t('mine_message_group')} hasNews={hasNews('team')} onPress={openTeamNews} />}
+        {hasTeam && (
+          <Title
+            title={t('mine_message_group')}
+            hasNews={hasNews('team')}
+            onPress={() => HandleSingleTap(openTeamNews)}
+          />
+        )}
       </View>
       <Pager
         index={index}

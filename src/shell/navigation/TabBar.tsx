@@ -47,7 +47,7 @@ export function TabBar({ state, descriptors, navigation }: BottomTabBarProps) {
             key={route.key}
             pressedOpacity={1}
             hitSlop={0}
-            accessibilityRole="tab"
+            role="tab"
             label={count ? `${title}, ${count}` : title}
             accessibilityState={{ selected: isChosen }}
             onPressIn={() => setPressed(route.key)}
