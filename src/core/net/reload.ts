@@ -70,6 +70,12 @@ export function reload(only?: Call['affects']): void {
   latest = own;
 }
 
+/** For a poll: resolves once the responses show, since another reload would drop them. */
+export function reloadAndWait(only: Call['affects']): Promise<unknown> {
+  reload(only);
+  return latest;
+}
+
 /** `reload` after a request of this app, also for its other browser tabs: the push hub tells them of trades only. */
 export function reloadAllTabs(only?: Call['affects']): void {
   reload(only);

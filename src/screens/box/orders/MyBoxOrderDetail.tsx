@@ -18,7 +18,7 @@ import { useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { editResponse, useApiQuery, usePoll } from '@/core/net/queries';
-import { reload } from '@/core/net/reload';
+import { reload, reloadAndWait } from '@/core/net/reload';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { List } from '@/platform/list';
@@ -59,7 +59,7 @@ export default function MyBoxOrderDetail() {
   useHeader({ title: order ? boxOrderState(order.Status, t) : t('title_order') });
 
   // Polls the queue and the results.
-  usePoll(async () => reload([getCaseOrder]), 5000, order?.Status === CaseOrderState.opening);
+  usePoll(() => reloadAndWait([getCaseOrder]), 5000, order?.Status === CaseOrderState.opening);
 
   const pay = useAction(async () => {
     // The order may have been paid elsewhere, or have expired.

@@ -12,7 +12,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { usePage } from '@/core/navigation/page';
 import { useParams } from '@/core/navigation/router';
 import { useApiQuery, usePoll } from '@/core/net/queries';
-import { reload } from '@/core/net/reload';
+import { reloadAndWait } from '@/core/net/reload';
 import { getFurnace, getFurnaceChanges, getFurnaceVoucherConfig } from '@/trade/furnace/api';
 import { FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
 import { askAboutLateOrder } from '@/trade/furnace/lateOrder';
@@ -46,7 +46,7 @@ export default function FurnaceInfnDetailView() {
   const refresh = () => Promise.all([query.refresh(), changes.refresh()]).then(() => undefined);
   const actions = useFurnaceActions(query.data, FurnaceID);
   const { furnace } = actions;
-  usePoll(async () => reload([getFurnace, getFurnaceChanges]), POLL, !!furnace && isMoving(furnace));
+  usePoll(() => reloadAndWait([getFurnace, getFurnaceChanges]), POLL, !!furnace && isMoving(furnace));
 
   const [toggled, setToggled] = useState<Partial<Record<SectionName, boolean>>>({});
   const [isMenuOpen, setMenuOpen] = useState(false);

@@ -10,7 +10,7 @@ import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
 import { usePagedList } from '@/core/net/pagedList';
 import { usePoll } from '@/core/net/queries';
-import { reload } from '@/core/net/reload';
+import { reload, reloadAndWait } from '@/core/net/reload';
 import { corner, space } from '@/core/theme/design';
 import { usePage } from '@/core/navigation/page';
 import { type FurnaceListItem } from '@/trade/furnace/records';
@@ -79,7 +79,7 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
   );
 
   usePoll(
-    async () => reload([findOwnFurnaces]),
+    () => reloadAndWait([findOwnFurnaces]),
     POLL,
     isScreenInFront && isInFront && list.rows.some(({ IsCalculate }) => IsCalculate),
   );
