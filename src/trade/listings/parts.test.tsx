@@ -13,19 +13,22 @@ test('an item that is on sale, too, is rented with the note of its rental alone'
   expect(screen.queryByText('No returns')).toBeNull();
 });
 
-test('a mark whose explanation can’t be loaded says so', async () => {
+test.each([
+  ['says so', 0, /服务器繁忙/],
+  ['still tells of a free day', 1, /grants a free day/],
+])('a mark whose explanation can’t be loaded %s', async (_name, SubletSellerFreeRentDay, said) => {
   const service = testService();
   service.before('Tip/GetTips', () => reply(null, 500, '服务器繁忙'));
   function Marked() {
     const marks = useMarkTaps();
     return (
       <>
-        <RowButton title="sublet" onPress={async () => marks.tap('sublet', {})} />
+        <RowButton title="sublet" onPress={async () => marks.tap('sublet', { SubletSellerFreeRentDay })} />
         {marks.told}
       </>
     );
   }
   renderScreen(<Marked />);
   fireEvent.press(screen.getByRole('button', { name: 'sublet' }));
-  await screen.findByText('服务器繁忙');
+  await screen.findByText(said);
 });

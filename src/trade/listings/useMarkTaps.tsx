@@ -46,10 +46,13 @@ export function useMarkTaps(): { tap: MarkTap; told: ReactNode } {
     if (!explained) return;
     let message = explained.text && t(explained.text);
     if (kind === 'sublet') {
-      const tip = await ToastUtil.showLoading(callApi(getTip, { tipType: SUBLET_TIP }));
-      message = [tip?.tipContent, Number(SubletSellerFreeRentDay) > 0 && t('sublet_free_day')]
-        .filter(Boolean)
-        .join('\n\n');
+      const freeDay = Number(SubletSellerFreeRentDay) > 0 && t('sublet_free_day');
+      // Without the server's text, the free day is still good to know.
+      const asked = callApi(getTip, { tipType: SUBLET_TIP }, { quiet: !!freeDay }).catch((error: unknown) => {
+        if (!freeDay) throw error;
+      });
+      const tip = await ToastUtil.showLoading(asked);
+      message = [tip?.tipContent, freeDay].filter(Boolean).join('\n\n');
     }
     await page.tell({
       title: explained.title && t(explained.title),
