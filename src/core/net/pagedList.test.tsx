@@ -162,7 +162,7 @@ test('a long list loads only the pages around the window again, and the others o
   expect(result.current.total).toBe(28);
   expect(result.current.rows.map(({ id }) => id)).not.toContain('25');
   expect(await pages(() => result.current.scrolledTo(0.96))).toEqual([]);
-  expect(await pages(() => result.current.scrolledTo(0.1))).toEqual([1, 2, 3, 4]);
+  expect(await pages(() => result.current.scrolledTo(0.1))).toEqual([2, 3, 4]);
   expect(result.current.rows.map(({ id }) => id)).not.toContain('4');
   asked.mockRejectedValue(refusal);
   await pages(() => result.current.scrolledTo(0.6));

@@ -83,12 +83,15 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
   /** The first page always loads again, for what it holds besides its rows. */
   const isFar = (page: number, { length }: Loaded['pages']) =>
     length > LONG && page > 0 && Math.abs(page - above.current * length) > 2;
+  /** The user has scrolled to old pages: the others stay as they are, unless something changes meanwhile. */
+  const isScroll = useRef(false);
   const query = useInfiniteQuery({
     ...paged,
     queryFn: async (context) => {
       const pages = getPages();
       const held = pages[context.pageParam - 1];
-      return held && isFar(context.pageParam - 1, pages) ? { ...held, isOld: true } : paged.queryFn(context);
+      const isOld = !isScroll.current || !!queryClient.getQueryState(queryKey)?.isInvalidated || !!held?.isOld;
+      return held && (!isOld || isFar(context.pageParam - 1, pages)) ? { ...held, isOld } : paged.queryFn(context);
     },
     enabled: options.when ?? true,
     meta: useQueryMeta(call, options.quiet),
@@ -153,7 +156,9 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     scrolledTo: (share) => {
       above.current = share;
       const isDue = getPages().some(({ isOld }, page, pages) => isOld && !isFar(page, pages));
-      if (isDue && !query.isError) void query.refetch({ cancelRefetch: false });
+      if (!isDue || query.isError || queryClient.getQueryState(queryKey)?.fetchStatus !== 'idle') return;
+      isScroll.current = true;
+      void query.refetch().finally(() => (isScroll.current = false));
     },
     loadNext: async () => {
       const { data } = await fetchNext();
