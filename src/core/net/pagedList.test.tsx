@@ -6,6 +6,7 @@ import { Failure } from './callApi';
 import { reload, reloadFront } from './reload';
 import { read, type Page } from '@/core/contract';
 import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
 import type { UserInfo } from '@/core/api/user';
 import { TestScreen } from '@/testing/renderScreen';
 
@@ -85,6 +86,17 @@ test.each([5, 3002])('a next page that fails with code %d keeps the rows and can
   act(() => result.current.loadMore());
   await waitFor(() => expect(result.current.rows).toHaveLength(6));
   expect(asked.mock.calls.map(([{ PageIndex }]) => PageIndex)).toEqual([1, 2, 2]);
+});
+
+test('who scrolls on learns why the next page doesn’t come', async () => {
+  serve(6);
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  const say = jest.spyOn(ToastUtil, 'showText');
+  globalThis.fetch = async () => new Response('', { status: 500 });
+  act(() => result.current.loadMore());
+  await waitFor(() => expect(result.current.moreFailed).toBe(true));
+  expect(say).toHaveBeenCalledTimes(1);
 });
 
 test('after a change all pages load again, and the rows stay until then, and if that fails', async () => {

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { useInfiniteQuery } from '@tanstack/react-query';
-import { asFailure, type Failure } from './callApi';
+import { asFailure, showingFailures, type Failure } from './callApi';
 import { useIsDropped } from './gone';
 import { pagedQuery, totalIn, type Conditions, type PagedOptions, type Pages } from './pagedQuery';
 import { queryClient } from './queryClient';
@@ -137,7 +137,8 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     // After a change: a further page would make the others count as up to date.
     if (queryClient.getQueryState(queryKey)?.isInvalidated && !query.isFetchNextPageError)
       await query.refetch({ cancelRefetch: false });
-    return query.fetchNextPage({ cancelRefetch: false });
+    const next = () => query.fetchNextPage({ cancelRefetch: false });
+    return options.quiet ? next() : showingFailures(next);
   };
 
   return {
