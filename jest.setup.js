@@ -1,5 +1,9 @@
 /* Mocks of native modules. */
 jest.mock('react-native-nitro-modules', () => ({}));
+// Menus open below their button.
+require('@react-native/jest-preset/jest/MockNativeMethods').default.measureInWindow.mockImplementation((tell) =>
+  tell(0, 0, 300, 44),
+);
 jest.mock('expo-application', () => ({
   applicationId: 'com.morvanta.tavrolin',
   nativeApplicationVersion: require('./src/platform/device/version.json').version,

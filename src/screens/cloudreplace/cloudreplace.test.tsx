@@ -19,11 +19,6 @@ import { AllReplaceListView } from './AllReplaceListView';
 import { CloudReplacePage } from './CloudReplacePage';
 import { signIn } from '@/testing/signIn';
 
-jest.mock('@/components/overlays/Floating', () => ({
-  ...jest.requireActual<object>('@/components/overlays/Floating'),
-  measure: async () => ({ x: 0, y: 0, width: 0, height: 0 }),
-}));
-
 const service = testService();
 const { world } = service;
 const me = world.userByPhone(demoPhone);

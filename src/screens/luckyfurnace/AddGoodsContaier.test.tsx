@@ -10,11 +10,6 @@ import * as shortcuts from '@/trade/payment/shortcuts';
 import AddGoodsContaier from './AddGoodsContaier';
 import { signIn } from '@/testing/signIn';
 
-jest.mock('@/components/overlays/Floating', () => ({
-  ...jest.requireActual<object>('@/components/overlays/Floating'),
-  measure: async () => ({ x: 0, y: 0, width: 40, height: 40 }),
-}));
-
 const service = testService();
 const me = service.world.userByPhone(demoPhone);
 const CHECK = 'LuckyFurnace/PreCreateLuckyFurnace';

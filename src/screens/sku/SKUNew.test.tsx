@@ -14,11 +14,6 @@ import type { SKUPageParams } from './params';
 import SKUNew from './SKUNew';
 import { signIn } from '@/testing/signIn';
 
-jest.mock('@/components/overlays/Floating', () => ({
-  ...jest.requireActual<object>('@/components/overlays/Floating'),
-  measure: async () => ({ x: 0, y: 0, width: 0, height: 0 }),
-}));
-
 const service = testService();
 const { world } = service;
 const path = 'SteamGoods/SellGoodsQuery';

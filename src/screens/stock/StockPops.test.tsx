@@ -1,5 +1,4 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import * as Floating from '@/components/overlays/Floating';
 import { firstGame } from '@/core/account/games';
 import { DOTA2, useGame } from '@/core/account/selectedGame';
 import { t } from '@/core/i18n/texts';
@@ -11,7 +10,6 @@ import { StockSortPop } from './StockPops';
 const Sorts = () => <StockSortPop game={useGame()} sort={noSort} onChange={() => undefined} />;
 
 test('the sorts of one game don’t stay open when a push notice selects another', async () => {
-  jest.spyOn(Floating, 'measure').mockResolvedValue({ x: 0, y: 0, width: 90, height: 30 });
   stored.set('SELECTGAME', firstGame);
   renderScreen(<Sorts />);
   fireEvent.press(screen.getByRole('button', { name: new RegExp(t('kc_default_sort')) }));

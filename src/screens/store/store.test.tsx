@@ -13,11 +13,6 @@ import HomeSearchGoods from './HomeSearchGoods';
 import SellerStoreContainer from './SellerStoreContainer';
 import { signIn } from '@/testing/signIn';
 
-jest.mock('@/components/overlays/Floating', () => ({
-  ...jest.requireActual<object>('@/components/overlays/Floating'),
-  measure: async () => ({ x: 0, y: 0, width: 0, height: 0 }),
-}));
-
 const LIST = 'Shop/QueryGoodsStore';
 const service = testService();
 const { world } = service;

@@ -9,11 +9,6 @@ import { checkInventoryForSettlement, getIncomeSources, getIncomeStatistic, sett
 import IncomeDetailView from './IncomeDetailView';
 import { signIn } from '@/testing/signIn';
 
-jest.mock('@/components/overlays/Floating', () => ({
-  ...jest.requireActual<object>('@/components/overlays/Floating'),
-  measure: async () => ({ x: 0, y: 0, width: 300, height: 44 }),
-}));
-
 const service = testService();
 
 test('what is settled is the amount that the server has checked, as it has written it', async () => {

@@ -14,11 +14,6 @@ import { BoxCabinetList } from './BoxCabinetList';
 import RetrieveStyleView from './RetrieveStyleView';
 import { signIn } from '@/testing/signIn';
 
-jest.mock('@/components/overlays/Floating', () => ({
-  ...jest.requireActual<object>('@/components/overlays/Floating'),
-  measure: async () => ({ x: 0, y: 0, width: 300, height: 44 }),
-}));
-
 const service = testService();
 
 test('“all” retrieves what can be retrieved, and not what is on its way by now', async () => {

@@ -11,11 +11,6 @@ import { addSteamIdToGroup, batchTransaction, getGroupList, moveGroup } from '..
 import MoreSteamAccountManager from './MoreSteamAccountManager';
 import { signIn } from '@/testing/signIn';
 
-jest.mock('@/components/overlays/Floating', () => ({
-  ...jest.requireActual<object>('@/components/overlays/Floating'),
-  measure: async () => ({ x: 0, y: 0, width: 0, height: 0 }),
-}));
-
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
 const sentTo = (path: string) => service.seen.filter((each) => each.path === path).map(({ sent }) => sent);

@@ -4,11 +4,6 @@ import { t } from '@/core/i18n/texts';
 import { renderScreen } from '@/testing/renderScreen';
 import { FormulaSquare } from './FormulaSquare';
 
-jest.mock('@/components/overlays/Floating', () => ({
-  ...jest.requireActual<object>('@/components/overlays/Floating'),
-  measure: async () => ({ x: 0, y: 0, width: 300, height: 44 }),
-}));
-
 testService();
 
 test('where no formula is within the limits, they can be taken back', async () => {
