@@ -178,6 +178,7 @@ export class World extends Custody {
     fillInventory(this, second!, random, 46);
     fillInventory(this, third!, random, 24);
     offerOwn(this, user, random);
+    demoBelongings.get(demoPhone)?.(this, user);
   }
 
   private settle(user: User): User {
