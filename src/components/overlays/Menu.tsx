@@ -28,6 +28,9 @@ interface OpenMenuProps extends MenuProps {
   onClose: () => void;
 }
 
+/** The height of a choice. */
+const ROW = 40;
+
 /** A list of choices below its button. Render it while it is open. */
 export function Menu({ button, choices, selected = -1, onChoose, darkens, onClose }: OpenMenuProps) {
   const colours = useColours();
@@ -39,6 +42,9 @@ export function Menu({ button, choices, selected = -1, onChoose, darkens, onClos
   const bottom = height - insets.bottom - space.l;
   // Below a button at the screen's bottom edge there is no room: three rows always fit.
   const top = Math.min(at.y + at.height, bottom - 128);
+  // Cut between two rows, it would look complete: half a row shows that there are more.
+  const fitting = Math.round((bottom - top - space.xs) / ROW);
+  const maxHeight = fitting < choices.length ? (fitting - 0.5) * ROW + space.xs : bottom - top;
   return (
     <Floating
       onClose={onClose}
@@ -50,7 +56,7 @@ export function Menu({ button, choices, selected = -1, onChoose, darkens, onClos
         style={[
           floating,
           {
-            maxHeight: bottom - top,
+            maxHeight,
             flexGrow: 0,
             borderRadius: corner.m,
             backgroundColor: colours.FloatingColor,
@@ -71,7 +77,7 @@ export function Menu({ button, choices, selected = -1, onChoose, darkens, onClos
                 onClose();
                 onChoose(index);
               }}
-              style={{ height: 40, justifyContent: 'center', paddingLeft: 15, paddingRight: 20 }}
+              style={{ height: ROW, justifyContent: 'center', paddingLeft: 15, paddingRight: 20 }}
             >
               <AppText numberOfLines={1} bold={isChosen} colour={colour} tone={isChosen ? 'theme' : 'main'}>
                 {title.replace(/([\d%])-/g, '$1 - ')}
