@@ -32,7 +32,7 @@ export function YinhuaTipView({ closeClick, sureClick }: { closeClick: () => voi
         style={{ alignSelf: 'center', minHeight: 24, justifyContent: 'center' }}
       >
         <AppText size={13} tone="light">
-          {t('kc_no_remind_again')}
+          {t('kc_continue_to_list')} · {t('kc_no_remind_again')}
         </AppText>
       </Touchable>
     </Dialog>
