@@ -37,6 +37,7 @@ export function askAboutLateOrder(page: OpenPage, OrderId: string | undefined, m
         void withLoading(() => remind(OrderId));
       }}
       closeClick={() => close(false)}
+      showClose
     />
   ));
 }
