@@ -53,7 +53,7 @@ test('the Mine tab counts what waits, checks the Steam accounts, and leads on', 
     );
   await person.tap(page.getByRole('button', { name: /协议/ }));
   const opened = page.context().waitForEvent('page');
-  await page.frameLocator('iframe').getByText('活动规则').click();
+  await person.tap(page.frameLocator('iframe').getByText('活动规则'));
   await expect((await opened).getByText('欢迎')).toBeVisible();
   for (let back = 0; back < 4; back++) await page.goBack();
 
