@@ -119,25 +119,23 @@ test.each<[string, taps: [label: string, place: object | undefined, after: numbe
   jest.useRealTimers();
 });
 
-test('a finger on its way to a row that has just moved up doesn’t tap the next one, which is there now', () => {
+test('a finger on its way to a row that has just moved up doesn’t tap the next one; the rows above hear it', () => {
   jest.useFakeTimers();
   accepted.mockClear();
-  const offers = (...ids: string[]) => (
-    <List
-      data={ids}
-      keyExtractor={(offer) => offer}
-      renderItem={({ item }) => <Touchable label={item} onPress={() => accepted(item)} />}
-    />
-  );
-  renderScreen(offers('a', 'b', 'c'));
-  screen.rerender(offers('b', 'c'));
+  // A constant: the list renders only new rows, and those that have moved stay as they are.
+  const renderItem = ({ item }: { item: string }) => <Touchable label={item} onPress={() => accepted(item)} />;
+  const keyOf = (offer: string) => offer;
+  const offers = (...ids: string[]) => <List data={ids} keyExtractor={keyOf} renderItem={renderItem} />;
+  renderScreen(offers('a', 'b', 'c', 'd'));
+  screen.rerender(offers('a', 'c', 'd'));
+  jest.advanceTimersByTime(200);
+  tap('d');
+  tap('a');
   jest.advanceTimersByTime(200);
   tap('c');
-  jest.advanceTimersByTime(200);
-  tap('b');
-  screen.rerender(offers('b', 'c', 'd'));
-  tap('b');
-  expect(accepted.mock.calls.flat()).toEqual(['b', 'b']);
+  screen.rerender(offers('a', 'c', 'd', 'e'));
+  tap('c');
+  expect(accepted.mock.calls.flat()).toEqual(['a', 'c', 'c']);
   jest.useRealTimers();
 });
 

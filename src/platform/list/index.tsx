@@ -26,7 +26,7 @@ export function List<Row>({ renderItem, contentContainerStyle, style, ref, ...ot
   }));
   // FlashList only renders one row per key.
   const keys = distinct(others.data.map(others.keyExtractor));
-  const changedAt = useChangedAt(keys);
+  const changedAt = useChangedAt(others.data, others.keyExtractor);
   const [isDrawn, setDrawn] = useState(false);
   const [drawsAhead, setDrawsAhead] = useState(false);
   useEffect(() => {
@@ -38,7 +38,7 @@ export function List<Row>({ renderItem, contentContainerStyle, style, ref, ...ot
     <FlashList
       {...others}
       keyExtractor={(_row, index) => keys[index]!}
-      renderItem={({ item, index }) => <ChangedAt value={changedAt}>{renderItem({ item, index })}</ChangedAt>}
+      renderItem={({ item, index }) => <ChangedAt value={changedAt(item)}>{renderItem({ item, index })}</ChangedAt>}
       ref={list}
       style={StyleSheet.flatten(style) ?? undefined}
       contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}

@@ -134,7 +134,7 @@ function Rows<Row>({
   const to = Math.min(from + range.count, data.length);
   // Without unique keys, rows without an id would switch cells and reload their pictures at every scroll.
   const keys = distinct(data.map(keyExtractor));
-  const changedAt = useChangedAt(keys);
+  const changedAt = useChangedAt(data, keyExtractor);
   const cells = recycled.showing(
     data
       .slice(from, to)
@@ -231,11 +231,11 @@ function Rows<Row>({
         } as CSSProperties
       }
     >
-      <ChangedAt value={changedAt}>
-        {cells.map(({ id, index }) => (
-          <Cell key={id} item={data[index]!} index={index} numColumns={numColumns} renderItem={renderItem} />
-        ))}
-      </ChangedAt>
+      {cells.map(({ id, index }) => (
+        <ChangedAt key={id} value={changedAt(data[index]!)}>
+          <Cell item={data[index]!} index={index} numColumns={numColumns} renderItem={renderItem} />
+        </ChangedAt>
+      ))}
     </div>
   );
 }
