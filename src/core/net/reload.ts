@@ -3,6 +3,7 @@ import type { Query, QueryFilters, QueryMeta } from '@tanstack/react-query';
 import { onTabMessage, tellTabs } from '@/platform/page';
 import type { Call } from '@/core/contract';
 import { pause } from '@/core/helpers/pause';
+import { withTimeout } from '@/core/helpers/withTimeout';
 import { SidePageShows, usePage } from '@/core/navigation/page';
 import { stored } from '@/core/store';
 import { connection } from './connection';
@@ -70,10 +71,10 @@ export function reload(only?: Call['affects']): void {
   latest = own;
 }
 
-/** For a poll: resolves once the responses show, since another reload would drop them. */
+/** For a poll: resolves once the responses show, since another reload would drop them. One that got lost isn't waited for. */
 export function reloadAndWait(only: Call['affects']): Promise<unknown> {
   reload(only);
-  return latest;
+  return withTimeout(latest, 30_000);
 }
 
 /** `reload` after a request of this app, also for its other browser tabs: the push hub tells them of trades only. */

@@ -11,20 +11,20 @@ const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 50))
 beforeEach(() => stored.set('LanguageAutoKey', false));
 afterEach(() => jest.useRealTimers());
 
-test('on a slow line, a furnace that is being valued can be paid for in the end', async () => {
+test('on a slow line that loses a response, a furnace that is being valued can be paid for in the end', async () => {
   jest.useFakeTimers({ doNotFake: ['performance'] });
   const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
   const row = { FurnaceID: 'F1', Title: '低磨损', FurnaceState: '100', Checked: true, CanPayment: true };
   let asked = 0;
   service.before(findOwnFurnaces.path, async () => {
     const IsCalculate = !asked++;
-    await new Promise((resolve) => setTimeout(resolve, 6000));
+    await new Promise((resolve) => asked === 2 || setTimeout(resolve, 6000));
     return reply({ PageResult: [{ ...row, IsCalculate }], TotalRecord: 1 });
   });
   renderScreen(<MyFurnaceList type="100" searchText="" isInFront />);
   await pass(7000);
   expect(screen.queryByRole('button', { name: '缴纳押金' })).toBeNull();
-  for (let second = 0; second < 20; second++) await pass(1000);
+  for (let second = 0; second < 60; second++) await pass(1000);
   expect(screen.getByRole('button', { name: '缴纳押金' })).toBeTruthy();
 });
 
