@@ -27,7 +27,8 @@ export const queryClient = new QueryClient({
       refetchOnWindowFocus: false,
       refetchOnReconnect: false,
       staleTime: Infinity,
-      gcTime: 1000,
+      // Less than it takes to go back and open the same page again.
+      gcTime: 300,
     },
     mutations: { retry: false, networkMode: 'always' },
   },

@@ -107,6 +107,19 @@ test.each([
   expect([seen, shown.Below]).toEqual([['Set', 'Above', 'Below'], 'new']);
 });
 
+test('a page loads again when its user has only gone back and tapped once more', async () => {
+  openScreens(null, <Shows call={getAbove} />);
+  const open = () => act(() => navigationRef.navigate('above' as never));
+  open();
+  await wait();
+  server.value = 'new';
+  act(() => navigationRef.goBack());
+  await wait(500);
+  open();
+  await wait();
+  expect([seen, shown.Above]).toEqual([['Above', 'Above'], 'new']);
+});
+
 test('a list loads again once its user is back from something that doesn’t exist any more', async () => {
   openScreens(<Shows call={getBelow} />, <Shows call={getAbove} />);
   await wait();
