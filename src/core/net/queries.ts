@@ -126,9 +126,9 @@ export function prefetch<Sent, Read>(call: Call<Sent, Read>, sent: Sent): Promis
   });
 }
 
-/** Refetches the responses of one call that open screens show. */
-export const refetch = (call: Call): Promise<void> =>
-  queryClient.refetchQueries({ type: 'active', queryKey: [call.path] });
+/** Refetches the responses of one call that open screens show. Failures are ignored, unless `throwOnError`. */
+export const refetch = (call: Call, options?: { throwOnError: boolean }): Promise<void> =>
+  queryClient.refetchQueries({ type: 'active', queryKey: [call.path] }, options);
 
 /**
  * Changes a response in the cache, after a push that brings the news. Returns false when there is none. `keepsTime`: its `answeredAt`

@@ -257,6 +257,19 @@ test('a request that has been supplied whole meanwhile isn’t changed to ask fo
   request!.left = left;
 });
 
+test('nobody recharges the fund for a request that has been stopped in another tab', async () => {
+  logIn();
+  const [request] = requestsBy(user, world);
+  const params = { type: '修改', skuInfo: { Id: request!.id, PresettingGoodsId: request!.type.id } };
+  renderScreen(<PublishAskBuyDetails />, { name: '/PublishAskBuyDetails', params });
+  const publish = await screen.findByRole('button', { name: '发布求购' });
+  service.before(getPurchaseInfo.path, () => reply(null, 3002, '求购已结束'));
+  fireEvent.press(publish);
+  await screen.findByText('求购已结束');
+  expect(screen.queryByText('确认发布')).toBeNull();
+  service.before(getPurchaseInfo.path, undefined);
+});
+
 test('what was typed stays when the request has found its seller meanwhile', async () => {
   logIn();
   const [request] = requestsBy(user, world);

@@ -127,8 +127,9 @@ export function usePublishing({ form, entered, request, type }: PublishingOption
   const askSure = async (paysLater: boolean) => {
     // The prices may have failed to load, or still load for new conditions. Without them, the server checks the bounds.
     const latest = info ?? withTimeout(callApi(getPurchasePriceInfo, priced, { quiet: true }));
-    // Reloads the request, since some of its items may have been supplied after the form was opened.
-    const [balance, bounds] = await Promise.all([askFund(), latest, request && refetch(getPurchaseInfo)]);
+    // Some items of the request may have been supplied after the form was opened. If it has ended, nothing is to be recharged for it.
+    const reloaded = request && refetch(getPurchaseInfo, { throwOnError: true });
+    const [balance, bounds] = await Promise.all([askFund(), latest, reloaded]);
     return setQuestion({ kind: 'sure', paysLater, balance, bounds });
   };
 
