@@ -5,6 +5,7 @@ import { draftRentOrder, paidFor, placeRentOrder } from '@service/trade/leases/l
 import { payRentOrder, sendRentedItem } from '@service/trade/leases/delivery';
 import { payIn } from '@service/trade/wallets';
 import { World } from '@service/world';
+import { serverTime } from '@service/world/time';
 
 test('an owner who accepts one offer twice at once has let the item, and not taken it back', async () => {
   const world = new World();
@@ -31,4 +32,26 @@ test('an owner who accepts one offer twice at once has let the item, and not tak
   const answer = await dispatch('main', 'POST', 'SteamApi/MultiHandleOffer', sent, visit);
   expect(answer!.StatusData.ResultData).toMatchObject({ Body: { Success: true } });
   expect(order.state).toBe(LeaseState.running);
+});
+
+test('whoever checks the partner of an offer reads the same on its invoice and on Steam', async () => {
+  const world = new World();
+  const user = world.userByPhone('13800138006');
+  const visit = { world, user, language: '1', headers: {}, origin: '' };
+  const ask = async (path: string, sent: object) =>
+    (await dispatch('main', 'POST', path, sent, visit))!.StatusData.ResultData as never;
+  const { PageResult }: { PageResult: { BuyerSteamNickName: string; BuyerSteamJoinTime: string }[] } = await ask(
+    'OpenBox/InvoiceList',
+    { GameId: '730', PageIndex: 1, PageSize: 20 },
+  );
+  const { Body }: { Body: { players: { personaname: string; timecreated: number }[] } } = await ask(
+    'SteamApi/QueryOffers',
+    { SteamId: user.accounts[0]!.steamId, Content: {} },
+  );
+  const partners = Body.players.map(({ personaname, timecreated }) => ({
+    BuyerSteamNickName: personaname,
+    BuyerSteamJoinTime: serverTime(timecreated * 1000).slice(0, 10),
+  }));
+  const { BuyerSteamNickName, BuyerSteamJoinTime } = PageResult[0]!;
+  expect(partners).toContainEqual({ BuyerSteamNickName, BuyerSteamJoinTime });
 });

@@ -15,6 +15,7 @@ import { steamAge } from '@service/pictures/address';
 import { iconOf, say, yuan } from '@service/records/records';
 import { moveOrder, ordersOf, sellerOf, whoseTurn, type Order } from '@service/trade/orders/orders';
 import { acceptOffer, confirmOnSteam } from '@service/trade/orders/delivery';
+import { joined, steamLevel } from '@service/trade/orders/records';
 import { offerSources, type SteamOffer } from '@service/trade/steamOffers';
 import { isSignedIn } from '@service/trade/steamTroubles';
 import type { ItemType, SteamAccount, User, World } from '@service/world';
@@ -76,13 +77,13 @@ const offerRecord = (offer: SteamOffer): SteamTradeOffer => ({
   items_to_receive: offer.receives.map(itemOf),
 });
 
-const playerRecord = ({ steamId, name, avatar, owner }: SteamAccount): SteamPlayerInfo => ({
-  steamid: steamId,
-  personaname: name,
-  avatarmedium: avatar,
-  avatarfull: avatar,
-  avatar,
-  timecreated: seconds(owner.since),
+const playerRecord = (account: SteamAccount): SteamPlayerInfo => ({
+  steamid: account.steamId,
+  personaname: account.name,
+  avatarmedium: account.avatar,
+  avatarfull: account.avatar,
+  avatar: account.avatar,
+  timecreated: seconds(joined(account)),
 });
 
 serveSignedIn(queryOffers, ({ SteamId }, { user, world }) => {
@@ -100,9 +101,7 @@ serveSignedIn(queryOffers, ({ SteamId }, { user, world }) => {
   });
 });
 
-serveSignedIn(querySteamLevel, ({ Content }) =>
-  answer({ player_level: randomFrom(`level ${Content.SteamId}`).whole(1, 60) }),
-);
+serveSignedIn(querySteamLevel, ({ Content }) => answer({ player_level: steamLevel(Content.SteamId) }));
 
 /** Accepts an offer, or confirms it; the authenticator in the app does both at once. */
 function agree(world: World, order: Order): void {

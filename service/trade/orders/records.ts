@@ -101,7 +101,11 @@ const timesOf = (order: Order): Omit<OrderTimes, 'OrderId'> => ({
 });
 export const timesRecord = (order: Order): OrderTimes => ({ OrderId: order.num, ...timesOf(order) });
 
-const joined = ({ steamId, owner }: SteamAccount) => owner.since - (Number(steamId.slice(-4)) % 3000) * day;
+/** When an account joined Steam. */
+export const joined = ({ steamId, owner }: SteamAccount): number =>
+  owner.since - (Number(steamId.slice(-4)) % 3000) * day;
+
+export const steamLevel = (steamId: string): number => randomFrom(steamId).whole(3, 60);
 
 /** What Steam shows of an account to others. */
 export function steamProfile(account: SteamAccount): TradePartnerSteamProfile {
@@ -109,7 +113,7 @@ export function steamProfile(account: SteamAccount): TradePartnerSteamProfile {
   return {
     SteamName: account.name,
     SteamHead: account.avatar,
-    Level: randomFrom(account.steamId).whole(3, 60),
+    Level: steamLevel(account.steamId),
     JoinTime: serverTime(since),
     LevelIcon: steamAge((Date.now() - since) / (365 * day)),
   };
