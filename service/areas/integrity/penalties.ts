@@ -41,8 +41,14 @@ export function punish(world: World, user: User): () => void {
   return () => void debtsOf(world).delete(user.id);
 }
 
-const dueOf = ({ steam, owed, penalty }: Debt) =>
-  steam.reduce((total, each) => total + each.penalty + each.difference, owed + penalty);
+/** Whoever pays before this day is let off the penalty on what they owe. */
+const deadlineOf = (world: World) => serverTime(world.start + 3 * day).slice(0, 10);
+
+const dueOf = ({ steam, owed, penalty }: Debt, world: World) =>
+  steam.reduce(
+    (total, each) => total + each.penalty + each.difference,
+    serverTime(Date.now()) < deadlineOf(world) ? owed : owed + penalty,
+  );
 
 serveSignedIn(owesPenalty, (_sent, { world, user }) => debtsOf(world).has(user.id));
 
@@ -52,7 +58,7 @@ const debtOf = (world: World, user: User): Debt =>
 serveSignedIn(getPenalty, (_sent, { world, user }): Penalty => {
   const debt = debtOf(world, user);
   return {
-    NeedPayMoney: yuan(dueOf(debt)),
+    NeedPayMoney: yuan(dueOf(debt, world)),
     SteamRevokeInfos: debt.steam.map(({ steamId, orders, amount, penalty, difference }) => ({
       SteamId: steamId,
       SellOrderCount: orders,
@@ -62,12 +68,12 @@ serveSignedIn(getPenalty, (_sent, { world, user }): Penalty => {
     })),
     IntegrityOweMoney: yuan(debt.owed),
     IntegrityOweMoney2: yuan(debt.penalty),
-    DeductibleDeadlineTime: serverTime(world.start + 3 * day).slice(0, 10),
+    DeductibleDeadlineTime: deadlineOf(world),
   };
 });
 
 payable(payCalls.payintegrityRevokePayRequest, ({ PayMoney }, { world, user }) => {
-  const amount = dueOf(debtOf(world, user));
+  const amount = dueOf(debtOf(world, user), world);
   if (fen(PayMoney) !== amount)
     refuse(300104, ['违约金已变动，请刷新后重试', 'The amount has changed. Please reload.']);
   const paid = () => {
